@@ -1,0 +1,48 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/object.h"
+
+namespace engine {
+
+/// A scene by game and name; several games have a "Main". The platform's scenes have an empty game.
+struct SceneInfo {
+    std::string game, name;
+    std::function<void()> build;  ///< makes the objects with stage().create(…)
+    bool entry = false;           ///< the game's first scene: also answers to the game's id
+};
+
+/// A load under way. Progress stops at 0.9 while activation is held back.
+class SceneLoad {
+public:
+    float progress() const;
+    bool done() const;
+    void holdActivation(bool hold);
+    struct State;
+    std::shared_ptr<State> state;
+    explicit operator bool() const { return state != nullptr; }
+};
+
+namespace scenes {
+void add(SceneInfo scene);
+const std::vector<SceneInfo>& all();
+/// Looks in the running game first, then among the platform's, then for a game's id, then in every game.
+const SceneInfo* find(std::string_view name);
+bool load(std::string_view name);             ///< at the end of this frame; false and one message when unknown
+SceneLoad loadAsync(std::string_view name);   ///< none when unknown
+void reload();
+void next();                                  ///< the following scene of the same game
+const SceneInfo& current();
+}  // namespace scenes
+
+/// Objects made by a resource name such as "Prefab/_BASE/Show", ignoring case.
+namespace templates {
+void add(std::string_view name, std::function<void(Object& root)> build);
+bool has(std::string_view name);
+Object* make(std::string_view name, Object* parent = nullptr);  ///< none when there is no such template
+}  // namespace templates
+
+}  // namespace engine
