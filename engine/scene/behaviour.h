@@ -79,6 +79,7 @@ public:
     enum Uses : uint32_t {
         UsesFixed = 1, UsesUpdate = 2, UsesLate = 4, UsesDraw = 8, UsesMeshes = 16,
         UsesTouch = 32, UsesGestures = 64, UsesBack = 128, UsesKeys = 256, UsesAppPause = 512, UsesHover = 1024,
+        UsesSurface = 2048,
     };
     uint32_t uses = 0;
 
@@ -117,6 +118,7 @@ template <class T> constexpr uint32_t usesOf() {
     if (ENGINE_OVERRIDES(onBack)) u |= Behaviour::UsesBack;
     if (ENGINE_OVERRIDES(onKey)) u |= Behaviour::UsesKeys;
     if (ENGINE_OVERRIDES(onAppPause)) u |= Behaviour::UsesAppPause;
+    if constexpr (requires { typename T::IsSurface; }) u |= Behaviour::UsesSurface;
     return u;
 }
 #undef ENGINE_OVERRIDES
