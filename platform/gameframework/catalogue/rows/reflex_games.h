@@ -1,0 +1,55 @@
+#pragma once
+
+#include "platform/gameframework/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec reflexGames[] = {
+    {
+        .code = "CME",
+        .title = "拦住我",
+        .friendIcon = "pig-face",
+        .palette = Palette::apple,
+        .dappid = "ZevedIz",
+        .scenes = {"ZevedIzMain"},
+        .farm = {.order = 57, .target = 8},
+    },
+    {
+        .code = "CTE",
+        .title = "接金蛋",
+        .friendIcon = "goose",
+        .palette = Palette::lemon,
+        .dappid = "zezidEzeZuze",
+        .scenes = {"ZezidEzeZuzeMain"},
+        .farm = {.order = 11, .target = 10},
+    },
+    {
+        .code = "FR",
+        .title = "弹弹球向上冲",
+        .friendIcon = "hatching-chick",
+        .palette = Palette::melon,
+        .dappid = "doririvaRido",
+        .scenes = {"DoririvaRidoMain"},
+        .farm = {.order = 9, .target = 10},
+    },
+    {
+        .code = "HTB",
+        .title = "接住球",
+        .friendIcon = "bear",
+        .palette = Palette::melon,
+        .dappid = "zazoRurEdov",
+        .scenes = {"ZazoRurEdovMain"},
+        .farm = {.order = 27, .target = 8},
+    },
+    {
+        .code = "MP",
+        .title = "拦住表情包",
+        .friendIcon = "smiling-face-with-sunglasses",
+        .palette = Palette::blueberry,
+        .dappid = "zidaVido",
+        .scenes = {"ZidaVidoMain"},
+        .farm = {.order = 36, .target = 8},
+    },
+};
+
+}  // namespace Tovani::Game::Rows
