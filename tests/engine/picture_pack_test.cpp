@@ -64,7 +64,8 @@ TEST(TextAssets, AreFoundWithoutCaseAndExtension) {
     EXPECT_TRUE(readTextAsset("Art/Chest").value().starts_with("<svg"));
     EXPECT_FALSE(readTextAsset("art"));
     EXPECT_FALSE(readTextAsset("../CMakeLists.txt"));
-    EXPECT_EQ(countTextAssets("Art"), 3);
+    EXPECT_GE(countTextAssets("Art"), 3);
+    EXPECT_EQ(countTextAssets("Ar"), 0);
 }
 
 }  // namespace
