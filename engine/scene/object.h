@@ -61,6 +61,11 @@ public:
         return out;
     }
     void remove(Behaviour& behaviour);
+    /// Calls `action` for each living behaviour of this object; some may come or go meanwhile.
+    template <class F> void each(F&& action) const {
+        for (size_t i = 0; i < behaviours.size(); ++i)
+            if (behaviours[i]->alive()) action(*behaviours[i]);
+    }
 
     // --- who ---
     const std::string& name() const { return title; }

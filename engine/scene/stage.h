@@ -18,13 +18,14 @@ public:
     virtual void afterFrame() {}
     virtual void sceneLeft() {}              ///< the old scene's objects are gone, the new one's not yet made
     virtual void resetDefaults() {}          ///< process-wide values back to their defaults
-    /// Topmost touchable object of the world under a point of the screen, with its distance from the eye.
+    /// Topmost object of the world under a point of the screen that `accepts` takes, with its distance from the eye.
     struct Pick {
         Object* object = nullptr;
         Vec3 world;
         float distance = 0;
     };
-    virtual Pick pick(Vec2 /*screen*/) { return {}; }
+    using Accepts = std::function<bool(Object&)>;
+    virtual Pick pick(Vec2 /*screen*/, const Accepts& /*accepts*/) { return {}; }
 };
 
 /// Everything that lives: the objects of the running scene, those that survive loads, and the life of a frame.
