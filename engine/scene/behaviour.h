@@ -73,7 +73,8 @@ public:
 
     bool enabled() const { return on; }
     void setEnabled(bool on);
-    bool active() const { return live; }  ///< enabled, on an active object
+    bool active() const { return live; }    ///< enabled, on an active object
+    bool begun() const { return started; }  ///< start() was called
 
     /// What a type overrides; found at compile time when it is added.
     enum Uses : uint32_t {

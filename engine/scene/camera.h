@@ -1,52 +1,40 @@
 #pragma once
-#include "engine/core/math.h"
+#include "engine/draw/view.h"
 #include "engine/scene/behaviour.h"
 
 namespace engine {
 
-/// Looks at the world from its object. Several at once: lower `depth` first. Interface canvases come after all of them.
-class Camera : public Behaviour {
+/// Looks at the world from its object, along the object's z axis. What it sees is set in the fields of View.
+/// Several at once: lower `depth` first. Interface canvases come after all of them.
+class Camera : public Behaviour, public View {
 public:
-    bool perspective = false;
-    float halfHeight = 5;                 ///< orthographic: half of the visible height in world units
-    float fovDegrees = 48;                ///< perspective: vertical
-    float nearPlane = 0.1f, farPlane = 1000;
     int depth = 0;
-    uint32_t layers = ~0u;                ///< bit set of the layers it sees
-    Rect viewport{0, 0, 1, 1};
-    enum Background : uint8_t { None, Flat, Sky } background = Flat;
-    Color top = white, middle = white, bottom = white;  ///< flat: `top` alone; sky: a gradient
-    float fogStart = 0, fogEnd = 0;       ///< 3D: distance at which things begin to fade, and are gone, into the sky
-    Vec3 light{0.45f, 0.85f, 0.42f};      ///< towards the light
+    uint32_t layers = ~0u;  ///< bit set of the layers it sees
 
-    /// Shows this width whatever the screen's shape.
-    void fitWidth(float worldUnits);
-    /// Shows at least this box.
-    void fit(Vec2 worldSize);
+    void fitWidth(float worldUnits);  ///< shows this width whatever the screen's shape (orthographic)
+    void fit(Vec2 worldSize);         ///< shows at least this box (orthographic)
     /// Random offset of each frame's picture, dying away; moves nothing.
     void shake(float worldUnits, float seconds = 0.3f);
 
-    // Screen points are in virtual units, (0,0) lower left; viewport points 0 to 1.
+    // Screen points are in virtual units, (0,0) lower left.
     Vec2 toScreen(Vec3 world) const;
     Vec3 toWorld(Vec2 screen, float distance = 0) const;  ///< distance along the view, for perspective
     Vec3 toWorldAtZ(Vec2 screen, float z) const;          ///< where the ray through the point meets that plane
-    struct Ray {
-        Vec3 origin, direction;
-    };
     Ray ray(Vec2 screen) const;
-    Rect visible() const;                 ///< orthographic: the world box on the screen
+    Rect visible() const;                                 ///< orthographic: the world box on the screen
 
-    /// The first active camera, or none.
-    static Camera* main();
+    static Camera* main();                                ///< the active camera of the lowest depth, or none
+    static const std::vector<Camera*>& all();             ///< active ones, lowest depth first
 
     void onEnable() override;
     void onDisable() override;
 
-    Vec2 shaken() const;                  ///< this frame's offset
+    View view() const;   ///< with the object's present place
+    View shaken() const; ///< the same with this frame's shake, for drawing
 
 private:
     float shakeStrength = 0, shakeSeconds = 0;
-    double shakeStart = -1;
+    double shakeStart = 0;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -145,7 +146,7 @@ public:
     ~Object();
 
 private:
-    friend class Stage;
+    friend class Stage;  // and what it keeps, Stage::Impl
     friend class Behaviour;
     Object() = default;
     void attach(std::unique_ptr<Behaviour> behaviour);
@@ -164,9 +165,8 @@ private:
     mutable bool stale = true;
     bool flat = true;                    // turned about z only
     bool sizedElement = false;
-    bool on = true, live = false, parked = false, survives = false;
+    bool on = true, live = false, parked = false, survives = false, dying = false;
     mutable uint32_t version = 0;
-    mutable float worldAlphaValue = 1;
     mutable Affine worldPlace;
     float ownAlpha = 1;
     Object* up = nullptr;

@@ -63,7 +63,8 @@ struct Routine::State {
     Ref<Object> host;
     Wait wait;
     double wakeAt = 0;
-    std::weak_ptr<State> waiter;  ///< another routine that goes on when this one ends
+    std::weak_ptr<State> waiter;   ///< another routine that goes on when this one ends
+    std::shared_ptr<State> child;  ///< the routine this one waits inside
     const void* owner = nullptr;  ///< the behaviour that started it
     bool started = false, running = false, finished = false, stopped = false;
 };

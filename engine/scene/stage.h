@@ -57,7 +57,7 @@ public:
     float topInset = 0, bottomInset = 0;         ///< what the device covers, in units
 
     // --- the life of a frame ---
-    void runFrame();                             ///< one frame of 1 / frameRate seconds
+    void runFrame(Renderer* screen = nullptr);   ///< one frame of 1 / frameRate seconds; drawn when given a screen
     void draw(Renderer& renderer);
     void addSystem(System& system);              ///< in the order of their turns
     const std::vector<System*>& systems() const { return parts; }

@@ -1,0 +1,368 @@
+#include "engine/scene/object.h"
+
+#include "engine/core/random.h"
+#include "engine/scene/stage_impl.h"
+
+namespace engine {
+
+namespace {
+Stage::Impl& impl() { return *stage().impl; }
+}
+
+Object::~Object() {
+    behaviours.clear();
+    for (auto k : kids) delete k;
+}
+
+// --- building ---
+
+Object& Object::child(std::string_view name) {
+    auto o = new Object;
+    o->title = name;
+    o->up = this;
+    o->layerIndex = layerIndex;
+    o->live = live;
+    kids.push_back(o);
+    return *o;
+}
+
+Object& Object::sized(Vec2 size) {
+    sizedElement = true;
+    ownSize = size;
+    touchPlace();
+    return *this;
+}
+Object& Object::anchored(Vec2 onParent) { return anchorPoint = onParent, touchPlace(), *this; }
+Object& Object::pivoted(Vec2 onSelf) { return pivot = onSelf, touchPlace(), *this; }
+Object& Object::stretched(Vec2 share) {
+    sizedElement = true;
+    stretch = share;
+    touchPlace();
+    return *this;
+}
+Object& Object::tagged(std::string_view tag) { return label = tag, *this; }
+Object& Object::layered(int layer) {
+    layerIndex = layer;
+    for (auto k : kids) k->layered(layer);
+    impl().redraw = true;
+    return *this;
+}
+Object& Object::ordered(int order) { return drawOrder = order, impl().redraw = true, *this; }
+
+void Object::attach(std::unique_ptr<Behaviour> behaviour) {
+    auto& b = *behaviour;
+    b.host = this;
+    behaviours.push_back(std::move(behaviour));
+    impl().attached(b);
+}
+
+void Object::remove(Behaviour& behaviour) {
+    auto it = std::find_if(behaviours.begin(), behaviours.end(), [&](auto& b) { return b.get() == &behaviour; });
+    if (it == behaviours.end() || !behaviour.alive()) return;
+    if (behaviour.live) behaviour.live = false, behaviour.onDisable();
+    if (behaviour.awoken) behaviour.onDestroy();
+    impl().forget(behaviour);
+    behaviour.die();
+    it = std::find_if(behaviours.begin(), behaviours.end(), [&](auto& b) { return b.get() == &behaviour; });
+    impl().removed.push_back(std::move(*it));
+    behaviours.erase(it);
+}
+
+// --- tree ---
+
+Object* Object::find(std::string_view name) const {
+    for (auto k : kids)
+        if (k->title == name) return k;
+    for (auto k : kids)
+        if (auto f = k->find(name)) return f;
+    return nullptr;
+}
+
+void Object::setParent(Object& parent, bool keepWorldPlace) {
+    if (&parent == up) return;
+    Vec3 place = worldPosition();
+    Quat turn = worldRotation();
+    Affine before = world();
+    std::erase(up ? up->kids : impl().roots, this);
+    up = &parent;
+    parent.kids.push_back(this);
+    stale = false;
+    touchPlace();
+    if (keepWorldPlace) {
+        Vec3 grown{before.x.length(), before.y.length(), before.z.length()}, mine{1, 1, 1};
+        setScale(mine);
+        setWorldRotation(turn);
+        const Affine& now = world();
+        setScale({grown.x / std::max(now.x.length(), 1e-9f), grown.y / std::max(now.y.length(), 1e-9f),
+                  grown.z / std::max(now.z.length(), 1e-9f)});
+        setWorldPosition(place);
+    }
+    refreshLive();
+    impl().redraw = true;
+}
+
+int Object::siblingIndex() const {
+    auto& all = up ? up->kids : impl().roots;
+    return static_cast<int>(std::find(all.begin(), all.end(), this) - all.begin());
+}
+void Object::setSiblingIndex(int index) {
+    auto& all = up ? up->kids : impl().roots;
+    std::erase(all, this);
+    all.insert(all.begin() + std::clamp(index, 0, static_cast<int>(all.size())), this);
+    impl().redraw = true;
+}
+
+// --- place ---
+
+// A stale object's children are always stale too, so the walk may stop there.
+void Object::touchPlace() {
+    if (stale) return;
+    stale = true;
+    for (auto k : kids) k->touchPlace();
+}
+
+void Object::setPosition(Vec3 p) {
+    if (p == localPosition) return;
+    localPosition = p;
+    touchPlace();
+}
+void Object::setScale(Vec3 s) {
+    if (s == localScale) return;
+    localScale = s;
+    touchPlace();
+}
+void Object::setAngle(float degrees) {
+    if (flat && degrees == flatAngle) return;
+    flat = true;
+    flatAngle = degrees;
+    touchPlace();
+}
+float Object::angle() const { return flat ? flatAngle : localRotation.euler().z; }
+Quat Object::rotation() const { return flat ? Quat::axis({0, 0, 1}, flatAngle) : localRotation; }
+void Object::setRotation(Quat q) {
+    flat = false;
+    localRotation = q;
+    touchPlace();
+}
+
+const Affine& Object::world() const {
+    if (!stale) return worldPlace;
+    Affine own;
+    if (flat) {
+        float s = 0, c = 1;
+        if (flatAngle != 0) s = std::sin(toRadians(flatAngle)), c = std::cos(toRadians(flatAngle));
+        own.x = {c * localScale.x, s * localScale.x, 0};
+        own.y = {-s * localScale.y, c * localScale.y, 0};
+        own.z = {0, 0, localScale.z};
+        own.origin = localPosition;
+    } else {
+        own = Affine::of(localPosition, localRotation, localScale);
+    }
+    if (up) {
+        if (up->sizedElement) {
+            Rect r = up->rect();
+            own.origin += Vec3{r.x + r.w * anchorPoint.x, r.y + r.h * anchorPoint.y};
+        }
+        worldPlace = up->world() * own;
+    } else {
+        worldPlace = own;
+    }
+    stale = false;
+    ++version;
+    return worldPlace;
+}
+uint32_t Object::placeVersion() const { return world(), version; }
+
+void Object::setWorldPosition(Vec3 p) {
+    if (!up) return setPosition(p);
+    Vec3 local = up->world().inverse() * p;
+    if (up->sizedElement) {
+        Rect r = up->rect();
+        local -= Vec3{r.x + r.w * anchorPoint.x, r.y + r.h * anchorPoint.y};
+    }
+    setPosition(local);
+}
+Quat Object::worldRotation() const {
+    Quat q = rotation();
+    for (auto o = up; o; o = o->up) q = o->rotation() * q;
+    return q;
+}
+void Object::setWorldRotation(Quat q) { setRotation(up ? up->worldRotation().inverse() * q : q); }
+
+Vec2 Object::size() const { return up && (stretch.x != 0 || stretch.y != 0) ? up->size() * stretch + ownSize : ownSize; }
+Rect Object::rect() const {
+    Vec2 s = size();
+    return {-pivot.x * s.x, -pivot.y * s.y, s.x, s.y};
+}
+
+void Object::setAlpha(float a) { ownAlpha = a; }
+float Object::worldAlpha() const {
+    float a = ownAlpha;
+    for (auto o = up; o; o = o->up) a *= o->ownAlpha;
+    return a;
+}
+
+// --- life ---
+
+void Object::setActive(bool active) {
+    if (on == active) return;
+    on = active;
+    refreshLive();
+}
+
+void Object::refreshLive() {
+    bool now = on && alive() && (!up || up->live);
+    if (now == live) return;
+    live = now;
+    impl().redraw = true;
+    if (!now) impl().routines.stopAllOf(*this);
+    for (size_t i = 0; i < behaviours.size(); ++i) {
+        auto& b = *behaviours[i];
+        if (now && !b.awoken) {
+            if (impl().building) impl().toWake.emplace_back(b);
+            else impl().wake(b);
+        } else if (b.on && b.awoken && b.live != now) {
+            b.live = now;
+            now ? b.onEnable() : b.onDisable();
+        }
+    }
+    for (auto k : children()) k->refreshLive();
+}
+
+void Object::setHidden(bool hidden) {
+    if (parked == hidden) return;
+    parked = hidden;
+    impl().redraw = true;
+}
+bool Object::hidden() const { return parked || (up && up->hidden()); }
+
+void Object::destroy() {
+    if (alive()) impl().bury(*this);
+}
+void Object::destroy(float afterSeconds) {
+    Tween::start(this, afterSeconds, [](float) {}).then([this] { destroy(); });
+}
+Object& Object::keep() { return survives = true, *this; }
+bool Object::kept() const { return survives || (up && up->kept()); }
+
+// --- motion ---
+
+Tween Object::moveTo(Vec3 to, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, to, from = std::optional<Vec3>()](float t) mutable {
+        if (!from) from = localPosition;
+        setPosition(t == 1 ? to : mix(*from, to, t));
+    }, ease);
+}
+Tween Object::moveBy(Vec3 delta, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, delta, last = 0.0f](float t) mutable {
+        setPosition(localPosition + delta * (t - last));
+        last = t;
+    }, ease);
+}
+Tween Object::moveWorldTo(Vec3 to, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, to, from = std::optional<Vec3>()](float t) mutable {
+        if (!from) from = worldPosition();
+        setWorldPosition(t == 1 ? to : mix(*from, to, t));
+    }, ease);
+}
+Tween Object::moveAlong(std::vector<Vec3> path, float seconds, bool turn, Ease ease) {
+    std::vector<float> reached{0};
+    for (size_t i = 1; i < path.size(); ++i) reached.push_back(reached.back() + distance(path[i - 1], path[i]));
+    return Tween::start(this, seconds, [this, path = std::move(path), reached = std::move(reached), turn](float t) {
+        if (path.empty()) return;
+        float d = t * reached.back();
+        size_t i = 1;
+        while (i + 1 < path.size() && reached[i] < d) ++i;
+        if (i >= path.size()) return setPosition(path.back());
+        float part = reached[i] > reached[i - 1] ? (d - reached[i - 1]) / (reached[i] - reached[i - 1]) : 1;
+        setPosition(t == 1 ? path.back() : mix(path[i - 1], path[i], part));
+        if (turn) setAngle(angleOf((path[i] - path[i - 1]).xy()));
+    }, ease);
+}
+Tween Object::turnTo(float degrees, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, degrees, from = 0.0f, way = std::optional<float>()](float t) mutable {
+        if (!way) from = angle(), way = std::remainder(degrees - from, 360.0f);
+        setAngle(t == 1 ? degrees : from + *way * t);
+    }, ease);
+}
+Tween Object::turnBy(float degrees, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, degrees, last = 0.0f](float t) mutable {
+        setAngle(angle() + degrees * (t - last));
+        last = t;
+    }, ease);
+}
+Tween Object::rotateTo(Quat to, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, to, from = std::optional<Quat>()](float t) mutable {
+        if (!from) from = rotation();
+        setRotation(t == 1 ? to : slerp(*from, to, t));
+    }, ease);
+}
+Tween Object::scaleTo(float scale, float seconds, Ease ease) { return scaleTo(Vec3{scale, scale, scale}, seconds, ease); }
+Tween Object::scaleTo(Vec3 to, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, to, from = std::optional<Vec3>()](float t) mutable {
+        if (!from) from = localScale;
+        setScale(t == 1 ? to : mix(*from, to, t));
+    }, ease);
+}
+Tween Object::sizeTo(Vec2 to, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, to, from = std::optional<Vec2>()](float t) mutable {
+        if (!from) from = ownSize;
+        sized(t == 1 ? to : mix(*from, to, t));
+    }, ease);
+}
+Tween Object::fadeTo(float to, float seconds, Ease ease) {
+    return Tween::start(this, seconds, [this, to, from = std::optional<float>()](float t) mutable {
+        if (!from) from = ownAlpha;
+        setAlpha(t == 1 ? to : mix(*from, to, t));
+    }, ease);
+}
+// Both leave the object exactly where other motions have brought it.
+Tween Object::shake(float strength, float seconds, int swings) {
+    return Tween::start(this, seconds, [this, strength, swings, last = Vec3{}](float t) mutable {
+        float fade = 1 - t, turn = t * static_cast<float>(swings) * pi;
+        Vec3 now = t == 1 ? Vec3{} : Vec3{std::sin(turn) * strength * fade, 0};
+        setPosition(localPosition + now - last);
+        last = now;
+    }, ease::linear);
+}
+Tween Object::punch(float scale, float seconds) {
+    return Tween::start(this, seconds, [this, scale, last = 1.0f](float t) mutable {
+        float now = t == 1 ? 1.0f : 1 + scale * std::sin(t * pi);
+        setScale(localScale * (now / last));
+        last = now;
+    }, ease::linear);
+}
+void Object::stopTweens() { impl().tweens.stopAllOf(*this); }
+
+// --- what behaviours ask of the stage ---
+
+Running Behaviour::run(Routine routine) { return Routines::start(std::move(routine), *host, this); }
+
+namespace {
+Routine later(float first, float interval, std::function<void()> action) {
+    co_await seconds(first);
+    action();
+    while (interval >= 0) {
+        co_await seconds(interval);
+        action();
+    }
+}
+}  // namespace
+
+Running Behaviour::after(float seconds, std::function<void()> action) { return run(later(seconds, -1, std::move(action))); }
+Running Behaviour::every(float first, float interval, std::function<void()> action) {
+    return run(later(first, interval, std::move(action)));
+}
+void Behaviour::stopRoutines() { impl().routines.stopAllBy(this); }
+
+void Behaviour::setEnabled(bool enable) {
+    if (on == enable) return;
+    on = enable;
+    bool now = on && host->active();
+    impl().redraw = true;
+    if (!awoken || live == now) return;
+    live = now;
+    now ? onEnable() : onDisable();
+}
+
+}  // namespace engine

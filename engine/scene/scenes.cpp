@@ -1,0 +1,153 @@
+#include "engine/scene/scenes.h"
+
+#include <strings.h>
+
+#include <algorithm>
+#include <map>
+
+#include "engine/core/log.h"
+#include "engine/core/time.h"
+#include "engine/scene/scene_switch.h"
+#include "engine/scene/stage_impl.h"
+
+namespace engine {
+
+struct SceneLoad::State {
+    const SceneInfo* scene = nullptr;
+    float progress = 0;
+    bool held = false, done = false;
+};
+
+namespace {
+
+bool same(std::string_view a, std::string_view b) {
+    return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
+}
+
+std::vector<SceneInfo>& list() {
+    static std::vector<SceneInfo> l;
+    return l;
+}
+const SceneInfo nowhere;
+const SceneInfo* running = &nowhere;
+const SceneInfo* asked = nullptr;
+std::shared_ptr<SceneLoad::State> loading;
+
+// The builders are quick; a load still takes a few frames, so that its bar can be seen to move.
+constexpr float progressPerFrame = 0.15f;
+
+void enter(const SceneInfo& scene) {
+    auto& s = *stage().impl;
+    for (auto r : stage().roots())
+        if (!r->kept()) r->destroy();
+    s.tweens.dropHostless();
+    s.sweep();
+    for (auto part : stage().systems()) part->sceneLeft();
+    Time::scale = 1;
+    Time::sinceSceneLoad = 0;
+    if (scene.game.empty() || !same(scene.game, running->game)) {
+        Time::step = 0.02f;
+        Time::frameRate = 60;
+        for (auto part : stage().systems()) part->resetDefaults();
+    }
+    s.owedSteps = 0;
+    running = &scene;
+    BuildScope scope;
+    scene.build();
+}
+
+}  // namespace
+
+void switchScene() {
+    if (loading && !loading->done) {
+        loading->progress = std::min(loading->progress + progressPerFrame, 0.9f);
+        if (loading->progress >= 0.9f && !loading->held) asked = loading->scene;
+    }
+    if (!asked) return;
+    auto scene = std::exchange(asked, nullptr);
+    if (auto load = std::exchange(loading, nullptr)) load->progress = 1, load->done = true;
+    enter(*scene);
+}
+
+float SceneLoad::progress() const { return state ? state->progress : 0; }
+bool SceneLoad::done() const { return state && state->done; }
+void SceneLoad::holdActivation(bool hold) {
+    if (state) state->held = hold;
+}
+
+namespace scenes {
+
+void add(SceneInfo scene) {
+    // The running scene is known by its place, so the list never moves.
+    if (list().capacity() == 0) list().reserve(1024);
+    list().push_back(std::move(scene));
+}
+const std::vector<SceneInfo>& all() { return list(); }
+const SceneInfo& current() { return *running; }
+
+const SceneInfo* find(std::string_view name) {
+    auto first = [&](auto fits) -> const SceneInfo* {
+        auto it = std::find_if(list().begin(), list().end(), fits);
+        return it == list().end() ? nullptr : &*it;
+    };
+    if (!running->game.empty())
+        if (auto s = first([&](auto& s) { return same(s.game, running->game) && same(s.name, name); })) return s;
+    if (auto s = first([&](auto& s) { return s.game.empty() && same(s.name, name); })) return s;
+    if (auto s = first([&](auto& s) { return s.entry && same(s.game, name); })) return s;
+    return first([&](auto& s) { return same(s.name, name); });
+}
+
+bool load(std::string_view name) {
+    auto scene = find(name);
+    if (!scene) logError("no scene is named \"", name, "\"");
+    else asked = scene;
+    return scene;
+}
+SceneLoad loadAsync(std::string_view name) {
+    auto scene = find(name);
+    if (!scene) {
+        logError("no scene is named \"", name, "\"");
+        return {};
+    }
+    loading = std::make_shared<SceneLoad::State>();
+    loading->scene = scene;
+    return {loading};
+}
+void reload() { asked = running; }
+void next() {
+    auto after = running + 1;
+    if (running != &nowhere && after < list().data() + list().size() && same(after->game, running->game)) asked = after;
+}
+
+}  // namespace scenes
+
+namespace templates {
+
+namespace {
+struct LessIgnoringCase {
+    bool operator()(const std::string& a, const std::string& b) const { return strcasecmp(a.c_str(), b.c_str()) < 0; }
+};
+auto& made() {
+    static std::map<std::string, std::function<void(Object&)>, LessIgnoringCase> m;
+    return m;
+}
+}  // namespace
+
+void add(std::string_view name, std::function<void(Object&)> build) { made()[std::string(name)] = std::move(build); }
+bool has(std::string_view name) { return made().count(std::string(name)) > 0; }
+Object* make(std::string_view name, Object* parent) {
+    auto it = made().find(std::string(name));
+    if (it == made().end()) {
+        logWarning("no template is named \"", name, "\"");
+        return nullptr;
+    }
+    auto last = name.substr(name.rfind('/') + 1);
+    BuildScope scope;
+    Object& root = parent ? parent->child(last) : stage().create(last);
+    it->second(root);
+    return &root;
+}
+
+}  // namespace templates
+
+}  // namespace engine

@@ -1,0 +1,147 @@
+#include "engine/scene/tween.h"
+
+#include "engine/core/time.h"
+#include "engine/scene/object.h"
+#include "engine/scene/stage_impl.h"
+#include "engine/scene/tweens.h"
+
+namespace engine {
+
+Tween Tween::start(Object* host, float seconds, Apply apply, Ease ease) {
+    Tween t;
+    t.state = std::make_shared<State>();
+    t.state->host = host;
+    t.state->hosted = host != nullptr;
+    t.state->seconds = seconds;
+    t.state->apply = std::move(apply);
+    t.state->ease = ease;
+    stage().impl->tweens.add(t.state);
+    return t;
+}
+
+Tween& Tween::delay(float seconds) { return state->wait = seconds, *this; }
+Tween& Tween::ease(Ease e) { return state->ease = e, *this; }
+Tween& Tween::loop(int times, bool thereAndBack) {
+    state->loops = times;
+    state->thereAndBack = thereAndBack;
+    return *this;
+}
+Tween& Tween::realTime() { return state->real = true, *this; }
+Tween& Tween::then(std::function<void()> done) { return state->then = std::move(done), *this; }
+bool Tween::running() const { return state && !state->done; }
+void Tween::stop() const {
+    if (state) state->done = true;
+}
+void Tween::finish() const {
+    if (!running()) return;
+    state->done = true;
+    if (state->hosted && !state->host) return;
+    state->show(state->thereAndBack && state->loops % 2 == 0 ? 0.0f : 1.0f);
+    if (auto then = std::move(state->then)) then();
+}
+
+void Tween::State::show(float part) { apply(part <= 0 ? 0 : part >= 1 ? 1 : ease(part)); }
+
+void Tweens::update() {
+    for (size_t i = 0; i < list.size(); ++i) {
+        auto& t = *list[i];
+        if (t.done || (t.hosted && !t.host)) {
+            t.done = true;
+            continue;
+        }
+        float dt = t.real ? Time::realDelta : Time::delta;
+        if (t.wait > 0) {
+            t.wait -= dt;
+            if (t.wait > 1e-5f) continue;
+            dt = -std::min(t.wait, 0.0f);
+            t.wait = 0;
+        }
+        if (dt <= 0 && t.seconds > 0 && Time::scale == 0) continue;
+        auto keep = list[i];  // what it calls may start others and move the list
+        t.elapsed += dt;
+        float turns = t.seconds > 0 ? t.elapsed / t.seconds : 1;
+        if (turns > 1 - 1e-5f && t.loops > 0 && turns >= static_cast<float>(t.loops) - 1e-5f) {
+            keep->done = true;
+            keep->show(keep->thereAndBack && keep->loops % 2 == 0 ? 0.0f : 1.0f);
+            if (auto then = std::move(keep->then)) then();
+        } else {
+            float turn = std::floor(turns), part = turns - turn;
+            keep->show(keep->thereAndBack && static_cast<long>(turn) % 2 ? 1 - part : part);
+        }
+    }
+    std::erase_if(list, [](auto& t) { return t->done; });
+}
+
+void Tweens::stopAllOf(const Object& host) {
+    for (auto& t : list)
+        if (t->host == &host) t->done = true;
+}
+
+void Tweens::dropHostless() {
+    std::erase_if(list, [](auto& t) { return !t->hosted; });
+}
+
+Tween number(Object& host, float from, float to, float seconds, std::function<void(float)> set, Ease ease) {
+    return Tween::start(&host, seconds, [=, set = std::move(set)](float t) { set(t == 1 ? to : mix(from, to, t)); }, ease);
+}
+
+// A part that is taken into a sequence no longer runs by itself.
+Sequence& Sequence::append(Tween part) {
+    last = end;
+    end += part.state->wait + part.state->seconds * static_cast<float>(std::max(part.state->loops, 1));
+    part.state->done = true;
+    parts.push_back({last + part.state->wait, std::move(part)});
+    return *this;
+}
+Sequence& Sequence::join(Tween part) {
+    float soFar = end;
+    end = last;
+    float together = last;
+    append(std::move(part));
+    last = together;
+    end = std::max(end, soFar);
+    return *this;
+}
+Sequence& Sequence::pause(float seconds) { return end += seconds, last = end, *this; }
+Sequence& Sequence::call(std::function<void()> action) {
+    Tween t;
+    t.state = std::make_shared<Tween::State>();
+    t.state->apply = [](float) {};
+    t.state->then = std::move(action);
+    return append(std::move(t));
+}
+
+namespace {
+
+float wholeTurns(const Tween::State& p) { return static_cast<float>(std::max(p.loops, 1)); }
+
+void showAt(Tween::State& p, float time) {
+    float turns = p.seconds > 0 ? std::max(time, 0.0f) / p.seconds : time >= 0 ? wholeTurns(p) : 0;
+    if (turns >= wholeTurns(p)) return p.show(p.thereAndBack && p.loops % 2 == 0 ? 0.0f : 1.0f);
+    float turn = std::floor(turns), part = turns - turn;
+    p.show(p.thereAndBack && static_cast<long>(turn) % 2 ? 1 - part : part);
+}
+
+}  // namespace
+
+Tween Sequence::start(Object* host) {
+    Tween whole = Tween::start(host, end, {}, ease::linear);
+    whole.state->apply = [self = whole.state.get(), parts = parts, total = end, before = -1.0f](float t) mutable {
+        float now = t * total;
+        if (now < before) {
+            for (size_t i = parts.size(); i-- > 0;)
+                if (parts[i].at < before) showAt(*parts[i].tween.state, now - parts[i].at);
+            if (!self->thereAndBack) before = -1;  // a new round: its calls are due again
+        }
+        for (auto& p : parts) {
+            float ends = p.at + p.tween.state->seconds * wholeTurns(*p.tween.state);
+            if (now < before || p.at > now || ends <= before) continue;
+            showAt(*p.tween.state, now - p.at);
+            if (ends <= now && p.tween.state->then) p.tween.state->then();
+        }
+        before = now;
+    };
+    return whole;
+}
+
+}  // namespace engine
