@@ -7,16 +7,16 @@
 namespace engine {
 
 namespace {
-std::vector<Camera*> active;
+std::vector<Camera*> cameras;
 }
 
 void Camera::onEnable() {
-    auto after = std::upper_bound(active.begin(), active.end(), this, [](auto a, auto b) { return a->depth < b->depth; });
-    active.insert(after, this);
+    auto after = std::upper_bound(cameras.begin(), cameras.end(), this, [](auto a, auto b) { return a->depth < b->depth; });
+    cameras.insert(after, this);
 }
-void Camera::onDisable() { std::erase(active, this); }
-const std::vector<Camera*>& Camera::all() { return active; }
-Camera* Camera::main() { return active.empty() ? nullptr : active.front(); }
+void Camera::onDisable() { std::erase(cameras, this); }
+const std::vector<Camera*>& Camera::all() { return cameras; }
+Camera* Camera::main() { return cameras.empty() ? nullptr : cameras.front(); }
 
 View Camera::view() const {
     View v = *this;
@@ -50,7 +50,7 @@ void Camera::fit(Vec2 worldSize) {
 
 Vec2 Camera::toScreen(Vec3 world) const { return view().worldToScreen(world).xy(); }
 Vec3 Camera::toWorld(Vec2 screen, float distance) const { return view().screenToWorld(screen, distance); }
-Ray Camera::ray(Vec2 screen) const { return view().ray(screen); }
+View::Ray Camera::ray(Vec2 screen) const { return view().ray(screen); }
 Vec3 Camera::toWorldAtZ(Vec2 screen, float z) const {
     Ray r = ray(screen);
     float t = std::fabs(r.direction.z) > 1e-6f ? (z - r.origin.z) / r.direction.z : 0;

@@ -92,7 +92,7 @@ public:
     void setPosition(Vec3 p);
     float angle() const;                 ///< degrees about z, counter-clockwise
     void setAngle(float degrees);
-    Quat rotation() const { return localRotation; }
+    Quat rotation() const;
     void setRotation(Quat q);
     Vec3 scale() const { return localScale; }
     void setScale(Vec3 s);

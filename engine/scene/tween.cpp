@@ -65,8 +65,12 @@ void Tweens::update() {
             keep->show(keep->thereAndBack && keep->loops % 2 == 0 ? 0.0f : 1.0f);
             if (auto then = std::move(keep->then)) then();
         } else {
-            float turn = std::floor(turns), part = turns - turn;
-            keep->show(keep->thereAndBack && static_cast<long>(turn) % 2 ? 1 - part : part);
+            int turn = static_cast<int>(turns);
+            float part = turns - static_cast<float>(turn);
+            bool back = keep->thereAndBack && turn % 2;
+            // Each round reaches its very end before the next begins.
+            if (std::exchange(keep->round, turn) != turn) keep->show(keep->thereAndBack && !back ? 0.0f : 1.0f);
+            keep->show(back ? 1 - part : part);
         }
     }
     std::erase_if(list, [](auto& t) { return t->done; });

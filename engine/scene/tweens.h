@@ -9,7 +9,7 @@ struct Tween::State {
     Apply apply;
     Ease ease = ease::standard;
     float seconds = 0, elapsed = 0, wait = 0;
-    int loops = 1;
+    int loops = 1, round = 0;
     bool thereAndBack = false, real = false, done = false;
     std::function<void()> then;
 

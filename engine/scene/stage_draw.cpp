@@ -1,0 +1,55 @@
+#include <algorithm>
+
+#include "engine/scene/camera.h"
+#include "engine/scene/stage_impl.h"
+
+namespace engine {
+
+// Depth first. Below a surface everything keeps the surface's place among the others.
+void Stage::Impl::collect(Object& o, std::vector<Item>& into, int order, bool inGroup) {
+    if (!o.live || o.parked) return;
+    if (!inGroup) order = o.drawOrder;
+    Surface* surface = nullptr;
+    auto items = &into;
+    for (size_t i = 0; i < o.behaviours.size(); ++i) {
+        auto b = o.behaviours[i].get();
+        if (!b->on || !b->alive()) continue;
+        if (b->uses & Behaviour::UsesSurface) {
+            surface = static_cast<Surface*>(b);
+            if (surface->onScreen) {
+                screen.push_back({surface, {}});
+                items = &screen.back().items;
+            }
+            if (surface->clips) items->push_back({surface, &o, order, true});
+        }
+        if (b->uses & Behaviour::UsesDraw) items->push_back({b, &o, order, false});
+        if (b->uses & Behaviour::UsesMeshes) meshes.push_back(b);
+    }
+    // A screen layer may grow the list of layers, so its items are built apart.
+    std::vector<Item> own;
+    auto& target = surface && surface->onScreen ? own : *items;
+    for (size_t i = 0; i < o.kids.size(); ++i) collect(*o.kids[i], target, order, inGroup || surface);
+    if (surface && surface->onScreen) {
+        auto layer = std::find_if(screen.begin(), screen.end(), [&](auto& l) { return l.surface == surface; });
+        layer->items.insert(layer->items.end(), own.begin(), own.end());
+        items = &layer->items;
+    }
+    if (surface && surface->clips) items->push_back({nullptr, &o, order, false});
+}
+
+void Stage::Impl::rebuildDrawing() {
+    redraw = false;
+    world.clear();
+    meshes.clear();
+    screen.clear();
+    for (size_t i = 0; i < roots.size(); ++i) collect(*roots[i], world, 0, false);
+    std::stable_sort(world.begin(), world.end(), [](auto& a, auto& b) { return a.order < b.order; });
+    std::stable_sort(screen.begin(), screen.end(),
+                     [](auto& a, auto& b) { return a.surface->layerOrder < b.surface->layerOrder; });
+}
+
+void Stage::draw(Renderer&) {
+    if (impl->redraw) impl->rebuildDrawing();
+}
+
+}  // namespace engine
