@@ -47,7 +47,7 @@ public:
     virtual void onDrop(const Touch&, Object& /*dragged*/) {}  ///< before the dragged one's onRelease
     virtual void onSwipe(const Swipe&) {}          ///< every swipe on the world, wherever it began
     virtual void onTap(const Touch&) {}            ///< every short tap on the world, not on a control
-    virtual void onPinch(Vec2 /*centre*/, float /*scale*/, float /*degrees*/) {}
+    virtual void onPinch(Vec2 /*centre*/, float /*scale*/, float /*degrees*/) {}  ///< changes since the last frame
 
     // --- physics ---
     virtual void onContact(const Contact&) {}
@@ -80,7 +80,7 @@ public:
     enum Uses : uint32_t {
         UsesFixed = 1, UsesUpdate = 2, UsesLate = 4, UsesDraw = 8, UsesMeshes = 16,
         UsesTouch = 32, UsesGestures = 64, UsesBack = 128, UsesKeys = 256, UsesAppPause = 512, UsesHover = 1024,
-        UsesSurface = 2048,
+        UsesSurface = 2048, UsesPinch = 4096,
     };
     uint32_t uses = 0;
 
@@ -116,6 +116,7 @@ template <class T> constexpr uint32_t usesOf() {
         u |= Behaviour::UsesTouch;
     if (ENGINE_OVERRIDES(onEnter) || ENGINE_OVERRIDES(onLeave) || ENGINE_OVERRIDES(onDrop)) u |= Behaviour::UsesHover;
     if (ENGINE_OVERRIDES(onSwipe) || ENGINE_OVERRIDES(onTap) || ENGINE_OVERRIDES(onPinch)) u |= Behaviour::UsesGestures;
+    if (ENGINE_OVERRIDES(onPinch)) u |= Behaviour::UsesPinch;
     if (ENGINE_OVERRIDES(onBack)) u |= Behaviour::UsesBack;
     if (ENGINE_OVERRIDES(onKey)) u |= Behaviour::UsesKeys;
     if (ENGINE_OVERRIDES(onAppPause)) u |= Behaviour::UsesAppPause;

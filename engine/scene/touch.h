@@ -19,6 +19,15 @@ struct Touch {
 
 enum class Direction : uint8_t { Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight };
 constexpr bool straight(Direction d) { return static_cast<int>(d) % 2 == 0; }
+/// Nearest of eight.
+inline Direction directionOf(Vec2 way) {
+    return static_cast<Direction>((static_cast<int>(std::lround(angleOf(way) / 45)) + 8) % 8);
+}
+/// Nearest of right, up, left, down; an even diagonal counts as up or down.
+inline Direction straightOf(Vec2 way) {
+    if (std::fabs(way.x) > std::fabs(way.y)) return way.x > 0 ? Direction::Right : Direction::Left;
+    return way.y > 0 ? Direction::Up : Direction::Down;
+}
 
 struct Swipe {
     Vec2 start, end, velocity;  ///< units and units a second

@@ -1,0 +1,60 @@
+#pragma once
+#include <array>
+
+#include "engine/input/input.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/stage.h"
+#include "engine/scene/touch.h"
+
+namespace engine {
+
+/// Brings fingers and keys to the objects: a control under the finger before the world, then gestures on the world.
+/// Must be the first system of the stage, so that a frame's events are handled in that frame.
+class TouchSystem : public System {
+public:
+    static constexpr float dragStart = 20;    ///< a list takes a finger over after this way
+    static constexpr float swipeStart = 40;   ///< a swipe is told as soon as the finger has come this far
+    static constexpr double tapTime = 0.35;
+
+    void beginFrame() override;
+    void sceneLeft() override;
+    void resetDefaults() override;
+
+private:
+    struct Finger {
+        Touch touch;
+        bool down = false;
+        bool moved = false;       ///< not yet told
+        bool world = false;       ///< no control took it
+        bool plain = true;        ///< may still become a tap or a swipe
+        bool claimed = false;     ///< a list or slider has it, or none wants it
+        Ref<Object> under;        ///< of the world, under the start
+        Ref<Object> over;         ///< who heard onEnter last
+        Vec3 targetStart;         ///< where the target was when it was pressed
+        Vec3 depth;               ///< a point of the world at the touched depth
+        Ref<Camera> camera;
+        double downAt = 0;
+    };
+
+    void handle(const TouchEvent& event);
+    void press(Finger& f);
+    void tellMoves(Finger& f);
+    void release(Finger& f);
+    void cancel(Finger& f);
+    void take(Finger& f, Object* target);
+    void offerToLists(Finger& f);
+    void swipe(Finger& f);
+    void hover(Finger& f, bool down);
+    void pinch();
+    void place(Finger& f);
+    bool carried(const Finger& f) const;
+    void handleKeys();
+
+    std::array<Finger, Input::maxFingers> fingers;
+    struct Pinch {
+        const Finger *first = nullptr, *second = nullptr;
+        Vec2 start, before;       ///< from one finger to the other
+    } pinched;
+};
+
+}  // namespace engine
