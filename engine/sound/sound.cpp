@@ -9,7 +9,7 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
-#include <memory>
+#include <utility>
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
@@ -27,7 +27,7 @@ std::vector<int16_t> readWav(const std::string& name) {
     Uint8* data = nullptr;
     Uint32 bytes = 0;
     if (!SDL_LoadWAV(effectPath(name).c_str(), &spec, &data, &bytes)) {
-        logWarning("no sound \"" + name + "\"");
+        logWarning("no sound \"", name, "\"");
         return {};
     }
     std::vector<int16_t> samples;
@@ -35,7 +35,7 @@ std::vector<int16_t> readWav(const std::string& name) {
         samples.resize(bytes / 2);
         std::memcpy(samples.data(), data, samples.size() * 2);
     } else {
-        logWarning("sound \"" + name + "\" is not mono with 16 bits and 44.1 kHz");
+        logWarning("sound \"", name, "\" is not mono with 16 bits and 44.1 kHz");
     }
     SDL_FreeWAV(data);
     return samples;
@@ -78,9 +78,9 @@ SoundPlayer::~SoundPlayer() { closeDevice(); }
 
 void SoundPlayer::openDevice() {
     if (voices_) return;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return logInfo(std::string("no sound: ") + SDL_GetError());
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return logInfo("no sound: ", SDL_GetError());
     if (Mix_OpenAudioDevice(sampleRate, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
-        logInfo(std::string("no sound: ") + Mix_GetError());
+        logInfo("no sound: ", Mix_GetError());
         return SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     voices_ = new Voices;
@@ -219,7 +219,7 @@ void SoundPlayer::startMusic() {
     if (voices_->music) Mix_FreeMusic(std::exchange(voices_->music, nullptr));
     if (runningMusic_.empty()) return;
     voices_->music = Mix_LoadMUS((assetFolder() / "music" / (runningMusic_ + ".ogg")).c_str());
-    if (!voices_->music) return logWarning("no music \"" + runningMusic_ + "\"");
+    if (!voices_->music) return logWarning("no music \"", runningMusic_, "\"");
     applyVolumes();
     Mix_PlayMusic(voices_->music, -1);
     if (musicPaused_ || allPaused_) Mix_PauseMusic();
