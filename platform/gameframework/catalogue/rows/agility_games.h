@@ -59,9 +59,9 @@ inline constexpr GameSpec agilityGames[] = {
         .scenes = {"VedezOvaderHome", "VedezOvaderMain"},
         .playSceneName = "VedezOvaderMain",
         .farm = {.order = 72, .target = 6},
-        .registration = {.score = Keep::zero},
+        .registration = {.checkedAt = Place::bothScenes, .score = Keep::zero},
         .gameOver = {.copiesDot = true},
-        .screens = {.start = SceneStart::alwaysStartPanel},
+        .screens = {.start = SceneStart::run, .asksAt = Place::bothScenes},
     },
     {
         .code = "VUZ",

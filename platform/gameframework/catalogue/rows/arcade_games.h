@@ -86,7 +86,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .palette = Palette::blueberry,
         .dappid = "Pinball",
         .scenes = {"PinballMain"},
-        .farm = {.order = 53, .target = 20},
+        .farm = {.order = 53, .target = 10},
         .record = {
             .fields = {
                 {"diamondsCount"}, {"ballsCounter"},

@@ -62,7 +62,7 @@ inline constexpr GameSpec boardGames[] = {
             },
             .createdLongAgo = true,
         },
-        .registration = {.checkHours = 0, .score = Keep::local},
+        .registration = {.checkHours = 0, .checkedAt = Place::bothScenes, .score = Keep::local},
         .gameOver = {
             .fields = {
                 {.name = "heart", .from = notFilled}, {"name", FieldType::text},
@@ -72,6 +72,7 @@ inline constexpr GameSpec boardGames[] = {
         },
         .screens = {
             .start = SceneStart::run,
+            .asksAt = Place::bothScenes,
             .panelDelay = 1,
             .pause = PauseMode::timeGoesOn,
             .switches = SwitchMode::atOnce,

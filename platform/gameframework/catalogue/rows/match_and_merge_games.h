@@ -14,7 +14,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .gameOverName = "PopGameOver",
         .scenes = {"PopHome", "PopMain"},
         .playSceneName = "PopMain",
-        .farm = {.order = 22, .target = 2},
+        .farm = {.order = 22, .target = 30},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},

@@ -46,7 +46,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::lemon,
         .dappid = "darirerAvaZidiz",
         .scenes = {"DarirerAvaZidizMain"},
-        .farm = {.order = 70, .target = 20, .value = "best_cash"},
+        .farm = {.order = 70, .target = 5, .value = "best_cash"},
         .record = {
             .fields = {
                 {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},
@@ -74,7 +74,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::coconut,
         .dappid = "ruzazovuRure",
         .scenes = {"RuzazovuRureMain"},
-        .farm = {.order = 86, .target = 15},
+        .farm = {.order = 86, .target = 10},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.map = MapButton::none},
     },
@@ -85,7 +85,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::blueberry,
         .dappid = "rovozOderi",
         .scenes = {"RovozOderiMain"},
-        .farm = {.order = 78, .target = 15},
+        .farm = {.order = 78, .target = 10},
         .record = {
             .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
         },
