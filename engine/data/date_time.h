@@ -1,0 +1,124 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+inline constexpr std::int64_t ticksPerSecond = 10'000'000;
+inline constexpr std::int64_t ticksPerDay = 86'400 * ticksPerSecond;
+
+// A length of time in ticks of 100 nanoseconds.
+class TimeSpan {
+public:
+    constexpr TimeSpan() = default;
+    explicit constexpr TimeSpan(std::int64_t ticks) : ticks_(ticks) {}
+    static constexpr TimeSpan fromSeconds(double value) { return TimeSpan(static_cast<std::int64_t>(value * ticksPerSecond)); }
+    static constexpr TimeSpan fromMinutes(double value) { return fromSeconds(value * 60); }
+    static constexpr TimeSpan fromHours(double value) { return fromSeconds(value * 3600); }
+    static constexpr TimeSpan fromDays(double value) { return fromSeconds(value * 86400); }
+
+    constexpr std::int64_t ticks() const { return ticks_; }
+    constexpr double totalSeconds() const { return static_cast<double>(ticks_) / ticksPerSecond; }
+    constexpr double totalMinutes() const { return totalSeconds() / 60; }
+    constexpr double totalHours() const { return totalSeconds() / 3600; }
+    constexpr double totalDays() const { return static_cast<double>(ticks_) / ticksPerDay; }
+
+    // The parts of a clock that shows this span; negative spans have negative parts.
+    constexpr int days() const { return static_cast<int>(ticks_ / ticksPerDay); }
+    constexpr int hours() const { return static_cast<int>(ticks_ / (3600 * ticksPerSecond) % 24); }
+    constexpr int minutes() const { return static_cast<int>(ticks_ / (60 * ticksPerSecond) % 60); }
+    constexpr int seconds() const { return static_cast<int>(ticks_ / ticksPerSecond % 60); }
+    constexpr int milliseconds() const { return static_cast<int>(ticks_ / 10'000 % 1000); }
+
+    constexpr TimeSpan absolute() const { return TimeSpan(ticks_ < 0 ? -ticks_ : ticks_); }
+    constexpr TimeSpan operator-() const { return TimeSpan(-ticks_); }
+    friend constexpr TimeSpan operator+(TimeSpan a, TimeSpan b) { return TimeSpan(a.ticks_ + b.ticks_); }
+    friend constexpr TimeSpan operator-(TimeSpan a, TimeSpan b) { return TimeSpan(a.ticks_ - b.ticks_); }
+    friend constexpr auto operator<=>(TimeSpan, TimeSpan) = default;
+
+private:
+    std::int64_t ticks_ = 0;
+};
+
+// A moment as ticks of 100 nanoseconds since the start of year 1, as a clock on the wall shows it.
+// Comparing and subtracting look at the ticks alone, never at the zone.
+class DateTime {
+public:
+    enum class Zone { Unknown, Utc, Local };
+
+    constexpr DateTime() = default;
+    explicit constexpr DateTime(std::int64_t ticks, Zone zone = Zone::Unknown) : ticks_(ticks), zone_(zone) {}
+    DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, Zone zone = Zone::Unknown);
+
+    static DateTime now();     // local time, from the wall clock
+    static DateTime utcNow();
+    static DateTime today() { return now().date(); }
+    static DateTime fromUnixSeconds(double seconds);  // as local time
+
+    // ISO 8601: "2024-05-06T07:08:09.1234567", with "Z", with "+08:00" (turned to local time), or a day alone.
+    static std::optional<DateTime> parse(std::string_view text);
+    std::string toIso() const;
+    // yyyy MM dd HH mm ss fff and anything else as it stands: format("yyyy-MM-dd HH:mm:ss").
+    std::string format(std::string_view pattern) const;
+
+    // One number for ticks and zone together, for stored values.
+    std::int64_t toBinary() const;
+    static DateTime fromBinary(std::int64_t packed);
+
+    constexpr std::int64_t ticks() const { return ticks_; }
+    constexpr Zone zone() const { return zone_; }
+    int year() const;
+    int month() const;
+    int day() const;
+    int dayOfYear() const;  // 1 to 366
+    int dayOfWeek() const;  // 0 is Sunday
+    constexpr int hour() const { return timeOfDay().hours(); }
+    constexpr int minute() const { return timeOfDay().minutes(); }
+    constexpr int second() const { return timeOfDay().seconds(); }
+    constexpr int millisecond() const { return timeOfDay().milliseconds(); }
+    constexpr DateTime date() const { return DateTime(ticks_ - ticks_ % ticksPerDay, zone_); }
+    constexpr TimeSpan timeOfDay() const { return TimeSpan(ticks_ % ticksPerDay); }
+
+    DateTime toLocal() const;  // an unknown zone is taken for UTC
+    DateTime toUtc() const;    // an unknown zone is taken for local time
+    double unixSeconds() const;
+
+    DateTime addSeconds(double value) const { return *this + TimeSpan::fromSeconds(value); }
+    DateTime addMinutes(double value) const { return *this + TimeSpan::fromMinutes(value); }
+    DateTime addHours(double value) const { return *this + TimeSpan::fromHours(value); }
+    DateTime addDays(double value) const { return *this + TimeSpan::fromDays(value); }
+
+    // Results outside the years 1 to 9999 stop at the nearest moment.
+    friend DateTime operator+(DateTime moment, TimeSpan span);
+    friend DateTime operator-(DateTime moment, TimeSpan span) { return moment + -span; }
+    friend constexpr TimeSpan operator-(DateTime a, DateTime b) { return TimeSpan(a.ticks_ - b.ticks_); }
+    friend constexpr bool operator==(DateTime a, DateTime b) { return a.ticks_ == b.ticks_; }
+    friend constexpr auto operator<=>(DateTime a, DateTime b) { return a.ticks_ <=> b.ticks_; }
+
+private:
+    std::int64_t ticks_ = 0;
+    Zone zone_ = Zone::Unknown;
+};
+
+// The time of day that the whole app goes by. The main loop refreshes it once a frame, so that all
+// code of a frame sees one moment; a test or a virtual clock sets it.
+class WallClock {
+public:
+    DateTime utcNow() const;
+    void refresh();             // reads the system's clock, unless the time was set
+    void set(DateTime moment);  // holds this moment until the next set() or followSystem()
+    void followSystem();
+
+private:
+    enum class Mode { Live, Frame, Set };
+    Mode mode_ = Mode::Live;
+    DateTime utc_;
+};
+
+WallClock& wallClock();
+
+}  // namespace engine

@@ -1,0 +1,186 @@
+#include "engine/data/json.h"
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+#include <rapidjson/reader.h>
+#include <rapidjson/stringbuffer.h>
+#include <rapidjson/writer.h>
+
+namespace engine {
+
+namespace {
+
+constexpr std::size_t deepest = 200;
+const Json none;
+
+template <class Value>
+std::optional<Value> readAll(std::string_view text) {
+    Value value{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    return value;
+}
+
+}  // namespace
+
+// Hears the parser and grows the tree. Returning false ends the parse.
+struct Json::Builder : rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Builder> {
+    std::vector<Json> open;          // the lists and objects around the place being read
+    std::vector<std::string> names;  // of the member being read in each open object
+    Json root;
+
+    bool put(Json value) {
+        if (open.empty()) {
+            root = std::move(value);
+        } else if (auto* list = std::get_if<List>(&open.back().value_)) {
+            list->push_back(std::move(value));
+        } else {
+            std::get<Object>(open.back().value_).emplace_back(std::move(names.back()), std::move(value));
+            names.pop_back();
+        }
+        return true;
+    }
+    bool begin(Json container) {
+        open.push_back(std::move(container));
+        return open.size() <= deepest;
+    }
+    bool end() {
+        Json done = std::move(open.back());
+        open.pop_back();
+        return put(std::move(done));
+    }
+
+    bool Null() { return put({}); }
+    bool Bool(bool value) { return put(value); }
+    bool RawNumber(const char* digits, rapidjson::SizeType length, bool) {
+        Json number;
+        number.value_ = Number{std::string(digits, length)};
+        return put(std::move(number));
+    }
+    bool String(const char* text, rapidjson::SizeType length, bool) { return put(std::string(text, length)); }
+    bool Key(const char* text, rapidjson::SizeType length, bool) {
+        names.emplace_back(text, length);
+        return true;
+    }
+    bool StartObject() { return begin(Object()); }
+    bool EndObject(rapidjson::SizeType) { return end(); }
+    bool StartArray() { return begin(List()); }
+    bool EndArray(rapidjson::SizeType) { return end(); }
+};
+
+std::optional<Json> Json::parse(std::string_view text) {
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
+    rapidjson::MemoryStream bytes(text.data(), text.size());
+    rapidjson::EncodedInputStream<rapidjson::UTF8<>, rapidjson::MemoryStream> input(bytes);
+    rapidjson::Reader reader;
+    Builder builder;
+    constexpr unsigned flags = rapidjson::kParseNumbersAsStringsFlag | rapidjson::kParseValidateEncodingFlag;
+    if (!reader.Parse<flags>(input, builder)) return {};
+    return std::move(builder.root);
+}
+
+std::string Json::toText() const {
+    rapidjson::StringBuffer buffer;
+    rapidjson::Writer<rapidjson::StringBuffer> writer(buffer);
+    const auto length = [](const std::string& text) { return static_cast<rapidjson::SizeType>(text.size()); };
+    const auto write = [&](const auto& self, const Json& json) -> void {
+        if (json.isNull()) {
+            writer.Null();
+        } else if (const auto* flag = std::get_if<bool>(&json.value_)) {
+            writer.Bool(*flag);
+        } else if (const auto* number = std::get_if<Number>(&json.value_)) {
+            writer.RawValue(number->digits.data(), number->digits.size(), rapidjson::kNumberType);
+        } else if (const auto* text = std::get_if<std::string>(&json.value_)) {
+            writer.String(text->data(), length(*text));
+        } else if (json.isList()) {
+            writer.StartArray();
+            for (const Json& item : json.items()) self(self, item);
+            writer.EndArray();
+        } else {
+            writer.StartObject();
+            for (const auto& [name, value] : json.members()) {
+                writer.Key(name.data(), length(name));
+                self(self, value);
+            }
+            writer.EndObject();
+        }
+    };
+    write(write, *this);
+    return {buffer.GetString(), buffer.GetSize()};
+}
+
+const Json* Json::find(std::string_view name) const {
+    const Object& all = members();
+    for (auto member = all.rbegin(); member != all.rend(); ++member) {
+        if (member->first == name) return &member->second;
+    }
+    return nullptr;
+}
+
+const Json& Json::operator[](std::string_view name) const {
+    const Json* found = find(name);
+    return found ? *found : none;
+}
+
+const Json& Json::operator[](std::size_t index) const { return index < items().size() ? items()[index] : none; }
+
+std::size_t Json::size() const { return isList() ? items().size() : members().size(); }
+
+const Json::List& Json::items() const {
+    static const List empty;
+    const auto* list = std::get_if<List>(&value_);
+    return list ? *list : empty;
+}
+
+const Json::Object& Json::members() const {
+    static const Object empty;
+    const auto* object = std::get_if<Object>(&value_);
+    return object ? *object : empty;
+}
+
+std::string Json::text(std::string_view otherwise) const {
+    if (const auto* text = std::get_if<std::string>(&value_)) return *text;
+    if (const auto* number = std::get_if<Number>(&value_)) return number->digits;
+    return std::string(otherwise);
+}
+
+std::int64_t Json::toInt64(std::int64_t otherwise) const {
+    const std::string digits = text();
+    if (const auto whole = readAll<std::int64_t>(digits)) return *whole;
+    const auto real = readAll<double>(digits);
+    return real && std::abs(*real) < 9.2e18 ? static_cast<std::int64_t>(*real) : otherwise;
+}
+
+int Json::toInt(int otherwise) const {
+    const std::int64_t value = toInt64(otherwise);
+    return value == static_cast<int>(value) ? static_cast<int>(value) : otherwise;
+}
+
+double Json::toDouble(double otherwise) const { return readAll<double>(text()).value_or(otherwise); }
+Decimal Json::toDecimal(const Decimal& otherwise) const { return Decimal::parse(text()).value_or(otherwise); }
+
+bool Json::toBool(bool otherwise) const {
+    if (const auto* flag = std::get_if<bool>(&value_)) return *flag;
+    if (isNumber()) return toDouble() != 0;
+    return isText() ? text() == "true" : otherwise;
+}
+
+Json& Json::set(std::string_view name, Json value) {
+    if (!isObject()) value_ = Object();
+    if (const Json* found = find(name)) {
+        *const_cast<Json*>(found) = std::move(value);
+    } else {
+        std::get<Object>(value_).emplace_back(name, std::move(value));
+    }
+    return *this;
+}
+
+Json& Json::add(Json value) {
+    if (!isList()) value_ = List();
+    std::get<List>(value_).push_back(std::move(value));
+    return *this;
+}
+
+}  // namespace engine

@@ -1,0 +1,88 @@
+#pragma once
+
+#include <concepts>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <variant>
+#include <vector>
+
+#include "engine/core/concat.h"
+#include "engine/data/decimal.h"
+
+namespace engine {
+
+// A JSON value. Objects keep the order of their members, numbers their digits. Reading what is not
+// there, or is of another kind, gives null and the default:  level["rows"][2]["name"].text()
+class Json {
+public:
+    using List = std::vector<Json>;
+    using Member = std::pair<std::string, Json>;
+    using Object = std::vector<Member>;
+
+    Json() = default;
+    Json(std::nullptr_t) {}
+    Json(bool value) : value_(value) {}
+    template <class Value>
+        requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>)
+    Json(Value value) : value_(numberOf(value)) {}
+    Json(const Decimal& value) : value_(Number{value.toText()}) {}
+    Json(const char* text) : value_(std::string(text)) {}
+    Json(std::string_view text) : value_(std::string(text)) {}
+    Json(std::string text) : value_(std::move(text)) {}
+    Json(List list) : value_(std::move(list)) {}
+    Json(Object members) : value_(std::move(members)) {}
+
+    // Broken text gives nothing.
+    static std::optional<Json> parse(std::string_view text);
+    std::string toText() const;
+
+    bool isNull() const { return std::holds_alternative<std::monostate>(value_); }
+    bool isBool() const { return std::holds_alternative<bool>(value_); }
+    bool isNumber() const { return std::holds_alternative<Number>(value_); }
+    bool isText() const { return std::holds_alternative<std::string>(value_); }
+    bool isList() const { return std::holds_alternative<List>(value_); }
+    bool isObject() const { return std::holds_alternative<Object>(value_); }
+
+    const Json& operator[](std::string_view name) const;
+    const Json& operator[](const char* name) const { return (*this)[std::string_view(name)]; }
+    const Json& operator[](std::size_t index) const;
+    const Json& operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
+    bool has(std::string_view name) const { return find(name) != nullptr; }
+    std::size_t size() const;      // of a list or an object; else 0
+    const List& items() const;     // empty for anything but a list
+    const Object& members() const; // empty for anything but an object
+
+    std::string text(std::string_view otherwise = "") const;  // of a text; of a number its digits
+    // Numbers, and texts that hold one.
+    int toInt(int otherwise = 0) const;
+    std::int64_t toInt64(std::int64_t otherwise = 0) const;
+    float toFloat(float otherwise = 0) const { return static_cast<float>(toDouble(otherwise)); }
+    double toDouble(double otherwise = 0) const;
+    Decimal toDecimal(const Decimal& otherwise = {}) const;
+    bool toBool(bool otherwise = false) const;
+
+    // A null value becomes an object or a list by the first set() or add().
+    Json& set(std::string_view name, Json value);
+    Json& add(Json value);
+
+private:
+    struct Number {
+        std::string digits;
+    };
+    struct Builder;
+
+    template <class Value>
+    static std::variant<std::monostate, bool, Number, std::string, List, Object> numberOf(Value value) {
+        if constexpr (std::floating_point<Value>) {
+            if (!(value - value == 0)) return {};  // JSON knows no infinity
+        }
+        return Number{concat(value)};
+    }
+    const Json* find(std::string_view name) const;
+
+    std::variant<std::monostate, bool, Number, std::string, List, Object> value_;
+};
+
+}  // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+#include <string_view>
+
+struct sqlite3;
+
+namespace engine {
+
+// Small values by key that outlive the process. An integer, a float and a text may stand under one
+// key side by side; what was not written as the type asked for gives the default.
+// Reads and writes happen in memory; save() puts all changes on the disk at once, so that a process
+// killed at any moment leaves either the old values or the new ones.
+class Settings {
+public:
+    Settings() = default;  // keeps everything in memory until a file is opened
+    ~Settings();
+
+    // Reads the store's file, made when missing. An unreadable one is set aside with a message, and
+    // the store starts empty.
+    void open(const std::filesystem::path& file);
+    void close();  // saves, and forgets the file and all values
+
+    int getInt(std::string_view key, int otherwise = 0) const;
+    float getFloat(std::string_view key, float otherwise = 0) const;
+    std::string getText(std::string_view key, std::string_view otherwise = "") const;
+    void setInt(std::string_view key, int value);
+    void setFloat(std::string_view key, float value);
+    void setText(std::string_view key, std::string_view value);
+
+    bool has(std::string_view key) const;
+    void remove(std::string_view key);
+    void removeAll();
+    void save();
+
+private:
+    struct Entry {
+        std::optional<int> integer;
+        std::optional<float> real;
+        std::optional<std::string> text;
+    };
+    struct Closer {
+        void operator()(sqlite3* database) const;
+    };
+
+    int load(const std::filesystem::path& file);
+    const Entry* find(std::string_view key) const;
+    Entry& change(std::string_view key);
+
+    std::map<std::string, Entry, std::less<>> entries_;
+    std::set<std::string, std::less<>> changed_;
+    std::unique_ptr<sqlite3, Closer> database_;
+};
+
+// The app's own store.
+Settings& settings();
+
+}  // namespace engine

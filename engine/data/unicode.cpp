@@ -1,0 +1,75 @@
+#include "engine/data/unicode.h"
+
+namespace engine {
+
+namespace {
+
+constexpr char32_t replacement = 0xFFFD;
+
+char32_t takeUtf8(std::string_view& text) {
+    const auto first = static_cast<unsigned char>(text[0]);
+    text.remove_prefix(1);
+    if (first < 0x80) return first;
+    const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+    if (first < 0xC2 || first > 0xF4) return replacement;
+    char32_t code = first & (0x3F >> more);
+    for (int i = 0; i < more; ++i) {
+        if (text.empty() || (text[0] & 0xC0) != 0x80) return replacement;
+        code = code << 6 | (text[0] & 0x3F);
+        text.remove_prefix(1);
+    }
+    const bool tooLong = code < (more == 3 ? 0x10000u : more == 2 ? 0x800u : 0x80u);
+    return tooLong || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000) ? replacement : code;
+}
+
+void appendUtf8(std::string& out, char32_t code) {
+    const auto tail = [&](int shift) { out += static_cast<char>(0x80 | ((code >> shift) & 0x3F)); };
+    if (code < 0x80) {
+        out += static_cast<char>(code);
+    } else if (code < 0x800) {
+        out += static_cast<char>(0xC0 | code >> 6);
+        tail(0);
+    } else if (code < 0x10000) {
+        out += static_cast<char>(0xE0 | code >> 12);
+        tail(6);
+        tail(0);
+    } else {
+        out += static_cast<char>(0xF0 | code >> 18);
+        tail(12);
+        tail(6);
+        tail(0);
+    }
+}
+
+}  // namespace
+
+std::u16string toUtf16(std::string_view utf8) {
+    std::u16string out;
+    out.reserve(utf8.size());
+    while (!utf8.empty()) {
+        const char32_t code = takeUtf8(utf8);
+        if (code < 0x10000) {
+            out += static_cast<char16_t>(code);
+        } else {
+            out += static_cast<char16_t>(0xD800 + ((code - 0x10000) >> 10));
+            out += static_cast<char16_t>(0xDC00 + ((code - 0x10000) & 0x3FF));
+        }
+    }
+    return out;
+}
+
+std::string toUtf8(std::u16string_view utf16) {
+    std::string out;
+    out.reserve(utf16.size());
+    for (std::size_t i = 0; i < utf16.size(); ++i) {
+        char32_t code = utf16[i];
+        if (code >= 0xD800 && code < 0xE000) {
+            const bool pair = code < 0xDC00 && i + 1 < utf16.size() && (utf16[i + 1] & 0xFC00) == 0xDC00;
+            code = pair ? 0x10000 + ((code - 0xD800) << 10) + (utf16[++i] - 0xDC00u) : replacement;
+        }
+        appendUtf8(out, code);
+    }
+    return out;
+}
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#include "engine/net/http.h"
+
+#include <chrono>
+
+#include <curl/curl.h>
+
+#include "engine/net/http_worker.h"
+
+namespace engine {
+
+namespace {
+
+HttpWorker& worker() {
+    // Before the worker, so that the TLS library outlives it when the process ends.
+    [[maybe_unused]] static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
+    static HttpWorker instance;
+    return instance;
+}
+
+}  // namespace
+
+HttpCall Http::send(HttpRequest request, OnAnswer onAnswer) {
+    const HttpCall call = ++last_;
+    calls_[call] = {std::move(onAnswer), std::move(request.onProgress)};
+    worker().start(call, std::move(request));
+    return call;
+}
+
+void Http::cancel(HttpCall call) {
+    if (calls_.erase(call)) worker().cancel(call);
+}
+
+void Http::deliver() {
+    if (calls_.empty()) return;
+    for (const HttpWorker::Event& event : worker().takeEvents()) {
+        const auto found = calls_.find(event.call);
+        if (found == calls_.end()) continue;
+        if (event.done) {
+            const OnAnswer onAnswer = std::move(found->second.onAnswer);
+            calls_.erase(found);
+            if (onAnswer) onAnswer(event.answer);
+        } else if (const auto onProgress = found->second.onProgress) {
+            onProgress(event.progress);
+        }
+    }
+}
+
+bool Http::waitIdle(float seconds) {
+    using Clock = std::chrono::steady_clock;
+    const auto end = Clock::now() + std::chrono::duration<float>(seconds);
+    for (deliver(); !calls_.empty(); deliver()) {
+        const float left = std::chrono::duration<float>(end - Clock::now()).count();
+        if (left <= 0) return false;
+        worker().waitForEvent(left);
+    }
+    return true;
+}
+
+Http& http() {
+    static Http client;
+    return client;
+}
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <atomic>
+#include <condition_variable>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "engine/net/http.h"
+
+namespace engine {
+
+// The background thread that talks to the network.
+class HttpWorker {
+public:
+    struct Event {
+        HttpCall call = 0;
+        bool done = false;
+        float progress = 0;
+        HttpAnswer answer;
+    };
+
+    HttpWorker();
+    ~HttpWorker();
+
+    void start(HttpCall call, HttpRequest request);
+    void cancel(HttpCall call);
+    std::vector<Event> takeEvents();
+    void waitForEvent(float seconds);
+
+private:
+    struct Transfer;
+
+    void run();
+    void takeOrders();
+    void begin(Transfer& transfer);
+    void finish(Transfer& transfer, int result);
+    void redirect(Transfer& transfer, int status, std::string next);
+    void report(Event event);
+
+    void* multi_;
+    std::map<HttpCall, std::unique_ptr<Transfer>> transfers_;  // the thread's own
+
+    std::mutex mutex_;  // guards what follows
+    std::condition_variable arrived_;
+    std::vector<std::pair<HttpCall, HttpRequest>> started_;
+    std::vector<HttpCall> cancelled_;
+    std::vector<Event> events_;
+    bool stopping_ = false;
+
+    std::thread thread_;
+};
+
+// True for https, and for http to this machine itself.
+bool isAllowedUrl(const std::string& url);
+
+}  // namespace engine

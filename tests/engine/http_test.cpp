@@ -1,0 +1,151 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include <arpa/inet.h>
+#include <httplib.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "engine/core/log.h"
+#include "engine/net/http.h"
+
+using namespace engine;
+
+namespace {
+
+class HttpTest : public testing::Test {
+protected:
+    HttpTest() {
+        server.Get("/status/(\\d+)", [](const httplib::Request& request, httplib::Response& response) {
+            response.status = std::stoi(request.matches[1]);
+        });
+        server.Get("/slow", [](const httplib::Request&, httplib::Response&) { usleep(300'000); });
+        server.Get("/large", [](const httplib::Request&, httplib::Response& response) {
+            response.set_content(std::string(3'000'000, 'x'), "application/octet-stream");
+        });
+        server.Get("/away", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("http://192.0.2.1/"); });
+        server.Get("/moved", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/status/204"); });
+        server.set_keep_alive_max_count(1);
+        port = server.bind_to_any_port("127.0.0.1");
+        thread = std::thread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) usleep(1000);
+        setLogHook([this](LogLevel, std::string_view line) { log += line; });
+    }
+    ~HttpTest() override {
+        setLogHook({});
+        server.stop();
+        thread.join();
+    }
+
+    HttpAnswer ask(HttpRequest request) {
+        HttpAnswer answer;
+        request.url = concat("http://127.0.0.1:", port, request.url);
+        http().send(std::move(request), [&](const HttpAnswer& given) { answer = given; });
+        EXPECT_TRUE(http().waitIdle(5));
+        return answer;
+    }
+
+    httplib::Server server;
+    int port = 0;
+    std::thread thread;
+    std::string log;
+};
+
+// What a request looks like on the wire. (The server above leaves the bodies of GET requests unread.)
+std::string wireText(HttpRequest request) {
+    const int listener = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t length = sizeof address;
+    bind(listener, reinterpret_cast<sockaddr*>(&address), length);
+    listen(listener, 1);
+    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &length);
+
+    request.url = concat("http://127.0.0.1:", ntohs(address.sin_port), "/");
+    http().send(std::move(request), {});
+    const int peer = accept(listener, nullptr, nullptr);
+    const timeval patience{.tv_usec = 50'000};
+    setsockopt(peer, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+    std::string text;
+    char bytes[4096];
+    for (ssize_t count; (count = recv(peer, bytes, sizeof bytes, 0)) > 0;) text.append(bytes, std::size_t(count));
+    const std::string_view answer = "HTTP/1.1 204 Done\r\nConnection: close\r\n\r\n";
+    send(peer, answer.data(), answer.size(), 0);
+    close(peer);
+    close(listener);
+    EXPECT_TRUE(http().waitIdle(5));
+    return text;
+}
+
+}  // namespace
+
+TEST(Http, SendsBodiesFormsAndHeaders) {
+    const HttpRequest::Fields headers = {{"Content-Type", "application/json"}, {"Authorization", "token"}};
+    for (const std::string method : {"GET", "POST"}) {
+        const std::string bare = wireText({.method = method});
+        EXPECT_TRUE(bare.starts_with(method + " / HTTP/1.1\r\n")) << bare;
+        EXPECT_EQ(bare.find("Content-Type"), std::string::npos) << bare;
+
+        const std::string json = wireText({.method = method, .headers = headers, .body = "{}"});
+        EXPECT_TRUE(json.starts_with(method) && json.ends_with("\r\n\r\n{}")) << json;
+        EXPECT_NE(json.find("Content-Type: application/json\r\n"), std::string::npos) << json;
+        EXPECT_NE(json.find("Authorization: token\r\n"), std::string::npos) << json;
+
+        const std::string form = wireText({.method = method, .headers = headers, .form = {{"a", "1 &"}, {"a", "果"}}});
+        EXPECT_TRUE(form.starts_with(method) && form.ends_with("\r\n\r\na=1%20%26&a=%E6%9E%9C")) << form;
+        EXPECT_NE(form.find("Content-Type: application/x-www-form-urlencoded\r\n"), std::string::npos) << form;
+        EXPECT_EQ(form.find("application/json"), std::string::npos) << form;
+    }
+}
+
+TEST_F(HttpTest, TellsAnswersFromSilence) {
+    for (const auto& [status, ok] : {std::pair(204, true), {304, true}, {302, false}, {404, false}, {500, false}}) {
+        const HttpAnswer answer = ask({.url = concat("/status/", status)});
+        EXPECT_EQ(answer.status, status);
+        EXPECT_EQ(answer.ok, ok) << status;
+    }
+    EXPECT_EQ(ask({.url = "/moved"}).status, 204);
+    EXPECT_FALSE(ask({.url = "/slow", .timeout = 0.1f}).arrived());
+    EXPECT_TRUE(ask({.url = "/slow", .timeout = 2}).ok);
+    EXPECT_FALSE(ask({.url = "/large", .largestAnswer = 1'000'000}).arrived());
+}
+
+TEST_F(HttpTest, PlainRequestsStayOnThisMachine) {
+    for (const char* url : {"http://192.0.2.1/", "http://127.0.0.1.example.com/", "http://localhost@192.0.2.1/", "ftp://127.0.0.1/", "nonsense", ""}) {
+        HttpAnswer answer{.ok = true, .status = 1};
+        log.clear();
+        http().get(url, [&](const HttpAnswer& given) { answer = given; });
+        EXPECT_TRUE(http().waitIdle(1)) << url;
+        EXPECT_FALSE(answer.arrived());
+        EXPECT_NE(log.find("only https is allowed"), std::string::npos) << url;
+    }
+    log.clear();
+    EXPECT_FALSE(ask({.url = "/away"}).arrived());
+    EXPECT_NE(log.find("only https is allowed"), std::string::npos);
+}
+
+TEST_F(HttpTest, DownloadsAreCompleteOrMissing) {
+    char name[] = "/tmp/download-XXXXXX";
+    const std::filesystem::path folder = mkdtemp(name);
+    const auto file = folder / "large.bin";
+    float progress = 0;
+    EXPECT_TRUE(ask({.url = "/large", .file = file, .onProgress = [&](float reached) { progress = reached; }}).ok);
+    EXPECT_EQ(progress, 1);
+    EXPECT_EQ(std::filesystem::file_size(file), 3'000'000u);
+
+    EXPECT_FALSE(ask({.url = "/status/404", .file = folder / "none"}).ok);
+    EXPECT_FALSE(ask({.url = "/large", .largestAnswer = 1'000'000, .file = folder / "none"}).ok);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
+    std::filesystem::remove_all(folder);
+}
+
+TEST_F(HttpTest, ACancelledCallIsNeverAnswered) {
+    bool called = false;
+    const HttpCall call = http().get(concat("http://127.0.0.1:", port, "/slow"), [&](const HttpAnswer&) { called = true; });
+    http().cancel(call);
+    EXPECT_EQ(http().underWay(), 0u);
+    EXPECT_TRUE(ask({.url = "/slow"}).ok);
+    EXPECT_FALSE(called);
+}

@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/core/log.h"
+#include "engine/data/settings.h"
+
+using namespace engine;
+
+namespace {
+
+class SettingsTest : public testing::Test {
+protected:
+    SettingsTest() {
+        char name[] = "/tmp/settings-XXXXXX";
+        folder = mkdtemp(name);
+        file = folder / "new" / "settings.db";
+    }
+    ~SettingsTest() override { std::filesystem::remove_all(folder); }
+
+    std::filesystem::path folder, file;
+};
+
+}  // namespace
+
+TEST_F(SettingsTest, KeepsEachTypeUnderAKey) {
+    Settings store;
+    store.open(file);
+    store.setInt("gem", 7);
+    store.setText("gem", "七\0!");
+    store.setFloat("size", 0.1f);
+    store.setInt("gone", 1);
+    store.save();
+    store.remove("gone");
+    store.close();
+    EXPECT_EQ(store.getInt("gem", 3), 3);
+
+    store.open(file);
+    EXPECT_EQ(store.getInt("gem"), 7);
+    EXPECT_EQ(store.getText("gem"), "七");
+    EXPECT_EQ(store.getFloat("gem", 2.5f), 2.5f);
+    EXPECT_EQ(store.getFloat("size"), 0.1f);
+    EXPECT_EQ(store.getInt("size", 4), 4);
+    EXPECT_FALSE(store.has("gone"));
+}
+
+// Two values that are always saved together are read together, whenever the writer dies.
+TEST_F(SettingsTest, SurvivesBeingKilled) {
+    int last = 0;
+    for (int round = 0; round < 10; ++round) {
+        int saved[2];
+        ASSERT_EQ(pipe(saved), 0);
+        const pid_t writer = fork();
+        if (writer == 0) {
+            Settings store;
+            store.open(file);
+            for (int value = store.getInt("a") + 1;; ++value) {
+                store.setInt("a", value);
+                store.setText("b", std::to_string(value) + std::string(5000, ' '));
+                store.save();
+                if (write(saved[1], "!", 1) != 1) _exit(1);
+            }
+        }
+        char first = 0;
+        EXPECT_EQ(read(saved[0], &first, 1), 1);
+        usleep(round * 700);
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        close(saved[0]);
+        close(saved[1]);
+
+        Settings store;
+        store.open(file);
+        EXPECT_GT(store.getInt("a"), last);
+        last = store.getInt("a");
+        EXPECT_EQ(std::atoi(store.getText("b").c_str()), last);
+    }
+}
+
+TEST_F(SettingsTest, SetsACorruptFileAside) {
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << std::string(9000, '?');
+    int messages = 0;
+    setLogHook([&](LogLevel, std::string_view) { ++messages; });
+    Settings store;
+    store.open(file);
+    setLogHook({});
+    EXPECT_EQ(messages, 1);
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".broken"));
+
+    store.setInt("a", 1);
+    store.close();
+    store.open(file);
+    EXPECT_EQ(store.getInt("a"), 1);
+}
