@@ -2,10 +2,9 @@
 
 #include <cstdlib>
 #include <fstream>
+#include <iostream>
 #include <iterator>
 #include <map>
-
-#include "engine/core/log.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -19,7 +18,7 @@ fs::path findAssetFolder() {
         if (fs::is_directory(folder / "assets", error)) return folder / "assets";
         if (folder == folder.parent_path()) break;
     }
-    logError("no assets folder beside the program");
+    std::cerr << "no assets folder beside the program" << "\n";
     return "assets";
 }
 
@@ -58,7 +57,7 @@ std::optional<std::string> readTextAsset(std::string_view name) {
         found = files.lower_bound(wanted + ".");
         if (found == files.end() || found->first.compare(0, wanted.size() + 1, wanted + ".") != 0 ||
             found->first.find('/', wanted.size()) != std::string::npos) {
-            logWarning("no text asset \"", name, "\"");
+            std::cerr << "no text asset \"" + std::string(name) + "\"" << "\n";
             return std::nullopt;
         }
     }

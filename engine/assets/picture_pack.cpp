@@ -8,11 +8,11 @@
 
 #include <algorithm>
 #include <cstring>
+#include <iostream>
 #include <mutex>
 #include <set>
 
 #include "engine/assets/picture_format.h"
-#include "engine/core/log.h"
 
 namespace engine {
 
@@ -68,9 +68,9 @@ PicturePack PicturePack::open(const std::string& path) {
     PicturePack result;
     auto content = std::make_shared<Content>();
     if (!content->map(path))
-        logError("no picture pack at ", path);
+        std::cerr << "no picture pack at " + path << "\n";
     else if (!content->readIndex())
-        logError("damaged picture pack ", path);
+        std::cerr << "damaged picture pack " + path << "\n";
     else
         result.content_ = std::move(content);
     return result;
@@ -83,7 +83,7 @@ const PictureInfo* PicturePack::find(std::string_view name) const {
                                   [](const PictureInfo& info, std::string_view wanted) { return info.name < wanted; });
     if (found != infos.end() && found->name == name) return &*found;
     std::lock_guard lock(content_->mutex);
-    if (content_->reportedMissing.emplace(name).second) logWarning("no picture \"", name, "\"");
+    if (content_->reportedMissing.emplace(name).second) std::cerr << "no picture \"" + std::string(name) + "\"" << "\n";
     return nullptr;
 }
 
@@ -101,7 +101,7 @@ Bitmap PicturePack::load(std::string_view name, int wantedPixels) const {
     uLongf length = bitmap.rgba.size();
     if (uncompress(bitmap.rgba.data(), &length, content_->data + level.offset, level.bytes) != Z_OK ||
         length != bitmap.rgba.size()) {
-        logError("damaged picture \"", info->name, "\"");
+        std::cerr << "damaged picture \"" + info->name + "\"" << "\n";
         return {};
     }
     const size_t rowBytes = size_t(bitmap.w) * 4;

@@ -1,0 +1,23 @@
+#include "platform/account/signing.h"
+
+#include <cstdlib>
+
+#include "engine/data/hash.h"
+
+namespace Tovani {
+
+const std::string& signingKey() {
+    static const std::string key = [] {
+        const char* setting = std::getenv("ORCHARD_SIGN_KEY");
+        return std::string(setting && *setting ? setting : "0d5f6a2c9be84e71a3c07f1d62b8e954");
+    }();
+    return key;
+}
+
+std::string Util::GetAppSign(const std::map<std::string, std::string>& fields) {
+    std::string text;
+    for (const auto& [name, value] : fields) text += name + '=' + value + '&';
+    return engine::md5(text + "key=" + signingKey(), engine::HexCase::Upper);
+}
+
+}  // namespace Tovani

@@ -1,0 +1,61 @@
+#include "engine/data/hash.h"
+#include "server/account/accounts.h"
+#include "server/account/sessions.h"
+#include "server/local_server.h"
+
+// What tests and people set on the running server. Every call takes its values from a JSON body
+// or from the address.
+namespace server {
+
+Json LocalServer::control(const Request& request) {
+    auto wish = Json::parse(request.body).value_or(Json());
+    for (auto& [name, value] : request.query) wish.set(name, value);
+    auto done = Json().set("error", 0);
+    auto refused = [](std::string_view reason) { return Json().set("error", 1).set("reason", reason); };
+
+    if (request.path == "/control/account") return testAccount(wish);
+    if (request.path == "/control/log") return m_log.since(wish["since"].toInt64());
+    if (request.path == "/control/fault") {
+        auto fault = Fault::parse(wish);
+        if (!fault) return refused("kind: error, status, garbage, empty, delay or silence");
+        m_faults.add(*fault);
+        return done;
+    }
+    if (request.path == "/control/no-faults") {
+        m_faults.clear();
+        return done;
+    }
+    if (request.path == "/control/clock") {
+        auto time = engine::DateTime::parse(wish["now"].text());
+        if (time) m_clock.set(*time);
+        if (wish["now"].text() == "real") m_clock.reset();
+        return done.set("now", m_clock.text());
+    }
+    if (request.path == "/control/version") {
+        m_store.write({}, "app version", wish);
+        return done;
+    }
+    return refused("account, log, fault, no-faults, clock or version");
+}
+
+// Signs an account in, making it when its mobile number is new, and sets the named balances and
+// other members. The answer is the whole account with its token, as after a sign-in.
+Json LocalServer::testAccount(const Json& wish) {
+    Store::Transaction transaction(m_store);
+    auto mobile = wish["mobile"].text("13800138000");
+    auto ucode = findAccountByMobile(m_store, mobile);
+    auto account = ucode.empty() ? createAccount(m_services, mobile, wish["nick_name"].text("小果农"))
+                                 : readAccount(m_store, ucode);
+    for (auto& [name, value] : wish.members()) {
+        if (!account.has(name) || name == "ucode" || name == "uid" || name == "mobile") continue;
+        account.set(name, account[name].isNumber() ? Json(value.toDecimal()) : value);
+    }
+    writeAccount(m_store, account);
+    if (auto password = wish["password"].text(); !password.empty())
+        setPassword(m_store, account["ucode"].text(), engine::md5(password));
+    account.set("token", openSession(m_store, account["ucode"].text()));
+    transaction.commit();
+    return account;
+}
+
+}  // namespace server

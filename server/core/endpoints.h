@@ -1,0 +1,30 @@
+#pragma once
+
+#include <span>
+
+#include "server/core/call.h"
+
+namespace server {
+
+// The endpoints of each family.
+std::span<const Endpoint> accountEndpoints();
+std::span<const Endpoint> currencyEndpoints();
+std::span<const Endpoint> dailyEndpoints();
+std::span<const Endpoint> propsEndpoints();
+std::span<const Endpoint> walletEndpoints();
+std::span<const Endpoint> miningEndpoints();
+std::span<const Endpoint> challengeEndpoints();
+std::span<const Endpoint> farmEndpoints();
+std::span<const Endpoint> rankingEndpoints();
+std::span<const Endpoint> shopEndpoints();
+std::span<const Endpoint> paymentEndpoints();
+
+struct Route {
+    Endpoint endpoint;
+    std::string tail;
+};
+
+// The endpoint that a request is for.
+std::optional<Route> findRoute(const Request& request);
+
+}  // namespace server

@@ -1,0 +1,49 @@
+#include "server/core/faults.h"
+
+#include <algorithm>
+
+namespace server {
+
+std::optional<Fault> Fault::parse(const engine::Json& wish) {
+    constexpr std::array<std::string_view, 6> kinds = {"error", "status", "garbage", "empty", "delay", "silence"};
+    auto kind = std::ranges::find(kinds, wish["kind"].text());
+    if (kind == kinds.end()) return {};
+    return Fault{.kind = static_cast<Kind>(kind - kinds.begin()),
+                 .endpoint = lowerCase(wish["endpoint"].text()),
+                 .reason = wish["reason"].text("服务器繁忙，请稍后再试！"),
+                 .milliseconds = std::clamp(wish["ms"].toInt(1000), 0, 60'000),
+                 .times = std::max(wish["times"].toInt(1), 1)};
+}
+
+Response Fault::response() const {
+    switch (kind) {
+        case Kind::error: return {.body = engine::Json().set("error", 1).set("reason", reason).toText()};
+        case Kind::status: return {.status = 500, .body = "{}"};
+        case Kind::garbage: return {.type = "text/html", .body = "<html>{\"error\":0,\"gem\":"};
+        case Kind::silence: return {.silent = true};
+        default: return {};
+    }
+}
+
+void Faults::add(Fault fault) {
+    std::lock_guard lock(m_mutex);
+    m_faults.push_back(std::move(fault));
+}
+
+void Faults::clear() {
+    std::lock_guard lock(m_mutex);
+    m_faults.clear();
+}
+
+std::optional<Fault> Faults::take(std::string_view path) {
+    std::lock_guard lock(m_mutex);
+    auto found = std::ranges::find_if(m_faults, [&](auto& fault) {
+        return lowerCase(path).find(fault.endpoint.empty() ? "/" : "/" + fault.endpoint) != std::string::npos;
+    });
+    if (found == m_faults.end()) return {};
+    auto fault = *found;
+    if (--found->times == 0) m_faults.erase(found);
+    return fault;
+}
+
+}  // namespace server

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <mutex>
+#include <optional>
+
+#include "engine/data/json.h"
+#include "server/http/message.h"
+
+namespace server {
+
+// Something that goes wrong on demand, for the next requests or those of one endpoint.
+struct Fault {
+    enum class Kind { error, status, garbage, empty, delay, silence };
+
+    Kind kind = Kind::error;
+    std::string endpoint;  // the end of a path, in lower case; empty for any
+    std::string reason;
+    int milliseconds = 0;
+    int times = 1;
+
+    static std::optional<Fault> parse(const engine::Json& wish);
+    // The answer that takes the place of the endpoint's, for all kinds but a delay.
+    Response response() const;
+};
+
+class Faults {
+public:
+    void add(Fault fault);
+    void clear();
+    std::optional<Fault> take(std::string_view path);
+
+private:
+    std::mutex m_mutex;
+    std::vector<Fault> m_faults;
+};
+
+}  // namespace server

@@ -1,0 +1,43 @@
+#include "server/core/request_log.h"
+
+#include <algorithm>
+
+namespace server {
+
+using engine::Json;
+
+RequestLog::RequestLog(const std::filesystem::path& file) : m_file(file), m_stream(file, std::ios::app) {}
+
+void RequestLog::add(const Json& entry) {
+    std::lock_guard lock(m_mutex);
+    m_stream << entry.toText() << '\n' << std::flush;
+}
+
+Json RequestLog::since(std::int64_t place) {
+    std::lock_guard lock(m_mutex);
+    std::ifstream file(m_file);
+    file.seekg(place);
+    Json entries = Json::List();
+    for (std::string line; std::getline(file, line);) {
+        entries.add(Json::parse(line).value_or(Json()));
+        place += static_cast<std::int64_t>(line.size()) + 1;
+    }
+    return Json().set("next", place).set("entries", entries);
+}
+
+Json RequestLog::withoutSecrets(const Json& value) {
+    constexpr std::array<std::string_view, 9> secrets = {"pwd",         "pwd_encry", "password",       "token", "sign",
+                                                         "verify_code", "code",      "activationCode", "acode"};
+    if (value.isList()) {
+        Json list = Json::List();
+        for (auto& item : value.items()) list.add(withoutSecrets(item));
+        return list;
+    }
+    if (!value.isObject()) return value;
+    Json object = Json::Object();
+    for (auto& [name, member] : value.members())
+        if (std::ranges::find(secrets, name) == secrets.end()) object.set(name, withoutSecrets(member));
+    return object;
+}
+
+}  // namespace server

@@ -1,0 +1,61 @@
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "server/account/accounts.h"
+#include "server/core/endpoints.h"
+
+namespace server {
+namespace {
+
+using Tovani::Game::GameSpec;
+
+const GameSpec& drawGame(Services& services) {
+    std::vector<const GameSpec*> games;
+    for (auto& game : Tovani::Game::catalogue())
+        if (game.challenge.mode == Tovani::Game::ChallengeMode::judged) games.push_back(&game);
+    return *games[static_cast<size_t>(services.draw(0, static_cast<int>(games.size()) - 1))];
+}
+
+Json complete(Call& call) {
+    auto answer = call.answer();
+    answer.set("lucky", readAccount(call.store(), call.ucode)["luk"]);
+    return answer.set("update_time", call.clock().text());
+}
+
+Json offer(Call& call) {
+    auto& game = drawGame(call.services);
+    auto answer = complete(call);
+    answer.set("no", call.services.drawText(12, "0123456789"));
+    answer.set("sence", game.entryScene()).set("name", game.title);
+    // More than the pass mark wins, so reaching the farm target does.
+    int pass = game.farm.target > 0 ? game.farm.target - 1 : game.farm.target;
+    answer.set("target", pass).set("pass", pass).set("asc", !game.challenge.lowerWins);
+    answer.set("score", 0).set("action", 0).set("result", false).set("card_no", nullptr);
+    answer.set("play", call.body["play"].toInt() + 1).set("can", true).set("chance", 1);
+    call.store().write(call.ucode, "challenge", answer);
+    return answer;
+}
+
+// Each offer is judged once, against what the server had asked for.
+Json result(Call& call) {
+    auto offered = call.store().read(call.ucode, "challenge");
+    if (offered.isNull()) return call.refuse("挑战已经结束！");
+    auto score = call.body["score"].toDecimal(), pass = offered["pass"].toDecimal();
+    bool won = offered["asc"].toBool() ? score > pass : score > 0 && score < (pass < 0 ? -pass : pass);
+    auto answer = complete(call).set("result", won).set("validity", false).set("playing", false);
+    call.store().remove(call.ucode, "challenge");
+    if (!won) return answer.set("card_no", nullptr);
+    auto card = call.services.drawText(8, "0123456789");
+    call.store().write(call.ucode, "free product " + std::to_string(offered["product_id"].toInt()), card);
+    return answer.set("card_no", card);
+}
+
+}  // namespace
+
+std::span<const Endpoint> challengeEndpoints() {
+    static const Endpoint endpoints[] = {
+        {platformApi, "Challenge", "POST", {{"ucode"}, {"dappid"}, {"play_day"}}, Token::required, offer},
+        {platformApi, "ChallengeGameOver", "POST", {{"ucode"}, {"dappid"}, {"play_day"}}, Token::required, result},
+    };
+    return endpoints;
+}
+
+}  // namespace server

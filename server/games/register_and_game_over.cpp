@@ -1,0 +1,95 @@
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "server/account/accounts.h"
+#include "server/games/game_records.h"
+
+namespace server {
+namespace {
+
+using Tovani::Game::GameSpec;
+
+// Only the server changes these.
+bool isServers(std::string_view field) {
+    constexpr std::array fields = {"gain_gem",           "gain_cash_voucher", "gain_dot",  "gain_water",
+                                   "bal_gem",            "bal_cash_voucher",  "bal_dot",   "bal_water",
+                                   "backpack_type",      "gem_value",         "day",       "day_play"};
+    return std::ranges::find(fields, field) != fields.end();
+}
+
+// These tell about the request and the device, not about the player's progress.
+bool isRequests(std::string_view field) {
+    constexpr std::array fields = {"ucode", "error", "reason", "uid",  "mobile", "acode", "dappid",      "sign",
+                                   "sound", "music", "device", "ver",  "ch",     "ver_code", "create_time", "update_time"};
+    return std::ranges::find(fields, field) != fields.end();
+}
+
+Json registerGame(Call& call) {
+    const GameSpec& game = *call.game;
+    auto kept = readGame(call.store(), call.ucode, game);
+    auto record = call.answer();
+    bool newInstallation = record["play"].toInt() == 0 && kept["play"].toInt() > 0;
+    for (auto& [field, value] : call.answer().members()) {
+        if (isRequests(field)) continue;
+        if (isServers(field))
+            record.set(field, kept.has(field) ? kept[field] : Json(0));
+        else if (kept.has(field))
+            record.set(field, newInstallation ? kept[field] : improved(game, field, kept[field], value));
+    }
+    writeGame(call.store(), call.ucode, game, record);
+    return record;
+}
+
+void grant(Json& kept, Json& answer, const std::string& currency, const Decimal& amount) {
+    for (auto kind : {"gain_", "bal_"}) kept.set(kind + currency, kept[kind + currency].toDecimal() + amount);
+    answer.set("gain_" + currency, amount);
+    answer.set("bal_" + currency, kept["bal_" + currency]);
+}
+
+Json gameOver(Call& call) {
+    const GameSpec& game = *call.game;
+    constexpr int challengeRun = 1;
+    auto kept = readGame(call.store(), call.ucode, game);
+    auto answer = call.answer();
+
+    // The run itself isn't kept: a saved level changes with registrations only.
+    for (auto& [field, value] : call.body.members())
+        if (onlyImproves(game, field)) kept.set(field, improved(game, field, kept[field], value));
+    if (auto& measure = game.gameOver.measure; !measure.ownRule && call.body[measure.value].isNumber())
+        kept.set(measure.best, improved(game, measure.best, kept[measure.best], call.body[measure.value]));
+
+    bool rewarded = call.body["type"].toInt() != challengeRun && call.body["action"].toInt() >= 1;
+    auto share = rewarded ? vitality(readAccount(call.store(), call.ucode)) : 0;
+    grant(kept, answer, "cash_voucher", Decimal(0.1) * share);
+    grant(kept, answer, "water", Decimal(5) * share);
+    grant(kept, answer, "dot", Decimal(0.5) * share);
+    writeGame(call.store(), call.ucode, game, kept);
+    return answer;
+}
+
+}  // namespace
+
+std::optional<Endpoint> findGameEndpoint(std::string_view path) {
+    for (auto base : {gamesApi, platformApi}) {
+        if (!path.starts_with(base)) continue;
+        auto name = path.substr(base.size());
+        auto game = Tovani::Game::findByServerPath(name);
+        // Games with a game-over path of their own are answered under the usual one too.
+        constexpr std::string_view ending = "gameover";
+        if (!game && name.ends_with(ending)) {
+            game = Tovani::Game::findByServerPath(name.substr(0, name.size() - ending.size()));
+            if (!game) return {};
+        }
+        if (!game || base != (game->api == Tovani::Game::Api::games ? gamesApi : platformApi)) return {};
+        bool registration = name == lowerCase(game->registerPath());
+        bool authorized = registration ? game->registration.authorized : game->gameOver.authorized;
+        return Endpoint{.base = base,
+                        .name = game->dappid,
+                        .method = {},
+                        .signs = registration ? game->registration.signs : game->gameOverSigns(),
+                        .token = authorized ? Token::required : Token::none,
+                        .answer = registration ? registerGame : gameOver,
+                        .game = game};
+    }
+    return {};
+}
+
+}  // namespace server

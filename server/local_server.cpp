@@ -1,0 +1,113 @@
+#include "server/local_server.h"
+
+#include "platform/account/signing.h"
+#include "server/account/sessions.h"
+#include "server/core/endpoints.h"
+#include "server/core/signature.h"
+#include "server/pages/pages.h"
+#include "server/pictures/pictures.h"
+
+namespace server {
+namespace {
+
+const std::filesystem::path& made(const std::filesystem::path& folder) {
+    std::filesystem::create_directories(folder);
+    return folder;
+}
+
+// A JSON record, a form's fields, or those of the address.
+Json bodyOf(const Request& request) {
+    if (auto json = Json::parse(request.body); json && json->isObject()) return *json;
+    Json fields = Json::Object();
+    for (auto& [name, value] : request.query) fields.set(name, value);
+    if (request.body.find('=') != std::string::npos)
+        for (auto& [name, value] : parseForm(request.body)) fields.set(name, value);
+    return fields;
+}
+
+Response responseOf(const Json& answer) {
+    if (answer.isText()) return {.type = "text/plain; charset=UTF-8", .body = answer.text()};
+    return {.body = answer.toText()};
+}
+
+bool under(std::string_view path, std::string_view folder) { return path.starts_with(folder); }
+
+}  // namespace
+
+LocalServer::LocalServer(const Options& options)
+    : m_options(options),
+      m_random(options.seed),
+      m_store(made(options.state) / "state.sqlite"),
+      m_log(logFile()),
+      m_http([this](const Request& request) { return handle(request); }) {
+    m_http.start(options.port);
+}
+
+Response LocalServer::handle(const Request& request) {
+    if (under(request.path, "/control/")) {
+        std::lock_guard lock(m_mutex);
+        return responseOf(control(request));
+    }
+    if (under(request.path, "/pictures/")) return picture(request.path);
+
+    auto started = std::chrono::steady_clock::now();
+    Json entry;
+    entry.set("time", m_clock.text()).set("method", request.method).set("path", request.path);
+    auto fault = m_faults.take(request.path);
+    if (fault) entry.set("fault", true);
+    if (fault && fault->kind == Fault::Kind::delay)
+        std::this_thread::sleep_for(std::chrono::milliseconds(fault->milliseconds));
+    Response response;
+    if (fault && fault->kind != Fault::Kind::delay) {
+        entry.set("body", RequestLog::withoutSecrets(bodyOf(request)));
+        response = fault->response();
+    } else {
+        std::lock_guard lock(m_mutex);
+        response = answer(request, entry);
+    }
+    std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
+    entry.set("status", response.status).set("ms", Decimal(spent.count()).rounded(2));
+    if (auto json = Json::parse(response.body))
+        entry.set("answer", RequestLog::withoutSecrets(*json));
+    else if (!under(response.type, "text/html"))
+        entry.set("answer", response.body);
+    m_log.add(entry);
+    return response;
+}
+
+Response LocalServer::answer(const Request& request, Json& entry) {
+    auto route = findRoute(request);
+    if (!route) {
+        if (under(lowerCase(request.path), pagesBase)) return page(m_services, request);
+        return {.status = 404, .body = "{}"};
+    }
+    auto& endpoint = route->endpoint;
+    Call call{m_services, endpoint.game, request, route->tail, bodyOf(request), {}};
+    entry.set("body", RequestLog::withoutSecrets(call.body));
+
+    auto owner = sessionOwner(m_store, request.header("authorization"));
+    auto named = call.body["ucode"].text(call.tail);
+    bool signedIn = !owner.empty() && (named.empty() || named == owner);
+    entry.set("token", signedIn ? "right" : endpoint.token == Token::none ? "none" : "wrong");
+    call.ucode = signedIn ? owner : named;
+    if (endpoint.token == Token::required && !signedIn) return responseOf(call.refuse("登录已过期，请重新登录！"));
+
+    if (!endpoint.signs.empty()) {
+        auto fields = signedFields(endpoint.signs, call.body);
+        bool right = Tovani::Util::GetAppSign(fields) == call.body["sign"].text();
+        entry.set("sign", right ? "right" : "wrong");
+        if (!right) {
+            Json expected;
+            for (auto& [name, value] : fields) expected.set(name, value);
+            entry.set("signed_over", RequestLog::withoutSecrets(expected));
+            if (m_options.strict) return responseOf(call.refuse("签名错误！"));
+        }
+    }
+
+    Store::Transaction transaction(m_store);
+    auto answer = endpoint.answer(call);
+    if (answer["error"].toInt() == 0) transaction.commit();
+    return responseOf(answer);
+}
+
+}  // namespace server

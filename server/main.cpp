@@ -1,0 +1,68 @@
+#include <csignal>
+#include <cstdlib>
+#include <iostream>
+
+#include "server/local_server.h"
+
+namespace {
+
+constexpr int usualPort = 8787;
+
+constexpr std::string_view usage =
+    "orchard-server [--port N] [--state DIR] [--seed N] [--clock ISO] [--strict]\n"
+    "  --port N     0 takes a free one (8787)\n"
+    "  --state DIR  keeps the state and the log there (~/.local/share/orchard-server)\n"
+    "  --seed N     for everything that is drawn by lot\n"
+    "  --clock ISO  starts at this local time, as 2026-12-27T08:00\n"
+    "  --strict     refuses wrong signatures instead of only logging them\n";
+
+std::filesystem::path usualState() {
+    auto home = std::getenv("HOME");
+    return std::filesystem::path(home ? home : ".") / ".local/share/orchard-server";
+}
+
+int run(const std::vector<std::string>& arguments) {
+    server::Options options{.port = usualPort, .state = usualState(), .seed = std::random_device()()};
+    std::optional<engine::DateTime> time;
+    for (size_t i = 0; i < arguments.size(); i++) {
+        auto& name = arguments[i];
+        if (name == "--strict") {
+            options.strict = true;
+            continue;
+        }
+        auto value = i + 1 < arguments.size() ? arguments[++i] : "";
+        if (name == "--port" && !value.empty()) options.port = std::stoi(value);
+        else if (name == "--state" && !value.empty()) options.state = value;
+        else if (name == "--seed" && !value.empty()) options.seed = std::stoull(value);
+        else if (name == "--clock" && (time = engine::DateTime::parse(value))) continue;
+        else {
+            std::cerr << usage;
+            return 2;
+        }
+    }
+
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // in all threads, so that only sigwait sees them
+
+    server::LocalServer server(options);
+    if (time) server.clock().set(*time);
+    std::cout << "address: " << server.address() << "\nstate:   " << options.state.string()
+              << "\nlog:     " << server.logFile().string() << std::endl;
+    int signal = 0;
+    sigwait(&ends, &signal);
+    return 0;
+}
+
+}  // namespace
+
+int main(int count, char** values) {
+    try {
+        return run({values + 1, values + count});
+    } catch (const std::exception& error) {
+        std::cerr << "orchard-server: " << error.what() << '\n';
+        return 1;
+    }
+}

@@ -1,0 +1,71 @@
+#include "server/shop/payments.h"
+
+#include "server/account/accounts.h"
+#include "server/core/endpoints.h"
+
+namespace server {
+namespace {
+
+constexpr std::string_view orderName = "order";
+constexpr std::string_view paymentName = "payment";
+
+// Keeps the order until the payment provider reports it paid under `payment`.
+void place(Call& call, const std::string& payment, const Json& amount) {
+    auto number = call.body["order_no"].text();
+    auto order = readOrder(call.store(), number);
+    if (order["paid"].toBool()) return;
+    order.set("order_no", number).set("ucode", call.ucode).set("amount", amount).set("paid", false);
+    order.set("subject", call.body["subject"].isNull() ? call.body["body"] : call.body["subject"]);
+    order.set("time", call.clock().text());
+    call.store().write(number, orderName, order);
+    call.store().write(payment, paymentName, number);
+}
+
+Json wxpay(Call& call) {
+    if (call.body["order_no"].text().empty()) return call.refuse("订单数据错误！");
+    auto payment = "wx" + call.services.drawText(30);
+    place(call, payment, Decimal(call.body["total_fee"].toInt()) / 100);
+    auto seconds = static_cast<std::int64_t>(call.clock().now().unixSeconds());
+    return Json()
+        .set("appid", "wx0rchard")
+        .set("partnerid", "1900000001")
+        .set("package", "Sign=WXPay")
+        .set("noncestr", call.services.drawText(32))
+        .set("timestamp", std::to_string(seconds))
+        .set("prepayid", payment)
+        .set("sign", call.services.drawText(32, "0123456789ABCDEF"));
+}
+
+Json alipay(Call& call) {
+    if (call.body["order_no"].text().empty()) return call.refuse("订单数据错误！");
+    auto payment = "ali" + call.services.drawText(29);
+    place(call, payment, call.body["total_amount"]);
+    // Written for a web page, as the provider's software isn't the only reader.
+    return call.answer().set("order_info", "service=\"mobile.securitypay.pay\"&amp;out_trade_no=\"" + payment +
+                                               "\"&amp;total_fee=\"" + call.body["total_amount"].toDecimal().toFixed(2) +
+                                               "\"");
+}
+
+// The payment provider's report. It names the payment, never an amount.
+Json paid(Call& call) {
+    auto payment = call.body["payment"].text();
+    auto order = readOrder(call.store(), call.store().read(payment, paymentName).text());
+    if (order.isNull()) return call.refuse("订单不存在！");
+    call.store().write(order["order_no"].text(), orderName, order.set("paid", true));
+    return order.set("error", 0);
+}
+
+}  // namespace
+
+Json readOrder(Store& store, const std::string& number) { return store.read(number, orderName); }
+
+std::span<const Endpoint> paymentEndpoints() {
+    static const Endpoint endpoints[] = {
+        {platformApi, "Wxpay", "POST", {}, Token::none, wxpay},
+        {platformApi, "Alipay", "POST", {}, Token::none, alipay},
+        {"/provider/", "paid", "POST", {}, Token::none, paid},
+    };
+    return endpoints;
+}
+
+}  // namespace server
