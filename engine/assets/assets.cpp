@@ -2,9 +2,10 @@
 
 #include <cstdlib>
 #include <fstream>
-#include <iostream>
 #include <iterator>
 #include <map>
+
+#include "engine/core/log.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -18,7 +19,7 @@ fs::path findAssetFolder() {
         if (fs::is_directory(folder / "assets", error)) return folder / "assets";
         if (folder == folder.parent_path()) break;
     }
-    std::cerr << "no assets folder beside the program" << "\n";
+    logError("no assets folder beside the program");
     return "assets";
 }
 
@@ -57,7 +58,7 @@ std::optional<std::string> readTextAsset(std::string_view name) {
         found = files.lower_bound(wanted + ".");
         if (found == files.end() || found->first.compare(0, wanted.size() + 1, wanted + ".") != 0 ||
             found->first.find('/', wanted.size()) != std::string::npos) {
-            std::cerr << "no text asset \"" + std::string(name) + "\"" << "\n";
+            logWarning("no text asset \"", name, "\"");
             return std::nullopt;
         }
     }

@@ -8,11 +8,11 @@
 
 #include <algorithm>
 #include <cstring>
-#include <iostream>
 #include <mutex>
 #include <set>
 
 #include "engine/assets/picture_format.h"
+#include "engine/core/log.h"
 
 namespace engine {
 
@@ -68,9 +68,9 @@ PicturePack PicturePack::open(const std::string& path) {
     PicturePack result;
     auto content = std::make_shared<Content>();
     if (!content->map(path))
-        std::cerr << "no picture pack at " + path << "\n";
+        logError("no picture pack at ", path);
     else if (!content->readIndex())
-        std::cerr << "damaged picture pack " + path << "\n";
+        logError("damaged picture pack ", path);
     else
         result.content_ = std::move(content);
     return result;
@@ -83,7 +83,7 @@ const PictureInfo* PicturePack::find(std::string_view name) const {
                                   [](const PictureInfo& info, std::string_view wanted) { return info.name < wanted; });
     if (found != infos.end() && found->name == name) return &*found;
     std::lock_guard lock(content_->mutex);
-    if (content_->reportedMissing.emplace(name).second) std::cerr << "no picture \"" + std::string(name) + "\"" << "\n";
+    if (content_->reportedMissing.emplace(name).second) logWarning("no picture \"", name, "\"");
     return nullptr;
 }
 
@@ -101,7 +101,7 @@ Bitmap PicturePack::load(std::string_view name, int wantedPixels) const {
     uLongf length = bitmap.rgba.size();
     if (uncompress(bitmap.rgba.data(), &length, content_->data + level.offset, level.bytes) != Z_OK ||
         length != bitmap.rgba.size()) {
-        std::cerr << "damaged picture \"" + info->name + "\"" << "\n";
+        logError("damaged picture \"", info->name, "\"");
         return {};
     }
     const size_t rowBytes = size_t(bitmap.w) * 4;

@@ -12,7 +12,7 @@ std::span<const GameSpec> catalogue();
 /// The games of the farm tree, from root to top.
 std::span<const GameSpec> farmOrder();
 
-// Each finds nothing (nullptr) for an unknown name. Ids and paths are compared without regard to case.
+// Each gives nullptr for an unknown name. Ids and paths are compared without regard to case.
 const GameSpec* findByDappid(Name dappid);
 const GameSpec* findByServerPath(Name path);  ///< of a registration or a game over
 /// Also takes the dappid, which names the entry scene of its game. Scene names that several games

@@ -15,12 +15,23 @@ std::string GameSpec::gameOverPath() const {
 
 std::string GameSpec::settingsKey() const { return std::string(dappid) + "User"; }
 
-const SentFields& GameSpec::gameOverSigns() const {
-    static constexpr SentFields scoreSigns = {{"ucode"}, {"mobile"},     {"dappid"},
-                                              {"score"}, {"best_score"}, {"pre_best_score"}};
-    static constexpr SentFields levelSigns = {{"ucode"}, {"dappid"}, {"level"}, {"best_level"}};
-    if (!gameOver.signs.empty()) return gameOver.signs;
-    return form == Form::score ? scoreSigns : levelSigns;
+const Bests& GameSpec::bests() const {
+    static constexpr Bests scoreBests = {{"score", "best_score", "pre_best_score"}};
+    static constexpr Bests levelBests = {{"level", "best_level", "pre_best_level"}};
+    if (!gameOver.bests.empty()) return gameOver.bests;
+    return form == Form::score ? scoreBests : levelBests;
+}
+
+const Signature& GameSpec::gameOverSignature() const {
+    static constexpr Signature scoreSignature = {{"ucode"}, {"mobile"},     {"dappid"},
+                                                 {"score"}, {"best_score"}, {"pre_best_score"}};
+    static constexpr Signature levelSignature = {{"ucode"}, {"dappid"}, {"level"}, {"best_level"}};
+    if (!gameOver.signature.empty()) return gameOver.signature;
+    return form == Form::score ? scoreSignature : levelSignature;
+}
+
+ChallengeMode GameSpec::challengeMode() const {
+    return form == Form::level ? ChallengeMode::none : challenge.mode;
 }
 
 Name GameSpec::farmValue() const {
@@ -29,12 +40,13 @@ Name GameSpec::farmValue() const {
 }
 
 Keep GameSpec::keepOf(Name field) const {
+    for (const Best& best : bests())
+        if (best.best == field) return gameOver.lowerIsBetter ? Keep::smaller : Keep::larger;
     for (const RecordField& own : record.fields)
         if (own.name == field) return own.keep;
     if (field == "play") return registration.play;
     if (field == "score") return registration.score;
     if (field == "level") return registration.level;
-    if (field == gameOver.measure.best && gameOver.measure.lowerIsBetter) return Keep::smaller;
     const bool grows = field == "best_score" || field == "best_level" || field == "total_completed";
     return grows ? Keep::larger : Keep::answered;
 }

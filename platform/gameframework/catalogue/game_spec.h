@@ -7,7 +7,8 @@
 #include "platform/gameframework/catalogue/short_list.h"
 
 /// What the shared shell, the farm tree and the local server know about a game.
-/// A row of the catalogue names only what differs from the usual game.
+/// A row of the catalogue names only what differs from the usual game; a row without a member has
+/// the value written here.
 namespace Tovani::Game {
 
 using Name = std::string_view;
@@ -21,149 +22,215 @@ enum class Palette : std::uint8_t {
 
 // ---- The player's record ----------------------------------------------------------------------
 
-enum class FieldType : std::uint8_t { integer, longInteger, real, decimal, boolean, text, table };
+enum class FieldType : std::uint8_t {
+    integer, longInteger, real, decimal, boolean, text, date, table
+};
 
 /// Whose value a record field has after a registration answer.
 enum class Keep : std::uint8_t {
     answered,
+    answeredFromInitial,  ///< the answer's, raised to the initial value
     local,
     larger,
-    smaller,  ///< of two values above 0; a value of 0 or less means "none yet"
+    smaller,  ///< of the two values above 0; 0 or less means "none yet"
     zero,
 };
 
-/// A field that a game adds to the shared record.
+/// A field that a game adds to the shared record of its form.
 struct RecordField {
     Name name;
     FieldType type = FieldType::integer;
     Name initial = {};  ///< as JSON; empty: the type's 0, false, null or {}
-    Keep keep = Keep::answered;
+    Keep keep = Keep::answered;  ///< see also `GameSpec::keepOf`
 };
-
-/// A value that is signed or sent under `name`, taken from the record's field `from`.
-struct SentField {
-    Name name;
-    Name from = {};     ///< empty: the field of the same name
-    int decimals = -1;  ///< in a signature; negative: shortest form
-
-    constexpr Name source() const { return from.empty() ? name : from; }
-};
-
-using SentFields = ShortList<SentField, 10>;
 
 struct RecordSpec {
-    ShortList<RecordField, 28> fields = {};  ///< in the order of the JSON
-    int sound = 1;
-    int music = 1;
-    int level = 0;              ///< first value of the level form's own `level`
+    ShortList<RecordField, 22> fields = {};
+    bool switchesOn = true;       ///< first value of `sound` and `music`
     bool createdLongAgo = false;  ///< `create_time` starts 100 days back, as `update_time` does
 };
 
 // ---- Registration -----------------------------------------------------------------------------
 
-enum class CheckedBy : std::uint8_t { playScene, homeScene, playButton };
+enum class Place : std::uint8_t { playScene, homeScene, bothScenes, playButton };
 enum class GuestLogin : std::uint8_t { none, registersAndPlays, registers, plays };
+
+/// A value in a signature.
+struct SignedField {
+    Name name;
+    Name from = {};     ///< field of the signed record; empty: the field of the same name
+    int decimals = -1;  ///< negative: shortest form, at most seven digits
+
+    constexpr Name source() const { return from.empty() ? name : from; }
+};
+
+using Signature = ShortList<SignedField, 9>;
 
 struct RegistrationSpec {
     int checkHours = 48;  ///< registers when the last save is longer ago; 0: at every start
-    CheckedBy checkedBy = CheckedBy::playScene;
+    int secondCheckHours = -1;  ///< asks once more at the same start; negative: doesn't
+    Place checkedAt = Place::playScene;
     bool afterReplay = true;  ///< checks also when the scene was reloaded for another run
     GuestLogin guestLogin = GuestLogin::none;
-    bool walletRegistersFirst = true;
-    SentFields signs = {{"ucode"}, {"dappid"}};
+    bool beforeWallet = true;  ///< else the wallet opens at once
+    Signature signature = {{"ucode"}, {"dappid"}};
     bool authorized = true;  ///< sends the header "Authorization"
     Keep play = Keep::larger;
     Keep score = Keep::answered;
-    Keep level = Keep::answered;  ///< the level form's own `level`
+    Keep level = Keep::answered;  ///< the shared `level` of the level form
     bool alwaysStamps = false;    ///< an answer sets `update_time` also in the record's first minute
 };
 
 // ---- End of a run or level --------------------------------------------------------------------
 
-/// The measure that a run is judged by.
-struct Measure {
-    Name value = "score";
-    Name best = "best_score";
-    Name previousBest = "pre_best_score";  ///< empty: none is kept
-    bool lowerIsBetter = false;
-    bool ownRule = false;  ///< the game itself raises its bests (by mode, by pack...)
+/// The record field that must read `is`.
+struct When {
+    Name field = {};  ///< empty: always
+    Name is = {};
 };
 
-/// Levels that share one best: a difficulty, a pack, a world.
-struct LevelGroup {
-    Name chosen;  ///< value of `Levels::chosenBy`
+/// A best and the value that raises it.
+struct Best {
+    Name value;
     Name best;
-    int count = 0;  ///< a best above it doesn't count towards the total; 0: the game counts itself
+    Name previous = {};  ///< takes the old best; empty: nothing does
+    When when = {};      ///< for bests by mode, pack or world
+    int levels = 0;      ///< above 0: a best from 1 to this counts towards `total_completed`
+    bool marks = true;   ///< a new best adds 1 to `action`
 };
 
-struct Levels {
-    Name chosenBy = {};
-    ShortList<LevelGroup, 5> groups = {};
+using Bests = ShortList<Best, 6>;
+
+enum class Total : std::uint8_t { none, bestLevel, sumOfBests, countedByGame };
+
+/// How the level form comes to `total_completed` and `completed`.
+struct Completion {
+    Total total = Total::bestLevel;
+    int offset = 0;       ///< added to the best level
     int cap = 0;          ///< highest total; 0: none
     int completedAt = 0;  ///< `completed` from this total on; 0: never
+    bool isBestLevel = false;  ///< `best_level` follows the total without marking a new best
+};
+
+/// A record field that grows by a value of every run.
+struct Sum {
+    Name of = {};
+    Name in = {};
 };
 
 enum class ActionReset : std::uint8_t { eachEnd, runStart, never };
-enum class ReportRule : std::uint8_t { newBest, always };
-enum class ChallengeMode : std::uint8_t { none, offered, judged };
 
+struct Plays {
+    int atStart = 0;
+    int atReplay = 0;
+    int atEnd = 1;
+};
+
+inline constexpr Name notFilled = "-";
+
+/// A field of the game-over request beyond those of its form, or from another source.
+struct ReportField {
+    Name name;
+    FieldType type = FieldType::integer;
+    Name from = {};  ///< record field; empty: of the same name; `notFilled`: keeps the type's zero
+
+    constexpr Name source() const { return from.empty() ? name : from; }
+};
+
+/// A request carries `action` and `play`, the three scores (score form) or `level`, `best_level`,
+/// `pre_best_level`, `completed` and `total_completed` (level form), and what is named here.
 struct GameOverSpec {
-    Measure measure = {};
-    Levels levels = {};
-    int playsAtStart = 0;  ///< added to `play` when a run starts
-    int playsAtEnd = 1;
+    /// Judged in this order, the total counted anew before a best that judges it.
+    /// Empty: the usual one, see `GameSpec::bests`.
+    Bests bests = {};
+    bool lowerIsBetter = false;
+    Completion completion = {};
+    Sum sum = {};
     ActionReset actionReset = ActionReset::eachEnd;
-    ReportRule report = ReportRule::newBest;
-    SentFields signs = {};   ///< empty: the usual ones of the form, see `GameSpec::gameOverSigns`
-    SentFields fields = {};  ///< beyond the shared ones
-    ShortList<Name, 8> leftZero = {};  ///< shared fields that this game doesn't fill
+    Plays plays = {};
+
+    bool reportsAlways = false;  ///< else only new bests and challenge runs
+    Signature signature = {};    ///< empty: the usual one, see `GameSpec::gameOverSignature`
+    ShortList<ReportField, 17> fields = {};
+    ShortList<Name, 5> leftZero = {};  ///< of those, what this game leaves at 0
     bool authorized = true;
-    bool sendsDappid = true;  ///< else null, signed as empty text
+    bool sendsDappid = true;     ///< else null, signed as empty text
     bool marksChallenge = true;  ///< `type` 1 in a challenge
     bool copiesDot = false;
     bool copiesCashVoucher = true;  ///< level form only
-    bool rewardBox = true;
+    bool rewardBox = true;          ///< an answer opens it
 };
 
+enum class ChallengeMode : std::uint8_t { none, offered, judged };
+
 struct ChallengeSpec {
-    ChallengeMode mode = ChallengeMode::judged;
+    ChallengeMode mode = ChallengeMode::judged;  ///< the level form has none
     Name value = "score";
-    bool lowerWins = false;
+    bool updatesRecord = true;
 };
 
 // ---- Farm tree --------------------------------------------------------------------------------
 
 struct FarmSpec {
-    int order = 0;  ///< 1 at the root of the tree to 90 at its top; 0: not on the tree
+    int order = 0;   ///< 1 at the root of the tree to 90 at its top; 0: not on the tree
     int target = 0;  ///< what a fair player reaches in a first evening; negative: at most that much
-    Name value = {};  ///< record field that is judged; empty: `best_score` or `total_completed`
-    Name taskText = {};  ///< with {0} for the target; empty: the usual text
+    Name value = {};  ///< record field judged, without fraction; empty: see `GameSpec::farmValue`
+    Name taskText = {};       ///< with {0} for the target; empty: the usual text
+    bool levelTask = false;  ///< the task counts levels
 };
 
 // ---- Screens ----------------------------------------------------------------------------------
 
+/// What a start of the play scene shows.
 enum class SceneStart : std::uint8_t {
-    startPanel,      ///< after a replay straight into play
+    startPanel,        ///< after a replay a run
     alwaysStartPanel,
-    play,
+    panelAtLevelOne,  ///< at a higher level a run
+    run,
 };
-enum class ReplayButton : std::uint8_t { reload, inPlace, playScene };
-enum class HomeButton : std::uint8_t { reload, startPanel, homeScene };
+enum class RunReset : std::uint8_t {
+    score,
+    all,         ///< `score`, `action`, the count of revives and the game's own counters
+    sceneStart,  ///< `score`, when the scene starts instead of the run
+};
 enum class PauseMode : std::uint8_t { stopsTime, timeGoesOn, runState };
 enum class SwitchMode : std::uint8_t { nextScene, atOnce, effectsAtOnce, musicAtOnce };
-enum class PanelText : std::uint8_t { score, level, own };
+enum class MapButton : std::uint8_t { scene, overlay, none };
+/// What becomes of the play field behind the start panel.
+enum class PlayField : std::uint8_t { movedAway, hidden, stays };
+
+/// Extra room above the top bar on wide and on tall screens.
+struct TopBar {
+    int wide = 0;
+    int tall = 0;
+    float tallFrom = 2;  ///< height divided by width
+};
 
 struct ScreenSpec {
     SceneStart start = SceneStart::startPanel;
-    float startDelay = 0;  ///< seconds before the start panel
+    Place asksAt = Place::playScene;  ///< where the challenge or the farm's task is offered
+    RunReset reset = RunReset::score;
+    float replayDelay = 0;   ///< seconds from a reloaded scene to its run
+    bool clockWaits = false;  ///< time stands until the play button
+    PlayField field = PlayField::movedAway;
+    TopBar topBar = {};
+
     float panelDelay = 0;  ///< seconds before the game-over panel
-    PanelText panelText = PanelText::score;
+    Name panelText = "{0}";  ///< for the run's value and the best; the first of `bests` that applies
+    int decimals = 0;
     bool passBadge = true;
-    ReplayButton replay = ReplayButton::reload;
-    HomeButton home = HomeButton::reload;
-    bool map = true;
+
+    bool replaysInPlace = false;  ///< else the play scene is loaded anew
+    bool homeReloads = true;      ///< else the start panel opens over the same scene
+    MapButton map = MapButton::scene;
     PauseMode pause = PauseMode::stopsTime;
     SwitchMode switches = SwitchMode::nextScene;
+};
+
+/// Things bought with lucky gems.
+struct ShopSpec {
+    Name hints = {};  ///< record field that the hint shop fills; empty: no hint shop
+    bool negativeAmounts = false;  ///< prices are sent below 0
 };
 
 // ---- A game -----------------------------------------------------------------------------------
@@ -177,9 +244,11 @@ struct GameSpec {
     Api api = Api::games;
 
     Name dappid;
-    Name serverName = {};    ///< empty: `dappid` with a capital first letter
-    Name gameOverName = {};  ///< empty: server name + "GameOver"
-    ShortList<Name, 6> scenes;  ///< entry first
+    Name serverName = {};       ///< empty: `dappid` with a capital first letter
+    Name gameOverName = {};     ///< empty: server name + "GameOver"
+    /// Entry first. Some names ("Main") are shared, so from outside a game is entered by its dappid.
+    ShortList<Name, 6> scenes;
+    Name playSceneName = {};    ///< empty: the entry
 
     FarmSpec farm = {};
     RecordSpec record = {};
@@ -187,15 +256,20 @@ struct GameSpec {
     GameOverSpec gameOver = {};
     ChallengeSpec challenge = {};
     ScreenSpec screens = {};
+    ShopSpec shop = {};
 
     Name entryScene() const { return scenes[0]; }
+    Name playScene() const { return playSceneName.empty() ? entryScene() : playSceneName; }
     std::string registerPath() const;
     std::string gameOverPath() const;
     std::string settingsKey() const;
 
-    const SentFields& gameOverSigns() const;
+    const Bests& bests() const;
+    const Signature& gameOverSignature() const;
+    ChallengeMode challengeMode() const;
+    /// Record field that the farm tree judges.
     Name farmValue() const;
-    /// Whose value the record field has after a registration answer.
+    /// Whose value the record field has after a registration answer outside a run.
     Keep keepOf(Name field) const;
 };
 

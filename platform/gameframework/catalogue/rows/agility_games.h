@@ -13,6 +13,9 @@ inline constexpr GameSpec agilityGames[] = {
         .dappid = "Launcher",
         .scenes = {"LauncherMain"},
         .farm = {.order = 34, .target = 5},
+        .record = {.fields = {{"gold_coins", FieldType::decimal}}},
+        .gameOver = {.sendsDappid = false, .copiesDot = true},
+        .screens = {.reset = RunReset::sceneStart, .replaysInPlace = true},
     },
     {
         .code = "Tower",
@@ -22,6 +25,14 @@ inline constexpr GameSpec agilityGames[] = {
         .dappid = "RezirudErerev",
         .scenes = {"RezirudErerevMain"},
         .farm = {.order = 17, .target = 8},
+        .record = {
+            .fields = {
+                {"highestPosition"}, {"perfectScore"}, {"CurrentLevelIndex"},
+                {"CurrentChallengeIndex"},
+            },
+        },
+        .registration = {.signature = {{"ucode"}, {"dappId", "dappid"}}, .score = Keep::zero},
+        .gameOver = {.sendsDappid = false, .copiesDot = true},
     },
     {
         .code = "JP",
@@ -31,6 +42,13 @@ inline constexpr GameSpec agilityGames[] = {
         .dappid = "VivoVirev",
         .scenes = {"VivoVirevMain"},
         .farm = {.order = 48, .target = 8},
+        .record = {.fields = {{"diamond"}}},
+        .registration = {.signature = {{"acode"}, {"dappid"}}},
+        .gameOver = {
+            .plays = {.atStart = 1, .atReplay = 1},
+            .fields = {{"diamond"}},
+            .copiesDot = true,
+        },
     },
     {
         .code = "CS",
@@ -39,7 +57,11 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::avocado,
         .dappid = "vedezOvader",
         .scenes = {"VedezOvaderHome", "VedezOvaderMain"},
+        .playSceneName = "VedezOvaderMain",
         .farm = {.order = 72, .target = 6},
+        .registration = {.checkedAt = Place::bothScenes, .score = Keep::zero},
+        .gameOver = {.copiesDot = true},
+        .screens = {.start = SceneStart::run, .asksAt = Place::bothScenes},
     },
     {
         .code = "VUZ",
@@ -49,6 +71,14 @@ inline constexpr GameSpec agilityGames[] = {
         .dappid = "ZezodOdezIziVovo",
         .scenes = {"ZezodOdezIziVovoMain"},
         .farm = {.order = 29, .target = 10},
+        .registration = {.score = Keep::zero},
+        .gameOver = {.sendsDappid = false, .copiesDot = true},
+        .screens = {
+            .start = SceneStart::alwaysStartPanel,
+            .reset = RunReset::sceneStart,
+            .panelDelay = 1,
+            .map = MapButton::none,
+        },
     },
     {
         .code = "ESD",
@@ -58,6 +88,10 @@ inline constexpr GameSpec agilityGames[] = {
         .dappid = "vezodAzazeveZive",
         .scenes = {"Main", "CharacterSelection"},
         .farm = {.order = 33, .target = 8},
+        .record = {.fields = {{"gold_coins"}}},
+        .registration = {.secondCheckHours = 48, .score = Keep::zero},
+        .gameOver = {.sendsDappid = false, .copiesDot = true},
+        .screens = {.start = SceneStart::alwaysStartPanel, .panelDelay = 1, .map = MapButton::none},
     },
     {
         .code = "FN",
@@ -67,6 +101,12 @@ inline constexpr GameSpec agilityGames[] = {
         .dappid = "zovavAzude",
         .scenes = {"Main", "CharacterSelection"},
         .farm = {.order = 69, .target = 10},
+        .record = {
+            .fields = {{"gold_coins", FieldType::decimal}, {"gold_coins_temp", FieldType::decimal}},
+        },
+        .registration = {.score = Keep::zero},
+        .gameOver = {.fields = {{"gold_coins"}}, .sendsDappid = false, .copiesDot = true},
+        .screens = {.reset = RunReset::sceneStart, .panelDelay = 1, .map = MapButton::none},
     },
 };
 

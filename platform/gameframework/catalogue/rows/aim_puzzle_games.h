@@ -14,7 +14,18 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "Durizav",
         .scenes = {"DurizavHome", "DurizavSelectLevel", "DurizavMain"},
-        .farm = {.order = 61, .target = 1},
+        .playSceneName = "DurizavMain",
+        .farm = {.order = 61, .target = 1, .levelTask = true},
+        .record = {.fields = {{.name = "hint", .initial = "5"}}},
+        .registration = {.checkHours = 0, .level = Keep::local},
+        .gameOver = {
+            .bests = {{"level", "best_level"}},
+            .completion = {.offset = 1, .cap = 75, .completedAt = 75},
+            .leftZero = {"pre_best_level"},
+            .copiesDot = true,
+        },
+        .screens = {.start = SceneStart::run, .panelDelay = 1},
+        .shop = {.hints = "hint", .negativeAmounts = true},
     },
     {
         .code = "SC",
@@ -25,7 +36,21 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "VozaveZidovi",
         .scenes = {"VozaveZidoviHome", "VozaveZidoviSelectLevel", "VozaveZidoviMain"},
-        .farm = {.order = 47, .target = 1},
+        .playSceneName = "VozaveZidoviMain",
+        .farm = {.order = 47, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},
+                {"pre_best_score"}, {.name = "current_level", .keep = Keep::local},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .completion = {.completedAt = 100},
+            .fields = {{"current_level"}},
+            .leftZero = {"pre_best_level"},
+        },
+        .screens = {.passBadge = false},
     },
     {
         .code = "SM",
@@ -36,7 +61,22 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "ZazavAvev",
         .scenes = {"ZazavAvevHome", "ZazavAvevSelectLevel", "ZazavAvevMain"},
-        .farm = {.order = 79, .target = 1},
+        .playSceneName = "ZazavAvevMain",
+        .farm = {.order = 79, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {.name = "hint", .initial = "3"}, {.name = "bombs", .initial = "3"},
+                {.name = "current_level", .keep = Keep::local},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .completion = {.completedAt = 255},
+            .signature = {{"ucode"}, {"dappid"}, {"hint"}, {"level"}, {"best_level"}},
+            .fields = {{.name = "level", .from = "current_level"}, {"hint"}},
+            .copiesDot = true,
+        },
+        .shop = {.hints = "hint", .negativeAmounts = true},
     },
     {
         .code = "MS",
@@ -46,8 +86,25 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .form = Form::level,
         .api = Api::platform,
         .dappid = "ZadezuVoruvozi",
-        .scenes = {"ZadezuVoruvoziHome", "ZadezuVoruvoziSelectLevel", "ZadezuVoruvoziMain", "ZadezuVoruvoziMap"},
-        .farm = {.order = 68, .target = 1},
+        .scenes = {
+            "ZadezuVoruvoziHome", "ZadezuVoruvoziSelectLevel", "ZadezuVoruvoziMain",
+            "ZadezuVoruvoziMap",
+        },
+        .playSceneName = "ZadezuVoruvoziMain",
+        .farm = {.order = 68, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {.name = "current_level", .keep = Keep::local}, {"star"},
+                {.name = "unLockPack", .initial = "1"},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .completion = {.completedAt = 250},
+            .signature = {{"ucode"}, {"dappid"}, {"current_level"}, {"best_level"}},
+            .fields = {{.name = "current_level", .from = "level"}},
+            .copiesDot = true,
+        },
     },
     {
         .code = "WG",
@@ -58,7 +115,17 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "ZuzaZevu",
         .scenes = {"ZuzaZevuHome", "ZuzaZevuSelectLevel", "ZuzaZevuMain"},
-        .farm = {.order = 32, .target = 1},
+        .playSceneName = "ZuzaZevuMain",
+        .farm = {.order = 32, .target = 1, .levelTask = true},
+        .record = {.fields = {{"hint"}}},
+        .gameOver = {
+            .bests = {{"total_completed", "best_level"}},
+            .completion = {.total = Total::countedByGame},
+            .fields = {{"total"}},
+            .leftZero = {"pre_best_level"},
+            .copiesCashVoucher = false,
+        },
+        .shop = {.hints = "hint", .negativeAmounts = true},
     },
 };
 

@@ -13,6 +13,9 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "CircleLeap",
         .scenes = {"CircleLeapMain"},
         .farm = {.order = 54, .target = 6},
+        .registration = {.checkHours = 0},
+        .gameOver = {.copiesDot = true},
+        .screens = {.replaysInPlace = true},
     },
     {
         .code = "ColorCatch",
@@ -22,6 +25,8 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "ColorCatch",
         .scenes = {"ColorCatchMain"},
         .farm = {.order = 38, .target = 8},
+        .registration = {.checkHours = 0, .score = Keep::local},
+        .gameOver = {.marksChallenge = false, .copiesDot = true},
     },
     {
         .code = "ColorDash",
@@ -31,6 +36,9 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "ColorDash",
         .scenes = {"ColorDash"},
         .farm = {.order = 56, .target = 6},
+        .record = {.fields = {{"star_score"}, {"best_star_score"}, {"perfect_score"}}},
+        .registration = {.checkHours = 0, .score = Keep::local},
+        .gameOver = {.copiesDot = true},
     },
     {
         .code = "JumpGame",
@@ -41,6 +49,9 @@ inline constexpr GameSpec arcadeGames[] = {
         .serverName = "JumpGame",
         .scenes = {"JumpGameMain"},
         .farm = {.order = 62, .target = 8},
+        .record = {.fields = {{"gain_glove", FieldType::decimal}}},
+        .registration = {.checkHours = 0, .afterReplay = false, .score = Keep::local},
+        .gameOver = {.fields = {{"gain_glove", FieldType::decimal, notFilled}}, .copiesDot = true},
     },
     {
         .code = "BoxStacker",
@@ -50,6 +61,10 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "BoxStacker",
         .scenes = {"BoxStackerMain"},
         .farm = {.order = 13, .target = 8},
+        .record = {.fields = {{"high", FieldType::real}, {"highest", FieldType::real}}},
+        .registration = {.checkHours = 0, .score = Keep::zero},
+        .gameOver = {.copiesDot = true},
+        .screens = {.map = MapButton::none},
     },
     {
         .code = "NarrowPassage",
@@ -60,6 +75,9 @@ inline constexpr GameSpec arcadeGames[] = {
         .serverName = "NarrowPassage",
         .scenes = {"NarrowPassageMain"},
         .farm = {.order = 85, .target = 6},
+        .registration = {.score = Keep::zero},
+        .gameOver = {.copiesDot = true},
+        .screens = {.start = SceneStart::alwaysStartPanel},
     },
     {
         .code = "Pinball",
@@ -68,7 +86,23 @@ inline constexpr GameSpec arcadeGames[] = {
         .palette = Palette::blueberry,
         .dappid = "Pinball",
         .scenes = {"PinballMain"},
-        .farm = {.order = 53, .target = 20},
+        .farm = {.order = 53, .target = 10},
+        .record = {
+            .fields = {
+                {"diamondsCount"}, {"ballsCounter"},
+                {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
+                {"numOfDiamonds"},
+            },
+        },
+        .registration = {.checkHours = 0, .score = Keep::local},
+        .gameOver = {
+            .fields = {
+                {.name = "diamondsCount", .from = notFilled},
+                {.name = "ballsCounter", .from = notFilled}, {.name = "level", .from = notFilled},
+                {.name = "numOfDiamonds", .from = notFilled},
+            },
+            .copiesDot = true,
+        },
     },
     {
         .code = "SpiderJump",
@@ -78,6 +112,8 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "SpiderJump",
         .scenes = {"SpiderJumpMain"},
         .farm = {.order = 80, .target = 10},
+        .registration = {.checkHours = 0, .secondCheckHours = 48},
+        .gameOver = {.copiesDot = true},
     },
     {
         .code = "SpiderUp",
@@ -87,6 +123,8 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "SpiderUp",
         .scenes = {"SpiderUpMain"},
         .farm = {.order = 84, .target = 10},
+        .registration = {.checkHours = 0, .secondCheckHours = 48},
+        .gameOver = {.copiesDot = true},
     },
     {
         .code = "RoundBall",
@@ -95,7 +133,11 @@ inline constexpr GameSpec arcadeGames[] = {
         .palette = Palette::coconut,
         .dappid = "RoundBall",
         .scenes = {"RoundBallHome", "RoundBallMain"},
+        .playSceneName = "RoundBallMain",
         .farm = {.order = 50, .target = 6},
+        .registration = {.checkHours = 0, .score = Keep::local},
+        .gameOver = {.copiesDot = true},
+        .screens = {.start = SceneStart::run},
     },
 };
 

@@ -13,6 +13,24 @@ inline constexpr GameSpec ballGames[] = {
         .dappid = "basketBall",
         .scenes = {"BasketBallMain"},
         .farm = {.order = 15, .target = 3},
+        .record = {
+            .fields = {
+                {.name = "stars", .initial = "100"},
+                {.name = "best_score_sliding", .keep = Keep::larger},
+                {.name = "best_score_time", .keep = Keep::larger}, {"earning", FieldType::real},
+            },
+        },
+        .gameOver = {
+            .fields = {{"best_score_sliding"}, {"best_score_time"}},
+            .leftZero = {"pre_best_score"},
+            .sendsDappid = false,
+            .marksChallenge = false,
+        },
+        .screens = {
+            .start = SceneStart::alwaysStartPanel,
+            .map = MapButton::none,
+            .pause = PauseMode::timeGoesOn,
+        },
     },
     {
         .code = "BJ",
@@ -22,6 +40,8 @@ inline constexpr GameSpec ballGames[] = {
         .dappid = "ballJuggling",
         .scenes = {"BallJugglingMain"},
         .farm = {.order = 45, .target = 6},
+        .gameOver = {.sendsDappid = false},
+        .screens = {.replaysInPlace = true, .map = MapButton::none},
     },
     {
         .code = "BP",
@@ -31,6 +51,12 @@ inline constexpr GameSpec ballGames[] = {
         .dappid = "bubbleProtector",
         .scenes = {"BubbleProtectorMain"},
         .farm = {.order = 39, .target = 15},
+        .registration = {.signature = {{"ucode"}, {"dappId", "dappid"}}},
+        .screens = {
+            .start = SceneStart::alwaysStartPanel,
+            .replaysInPlace = true,
+            .map = MapButton::none,
+        },
     },
     {
         .code = "CL",
@@ -40,6 +66,13 @@ inline constexpr GameSpec ballGames[] = {
         .dappid = "circleLine",
         .scenes = {"CircleLineMain"},
         .farm = {.order = 76, .target = 8},
+        .registration = {.score = Keep::zero},
+        .screens = {
+            .start = SceneStart::alwaysStartPanel,
+            .panelDelay = 1,
+            .map = MapButton::none,
+            .pause = PauseMode::timeGoesOn,
+        },
     },
     {
         .code = "CM",
@@ -49,6 +82,8 @@ inline constexpr GameSpec ballGames[] = {
         .dappid = "captureMonsters",
         .scenes = {"CaptureMonstersMain"},
         .farm = {.order = 60, .target = 5},
+        .gameOver = {.marksChallenge = false},
+        .screens = {.map = MapButton::none, .switches = SwitchMode::atOnce},
     },
 };
 

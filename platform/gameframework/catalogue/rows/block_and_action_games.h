@@ -11,8 +11,47 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .friendIcon = "sauropod",
         .palette = Palette::strawberry,
         .dappid = "vivaveVavidOdadid",
-        .scenes = {"VivaveVavidOdadidHome", "VivaveVavidOdadidSelectLevel", "VivaveVavidOdadidMain", "TetrominoLevelHome", "TetrominoSelectLevel", "TetrominoLevelMain"},
+        .scenes = {
+            "VivaveVavidOdadidHome", "VivaveVavidOdadidSelectLevel", "VivaveVavidOdadidMain",
+            "TetrominoLevelHome", "TetrominoSelectLevel", "TetrominoLevelMain",
+        },
+        .playSceneName = "VivaveVavidOdadidMain",
         .farm = {.order = 10, .target = 10},
+        .record = {
+            .fields = {
+                {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
+                {"current_level"}, {"game_mode"}, {.name = "difficulty", .initial = "1"}, {"goal"},
+                {"level_goal"}, {"best_line"}, {"line"}, {"pre_best_line"}, {"total_completed"},
+                {"total"}, {"star"}, {"pass_time", FieldType::real},
+                {"total_time", FieldType::real}, {"remain_time", FieldType::real},
+                {"completed", FieldType::boolean},
+            },
+        },
+        .registration = {.checkedAt = Place::homeScene},
+        .gameOver = {
+            .bests = {
+                {"score", "best_score", "pre_best_score", {"game_mode", "0"}},
+                {.value = "line", .best = "best_line", .previous = "pre_best_line",
+                 .when = {"game_mode", "0"}, .marks = false},
+                {"level", "best_level", "pre_best_level", {"game_mode", "1"}},
+            },
+            .plays = {.atStart = 1, .atReplay = 1},
+            .signature = {{"acode"}, {"mobile"}},
+            .fields = {
+                {"level"}, {"best_level"}, {"pre_best_level"}, {"game_mode"}, {"difficulty"},
+                {"goal"}, {.name = "levelGoal", .from = "level_goal"}, {"best_line"}, {"line"},
+                {"pre_best_line"}, {"total_completed"}, {.name = "total", .from = notFilled},
+                {"completed", FieldType::boolean},
+            },
+            .marksChallenge = false,
+        },
+        .challenge = {.mode = ChallengeMode::none},
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::homeScene,
+            .map = MapButton::none,
+            .switches = SwitchMode::effectsAtOnce,
+        },
     },
     {
         .code = "Tetromino",
@@ -21,7 +60,26 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .palette = Palette::blueberry,
         .dappid = "Tetromino",
         .scenes = {"TetrominoHome", "TetrominoMain"},
+        .playSceneName = "TetrominoMain",
         .farm = {.order = 6, .target = 10},
+        .record = {.fields = {{"gain_glove", FieldType::decimal}}},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .guestLogin = GuestLogin::plays,
+        },
+        .gameOver = {.fields = {{"gain_glove", FieldType::decimal, notFilled}}},
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::homeScene,
+            .reset = RunReset::all,
+            .topBar = {.wide = 160, .tall = 160},
+            .passBadge = false,
+            .map = MapButton::none,
+            .pause = PauseMode::runState,
+            .switches = SwitchMode::atOnce,
+        },
+        .shop = {.negativeAmounts = true},
     },
     {
         .code = "JH",
@@ -30,7 +88,22 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .palette = Palette::cherry,
         .dappid = "DerivAdezo",
         .scenes = {"DerivAdezoMain"},
-        .farm = {.order = 3, .target = 2},
+        .farm = {.order = 3, .target = 2, .value = "best_level"},
+        .record = {
+            .fields = {
+                {"diamond"}, {.name = "level", .keep = Keep::local}, {"best_level"},
+                {"pre_best_level"}, {"max_passed_level"},
+            },
+        },
+        .gameOver = {
+            .bests = {{"level", "best_level", "pre_best_level"}},
+            .fields = {
+                {"level"}, {.name = "bestLevel", .from = "best_level"},
+                {.name = "preBestLevel", .from = "pre_best_level"}, {"diamond"},
+            },
+            .leftZero = {"score", "best_score", "pre_best_score"},
+        },
+        .challenge = {.value = "level"},
     },
     {
         .code = "Snake",
@@ -39,7 +112,17 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .palette = Palette::apple,
         .dappid = "Snake",
         .scenes = {"SnakeHome", "SnakeMain"},
+        .playSceneName = "SnakeMain",
         .farm = {.order = 5, .target = 15},
+        .registration = {.checkHours = 0, .checkedAt = Place::homeScene},
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::homeScene,
+            .reset = RunReset::all,
+            .map = MapButton::none,
+            .pause = PauseMode::runState,
+            .switches = SwitchMode::atOnce,
+        },
     },
     {
         .code = "Hexagon",
@@ -49,6 +132,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .dappid = "VerOduzavu",
         .scenes = {"VerOduzavuMain"},
         .farm = {.order = 1, .target = 10},
+        .screens = {.pause = PauseMode::timeGoesOn},
     },
 };
 

@@ -13,6 +13,37 @@ inline constexpr GameSpec boardGames[] = {
         .dappid = "blockPuzzle",
         .scenes = {"BlockPuzzleMain"},
         .farm = {.order = 18, .target = 30},
+        .record = {
+            .fields = {
+                {"totalScore"}, {"currentScore"}, {"currentMode"},
+                {"suggestedObject1", FieldType::text}, {"suggestedObject2", FieldType::text},
+                {"suggestedObject3", FieldType::text}, {"playMode"}, {"bestClassicScore"},
+                {"bestPlusScore"}, {"bestBombScore"}, {"bestHexaScore"}, {"bestTimerScore"},
+                {"preBestClassicScore"}, {"preBestPlusScore"}, {"preBestBombScore"},
+                {"preBestHexaScore"}, {"preBestTimerScore"}, {"earning", FieldType::real},
+                {"timerValue", FieldType::real}, {"lastMoveData", FieldType::text},
+                {"currentMoveData", FieldType::text},
+            },
+        },
+        .gameOver = {
+            .bests = {
+                {"score", "best_score", "pre_best_score"},
+                {"score", "bestClassicScore", "preBestClassicScore", {"playMode", "0"}},
+                {"score", "bestPlusScore", "preBestPlusScore", {"playMode", "1"}},
+                {"score", "bestBombScore", "preBestBombScore", {"playMode", "2"}},
+                {"score", "bestHexaScore", "preBestHexaScore", {"playMode", "3"}},
+                {"score", "bestTimerScore", "preBestTimerScore", {"playMode", "4"}},
+            },
+            .plays = {.atReplay = 1},
+            .reportsAlways = true,
+            .fields = {
+                {"playMode"}, {"bestClassicScore"}, {"bestPlusScore"}, {"bestBombScore"},
+                {"bestHexaScore"}, {"bestTimerScore"}, {"preBestClassicScore"},
+                {"preBestPlusScore"}, {"preBestBombScore"}, {"preBestHexaScore"},
+                {"preBestTimerScore"},
+            },
+        },
+        .screens = {.map = MapButton::none, .switches = SwitchMode::atOnce},
     },
     {
         .code = "King",
@@ -22,7 +53,30 @@ inline constexpr GameSpec boardGames[] = {
         .api = Api::platform,
         .dappid = "Usurper",
         .scenes = {"KingHome", "KingMain"},
+        .playSceneName = "KingMain",
         .farm = {.order = 90, .target = 1},
+        .record = {
+            .fields = {
+                {"heart"}, {.name = "type", .keep = Keep::local}, {"name", FieldType::text},
+                {"gem_value", FieldType::real}, {"day"}, {"day_play"},
+            },
+            .createdLongAgo = true,
+        },
+        .registration = {.checkHours = 0, .checkedAt = Place::bothScenes, .score = Keep::local},
+        .gameOver = {
+            .fields = {
+                {.name = "heart", .from = notFilled}, {"name", FieldType::text},
+                {"gem_value", FieldType::real}, {"day"}, {"day_play"},
+            },
+            .copiesDot = true,
+        },
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::bothScenes,
+            .panelDelay = 1,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::atOnce,
+        },
     },
     {
         .code = "MineSweeper",
@@ -31,7 +85,32 @@ inline constexpr GameSpec boardGames[] = {
         .palette = Palette::tangerine,
         .dappid = "mineSweeper",
         .scenes = {"MineSweeperMenu", "Menu", "MineSweeperMain"},
-        .farm = {.order = 87, .target = -600},
+        .playSceneName = "MineSweeperMain",
+        .farm = {.order = 87, .target = -900, .value = "best_play_time"},
+        .record = {
+            .fields = {
+                {"play_time", FieldType::real}, {"best_play_time", FieldType::real},
+                {"pre_best_play_Time", FieldType::real}, {"bombs"}, {"playMode"},
+            },
+        },
+        .registration = {.checkedAt = Place::homeScene},
+        .gameOver = {
+            .bests = {{"play_time", "best_play_time", "pre_best_play_Time", {"playMode", "2"}}},
+            .lowerIsBetter = true,
+            .plays = {.atStart = 1, .atReplay = 1},
+            .signature = {
+                {"ucode"}, {"mobile"}, {"dappid"}, {"score"}, {"best_score"}, {"pre_best_score"},
+                {"play_time"}, {"best_play_time"}, {"pre_best_play_Time"},
+            },
+            .fields = {
+                {"play_time", FieldType::real}, {"best_play_time", FieldType::real},
+                {"pre_best_play_Time", FieldType::real}, {"bombs"}, {"playMode"},
+            },
+            .leftZero = {"score", "best_score", "pre_best_score"},
+            .rewardBox = false,
+        },
+        .challenge = {.value = "play_time"},
+        .screens = {.asksAt = Place::homeScene, .passBadge = false, .map = MapButton::none},
     },
 };
 

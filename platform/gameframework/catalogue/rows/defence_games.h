@@ -13,6 +13,7 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "vovoZU",
         .scenes = {"VovoZUMain"},
         .farm = {.order = 88, .target = 10},
+        .screens = {.field = PlayField::stays, .map = MapButton::none},
     },
     {
         .code = "BS",
@@ -22,6 +23,9 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "ZaziziDarezoza",
         .scenes = {"ZaziziDarezozaMain", "ZaziziDarezozaUpgrade", "ZaziziDarezozaCharacter"},
         .farm = {.order = 59, .target = 15},
+        .record = {.fields = {{"stars"}}},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .screens = {.replayDelay = 0.5f, .panelDelay = 0.5f},
     },
     {
         .code = "Stair",
@@ -31,6 +35,13 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "ZorureDid",
         .scenes = {"ZorureDidMain"},
         .farm = {.order = 73, .target = 6},
+        .record = {
+            .fields = {
+                {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::larger},
+                {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
+            },
+        },
+        .screens = {.passBadge = false},
     },
     {
         .code = "BX",
@@ -40,6 +51,8 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "DuvuD",
         .scenes = {"DuvuDMain"},
         .farm = {.order = 30, .target = 8},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}, .signature = {{"ucode"}, {"mobile"}}},
+        .screens = {.replayDelay = 0.5f},
     },
     {
         .code = "DederIzoreva",
@@ -49,6 +62,13 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "dederIzoreva",
         .scenes = {"DederIzorevaMain"},
         .farm = {.order = 82, .target = 10},
+        .record = {
+            .fields = {
+                {.name = "stars", .initial = "100"}, {"avatar1"}, {"avatar2"}, {"avatar3"},
+                {"playerAvatars", FieldType::text},
+            },
+        },
+        .screens = {.replaysInPlace = true, .map = MapButton::none, .switches = SwitchMode::atOnce},
     },
     {
         .code = "ReridUvor",
@@ -58,6 +78,13 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "reridUvor",
         .scenes = {"ReridUvorMain"},
         .farm = {.order = 77, .target = 10},
+        .record = {
+            .fields = {
+                {"level"}, {"best_level"}, {"pre_best_level"}, {"last_level"},
+                {"gold_coins", FieldType::decimal},
+            },
+        },
+        .screens = {.panelDelay = 1, .map = MapButton::none},
     },
 };
 

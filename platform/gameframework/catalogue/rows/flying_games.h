@@ -12,7 +12,12 @@ inline constexpr GameSpec flyingGames[] = {
         .palette = Palette::cherry,
         .dappid = "RariZava",
         .scenes = {"MainMenu", "vorlap", "VorlapMain"},
+        .playSceneName = "vorlap",
         .farm = {.order = 51, .target = 30},
+        .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
+        .registration = {.play = Keep::answered},
+        .gameOver = {.fields = {{"boss"}}},
+        .screens = {.panelText = "{0}m"},
     },
     {
         .code = "FD",
@@ -21,7 +26,12 @@ inline constexpr GameSpec flyingGames[] = {
         .palette = Palette::tangerine,
         .dappid = "rizuvezadaVezivu",
         .scenes = {"lvlMain", "RizuvezadaVezivuMain"},
+        .playSceneName = "RizuvezadaVezivuMain",
         .farm = {.order = 7, .target = 10},
+        .record = {
+            .fields = {{.name = "playNormal", .type = FieldType::boolean, .initial = "true"}},
+        },
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
     },
     {
         .code = "RB",
@@ -31,7 +41,21 @@ inline constexpr GameSpec flyingGames[] = {
         .dappid = "VizaridUdor",
         .serverName = "Dazurid",
         .scenes = {"DazuridHome", "DazuridMain"},
+        .playSceneName = "DazuridMain",
         .farm = {.order = 81, .target = 6},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .guestLogin = GuestLogin::registersAndPlays,
+        },
+        .gameOver = {.bests = {{"score", "best_score"}}},
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::homeScene,
+            .reset = RunReset::all,
+            .map = MapButton::none,
+            .switches = SwitchMode::atOnce,
+        },
     },
     {
         .code = "Vezeda",
@@ -41,7 +65,19 @@ inline constexpr GameSpec flyingGames[] = {
         .dappid = "ZeziduVove",
         .serverName = "Vezeda",
         .scenes = {"VezedaHome", "VezedaMain"},
+        .playSceneName = "VezedaMain",
         .farm = {.order = 66, .target = 5},
+        .registration = {
+            .checkHours = 8,
+            .checkedAt = Place::homeScene,
+            .guestLogin = GuestLogin::registersAndPlays,
+        },
+        .gameOver = {.sendsDappid = false},
+        .screens = {
+            .start = SceneStart::run,
+            .reset = RunReset::all,
+            .switches = SwitchMode::atOnce,
+        },
     },
 };
 

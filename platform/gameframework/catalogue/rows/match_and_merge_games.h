@@ -13,7 +13,47 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .dappid = "Zaz",
         .gameOverName = "PopGameOver",
         .scenes = {"PopHome", "PopMain"},
-        .farm = {.order = 22, .target = 2},
+        .playSceneName = "PopMain",
+        .farm = {.order = 22, .target = 30},
+        .record = {
+            .fields = {
+                {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
+                {"best_level"}, {"pre_best_level"}, {"goalScore"}, {"prevScore"},
+                {"newGame", FieldType::boolean},
+            },
+        },
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .guestLogin = GuestLogin::plays,
+            .score = Keep::local,
+        },
+        .gameOver = {
+            .bests = {
+                {"level", "best_level", "pre_best_level"},
+                {.value = "score", .best = "best_score", .previous = "pre_best_score",
+                 .marks = false},
+            },
+            .actionReset = ActionReset::never,
+            .signature = {
+                {"ucode"}, {"mobile"}, {"dappid"}, {"score"}, {"best_score"}, {"pre_best_score"},
+                {"level"}, {"best_level"}, {"pre_best_level"},
+            },
+            .fields = {
+                {"level"}, {"best_level"}, {"pre_best_level"},
+                {"createTime", FieldType::date, notFilled},
+            },
+            .leftZero = {"pre_best_score"},
+        },
+        .challenge = {.value = "level"},
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::homeScene,
+            .topBar = {.wide = -20, .tall = 40},
+            .map = MapButton::none,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::atOnce,
+        },
     },
     {
         .code = "Merge",
@@ -22,7 +62,9 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .palette = Palette::lemon,
         .dappid = "virevIvov",
         .scenes = {"MainMenu", "GameScene"},
+        .playSceneName = "GameScene",
         .farm = {.order = 16, .target = 30},
+        .screens = {.map = MapButton::none, .switches = SwitchMode::atOnce},
     },
     {
         .code = "R2048",
@@ -32,7 +74,26 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .dappid = "zoduro2048",
         .serverName = "g2048Bricks",
         .scenes = {"2048BircksHome", "2048BircksMain"},
+        .playSceneName = "2048BircksMain",
         .farm = {.order = 35, .target = 30},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .guestLogin = GuestLogin::registersAndPlays,
+        },
+        .gameOver = {
+            .actionReset = ActionReset::runStart,
+            .fields = {{"createTime", FieldType::date, notFilled}},
+        },
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::bothScenes,
+            .reset = RunReset::all,
+            .topBar = {.wide = -20, .tall = 40},
+            .map = MapButton::none,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::effectsAtOnce,
+        },
     },
     {
         .code = "D11",
@@ -41,7 +102,22 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .palette = Palette::strawberry,
         .dappid = "rud11",
         .scenes = {"Rud11Home", "Rud11Main"},
+        .playSceneName = "Rud11Main",
         .farm = {.order = 26, .target = 30},
+        .record = {.switchesOn = false},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .guestLogin = GuestLogin::registers,
+            .alwaysStamps = true,
+        },
+        .screens = {
+            .start = SceneStart::run,
+            .reset = RunReset::all,
+            .topBar = {.wide = -20, .tall = 40},
+            .map = MapButton::none,
+            .switches = SwitchMode::effectsAtOnce,
+        },
     },
     {
         .code = "V2048",
@@ -51,7 +127,23 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .dappid = "2048Classic",
         .serverName = "g2048Classic",
         .scenes = {"2048Home", "2048Main"},
+        .playSceneName = "2048Main",
         .farm = {.order = 2, .target = 30},
+        .record = {.fields = {{"revivePrice", FieldType::decimal}}, .switchesOn = false},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .guestLogin = GuestLogin::registers,
+            .alwaysStamps = true,
+        },
+        .screens = {
+            .start = SceneStart::run,
+            .reset = RunReset::all,
+            .topBar = {.wide = -20, .tall = 40},
+            .map = MapButton::none,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::effectsAtOnce,
+        },
     },
 };
 

@@ -14,7 +14,43 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "VidirIzoz",
         .scenes = {"VidirIzozHome", "VidirIzozSelectLevel", "VidirIzozMain"},
-        .farm = {.order = 4, .target = 1},
+        .playSceneName = "VidirIzozMain",
+        .farm = {.order = 4, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {"difficulty"}, {.name = "hints", .initial = "5"},
+                {.name = "currentLevel", .keep = Keep::local}, {"best_easy_level"},
+                {"best_medium_level"}, {"best_advanced_level"}, {"best_expert_level"},
+                {"best_master_level"},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .bests = {
+                {"level", "best_easy_level", {}, {"difficulty", "0"}, 120},
+                {"level", "best_medium_level", {}, {"difficulty", "1"}, 120},
+                {"level", "best_advanced_level", {}, {"difficulty", "2"}, 120},
+                {"level", "best_expert_level", {}, {"difficulty", "3"}, 120},
+                {"level", "best_master_level", {}, {"difficulty", "4"}, 120},
+            },
+            .completion = {
+                .total = Total::sumOfBests,
+                .cap = 450,
+                .completedAt = 450,
+                .isBestLevel = true,
+            },
+            .signature = {
+                {"ucode"}, {"dappid"}, {"best_level"}, {"best_easy_level"}, {"best_medium_level"},
+                {"best_advanced_level"}, {"best_expert_level"}, {"best_master_level"},
+            },
+            .fields = {
+                {"best_easy_level"}, {"best_medium_level"}, {"best_advanced_level"},
+                {"best_expert_level"}, {"best_master_level"}, {"pre_total_completed"},
+            },
+            .leftZero = {"pre_best_level"},
+            .copiesDot = true,
+        },
+        .shop = {.hints = "hints"},
     },
     {
         .code = "CN",
@@ -25,7 +61,37 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "RizererIderozo",
         .scenes = {"RizererIderozoMain", "C_N_SelectLevel", "C_N_Main"},
-        .farm = {.order = 65, .target = 1},
+        .playSceneName = "C_N_Main",
+        .farm = {.order = 65, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {"best_easy_level"}, {"best_medium_level"}, {"best_advanced_level"}, {"map"},
+            },
+        },
+        .registration = {.checkedAt = Place::homeScene},
+        .gameOver = {
+            .bests = {
+                {"level", "best_easy_level", {}, {"map", "4"}, 220},
+                {"level", "best_medium_level", {}, {"map", "6"}, 220},
+                {"level", "best_advanced_level", {}, {"map", "8"}, 220},
+            },
+            .completion = {
+                .total = Total::sumOfBests,
+                .cap = 600,
+                .completedAt = 600,
+                .isBestLevel = true,
+            },
+            .signature = {
+                {"ucode"}, {"dappid"}, {"best_level"}, {"best_easy_level"}, {"best_medium_level"},
+                {"best_advanced_level"},
+            },
+            .fields = {
+                {"best_easy_level"}, {"best_medium_level"}, {"best_advanced_level"}, {"map"},
+            },
+            .leftZero = {"pre_best_level"},
+            .copiesDot = true,
+        },
+        .screens = {.start = SceneStart::run, .asksAt = Place::homeScene, .passBadge = false},
     },
     {
         .code = "OTD",
@@ -36,7 +102,17 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "ZozAdeduVavo",
         .scenes = {"ZozAdeduVavoHome", "ZozAdeduVavoLevelMenu", "ZozAdeduVavoMain"},
-        .farm = {.order = 8, .target = 1},
+        .playSceneName = "ZozAdeduVavoMain",
+        .farm = {.order = 8, .target = 1, .levelTask = true},
+        .record = {.fields = {{.name = "hint", .initial = "5"}}},
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .bests = {{"level", "best_level"}},
+            .completion = {.total = Total::countedByGame, .completedAt = 260},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .leftZero = {"pre_best_level"},
+        },
+        .shop = {.hints = "hint"},
     },
     {
         .code = "CP",
@@ -47,7 +123,32 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "RizavuvUdire",
         .scenes = {"C_P_Home", "C_P_SelectLevel", "C_P_Main"},
-        .farm = {.order = 14, .target = 1},
+        .playSceneName = "C_P_Main",
+        .farm = {.order = 14, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {"current_level"}, {"current_pack"}, {"best_pack1_level"}, {"best_pack2_level"},
+                {"best_pack3_level"}, {.name = "unLockPack", .initial = "1"},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .bests = {
+                {"level", "best_pack1_level", {}, {"current_pack", "1"}, 50},
+                {"level", "best_pack2_level", {}, {"current_pack", "2"}, 50},
+                {"level", "best_pack3_level", {}, {"current_pack", "3"}, 200},
+            },
+            .completion = {.total = Total::sumOfBests, .completedAt = 120, .isBestLevel = true},
+            .signature = {
+                {"ucode"}, {"dappid"}, {"best_level"}, {"best_pack1_level"}, {"best_pack2_level"},
+                {"best_pack3_level"},
+            },
+            .fields = {
+                {"current_level"}, {"current_pack"}, {"best_pack1_level"}, {"best_pack2_level"},
+                {"best_pack3_level"},
+            },
+            .copiesDot = true,
+        },
     },
 };
 

@@ -13,6 +13,14 @@ inline constexpr GameSpec racingGames[] = {
         .dappid = "ZozodIveda",
         .scenes = {"ZozodIvedaMain", "Character"},
         .farm = {.order = 25, .target = 10},
+        .record = {.fields = {{"gold_coins", FieldType::decimal}}},
+        .registration = {
+            .signature = {
+                {"ucode"}, {"mobile"}, {"dappid"}, {"score"}, {"best_score"}, {"pre_best_score"},
+            },
+        },
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .screens = {.field = PlayField::hidden},
     },
     {
         .code = "ZedezaDureve",
@@ -22,6 +30,14 @@ inline constexpr GameSpec racingGames[] = {
         .dappid = "ZedezaDureve",
         .scenes = {"ZedezaDureveMain"},
         .farm = {.order = 63, .target = 20},
+        .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .screens = {
+            .field = PlayField::hidden,
+            .panelDelay = 1.2f,
+            .map = MapButton::none,
+            .switches = SwitchMode::musicAtOnce,
+        },
     },
     {
         .code = "ECC",
@@ -30,7 +46,26 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::lemon,
         .dappid = "darirerAvaZidiz",
         .scenes = {"DarirerAvaZidizMain"},
-        .farm = {.order = 70, .target = 20},
+        .farm = {.order = 70, .target = 5, .value = "best_cash"},
+        .record = {
+            .fields = {
+                {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},
+                {"best_cash", FieldType::decimal}, {"pre_best_cash", FieldType::decimal},
+                {"gold_coins", FieldType::decimal}, {"health", FieldType::real},
+                {"health_max", FieldType::real},
+            },
+        },
+        .gameOver = {
+            .bests = {{"cash", "best_cash", "pre_best_cash"}},
+            .sum = {.of = "cash", .in = "gold_coins"},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .fields = {
+                {"cash", FieldType::decimal}, {"best_cash", FieldType::decimal},
+                {"pre_best_cash", FieldType::decimal}, {"gold_coins", FieldType::decimal},
+                {"destroy_car"}, {"destroy_car_total"},
+            },
+        },
+        .screens = {.map = MapButton::overlay, .switches = SwitchMode::atOnce},
     },
     {
         .code = "MB",
@@ -39,7 +74,9 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::coconut,
         .dappid = "ruzazovuRure",
         .scenes = {"RuzazovuRureMain"},
-        .farm = {.order = 86, .target = 15},
+        .farm = {.order = 86, .target = 10},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .screens = {.map = MapButton::none},
     },
     {
         .code = "PB",
@@ -48,7 +85,20 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::blueberry,
         .dappid = "rovozOderi",
         .scenes = {"RovozOderiMain"},
-        .farm = {.order = 78, .target = 15},
+        .farm = {.order = 78, .target = 10},
+        .record = {
+            .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
+        },
+        .registration = {.score = Keep::local},
+        .gameOver = {
+            .fields = {
+                {"wave_number"}, {"destroyed"}, {"destroyed_history"},
+                {"goldCoins", FieldType::decimal, notFilled},
+            },
+            .marksChallenge = false,
+        },
+        .challenge = {.mode = ChallengeMode::offered},
+        .screens = {.passBadge = false, .map = MapButton::none},
     },
     {
         .code = "ZarorIzeze",
@@ -57,7 +107,20 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::cherry,
         .dappid = "zarorIzeze",
         .scenes = {"ZarorIzezeMain", "Game"},
-        .farm = {.order = 74, .target = 2},
+        .playSceneName = "Game",
+        .farm = {.order = 74, .target = 2, .value = "best_level"},
+        .record = {
+            .fields = {
+                {.name = "level", .initial = "1", .keep = Keep::local}, {"best_level"},
+                {"pre_best_level"}, {"gold_coins"},
+            },
+        },
+        .gameOver = {
+            .bests = {{"level", "best_level", "pre_best_level"}},
+            .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
+        },
+        .challenge = {.value = "level"},
+        .screens = {.start = SceneStart::panelAtLevelOne, .map = MapButton::none},
     },
     {
         .code = "BBR",
@@ -67,6 +130,8 @@ inline constexpr GameSpec racingGames[] = {
         .dappid = "VivaVedeDavire",
         .scenes = {"VivaVedeDavireMain"},
         .farm = {.order = 89, .target = 6},
+        .registration = {.score = Keep::zero},
+        .screens = {.field = PlayField::hidden},
     },
 };
 

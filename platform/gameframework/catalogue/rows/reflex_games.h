@@ -13,6 +13,13 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "ZevedIz",
         .scenes = {"ZevedIzMain"},
         .farm = {.order = 57, .target = 8},
+        .record = {.fields = {{"money"}, {"gold_coins", FieldType::decimal}}},
+        .registration = {.score = Keep::local},
+        .gameOver = {
+            .plays = {.atStart = 1, .atReplay = 1},
+            .fields = {{"gold_coins", FieldType::decimal}},
+        },
+        .screens = {.map = MapButton::none},
     },
     {
         .code = "CTE",
@@ -22,6 +29,14 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "zezidEzeZuze",
         .scenes = {"ZezidEzeZuzeMain"},
         .farm = {.order = 11, .target = 10},
+        .record = {.fields = {{"eggs"}}},
+        .registration = {.authorized = false},
+        .gameOver = {
+            .sum = {.of = "score", .in = "eggs"},
+            .plays = {.atStart = 2, .atReplay = 1},
+            .fields = {{"eggs"}},
+        },
+        .screens = {.replaysInPlace = true, .map = MapButton::none},
     },
     {
         .code = "FR",
@@ -31,6 +46,7 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "doririvaRido",
         .scenes = {"DoririvaRidoMain"},
         .farm = {.order = 9, .target = 10},
+        .screens = {.replaysInPlace = true, .map = MapButton::none},
     },
     {
         .code = "HTB",
@@ -40,6 +56,7 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "zazoRurEdov",
         .scenes = {"ZazoRurEdovMain"},
         .farm = {.order = 27, .target = 8},
+        .screens = {.map = MapButton::none},
     },
     {
         .code = "MP",
@@ -49,6 +66,7 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "zidaVido",
         .scenes = {"ZidaVidoMain"},
         .farm = {.order = 36, .target = 8},
+        .screens = {.homeReloads = false, .map = MapButton::none},
     },
 };
 

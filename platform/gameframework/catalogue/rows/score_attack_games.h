@@ -13,6 +13,14 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "devevUruzo",
         .scenes = {"DevevUruzoMain"},
         .farm = {.order = 21, .target = 6},
+        .registration = {.score = Keep::zero},
+        .gameOver = {.sendsDappid = false, .copiesDot = true},
+        .screens = {
+            .start = SceneStart::alwaysStartPanel,
+            .homeReloads = false,
+            .map = MapButton::none,
+            .pause = PauseMode::timeGoesOn,
+        },
     },
     {
         .code = "CH",
@@ -21,7 +29,30 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .palette = Palette::grape,
         .dappid = "zizidEza",
         .scenes = {"ZizidEzaMain"},
-        .farm = {.order = 58, .target = -30000},
+        .farm = {.order = 58, .target = -60000, .taskText = "低于{0}分，可解锁下一个游戏"},
+        .record = {
+            .fields = {
+                {"step"}, {"best_step"}, {"pre_best_step"},
+                {.name = "play_time", .type = FieldType::date, .keep = Keep::local},
+                {"failed", FieldType::boolean},
+            },
+        },
+        .registration = {.score = Keep::local},
+        .gameOver = {
+            .lowerIsBetter = true,
+            .plays = {.atStart = 1, .atReplay = 1},
+            .fields = {
+                {.name = "step", .from = notFilled}, {.name = "bestStep", .from = notFilled},
+                {.name = "preBestStep", .from = notFilled},
+            },
+            .sendsDappid = false,
+            .copiesDot = true,
+        },
+        .screens = {
+            .start = SceneStart::alwaysStartPanel,
+            .homeReloads = false,
+            .map = MapButton::none,
+        },
     },
     {
         .code = "CR",
@@ -31,6 +62,23 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "revarAridav",
         .scenes = {"RevarAridavMain"},
         .farm = {.order = 42, .target = 8},
+        .record = {
+            .fields = {{"level"}, {"score_hard"}, {"best_score_hard"}, {"per_best_score_hard"}},
+        },
+        .registration = {.score = Keep::zero},
+        .gameOver = {
+            .bests = {
+                {"score", "best_score", {}, {"level", "0"}},
+                {"score", "best_score_hard", {}, {"level", "1"}},
+            },
+            .fields = {
+                {"level"}, {.name = "score_hard", .from = notFilled}, {"best_score_hard"},
+                {.name = "pre_best_score_hard", .from = "per_best_score_hard"},
+            },
+            .sendsDappid = false,
+            .copiesDot = true,
+        },
+        .screens = {.map = MapButton::none},
     },
     {
         .code = "EEM",
@@ -40,6 +88,9 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "vovAriVev",
         .scenes = {"VovAriVevMain"},
         .farm = {.order = 31, .target = 6},
+        .registration = {.score = Keep::zero},
+        .gameOver = {.sendsDappid = false, .copiesDot = true},
+        .screens = {.field = PlayField::hidden, .map = MapButton::none},
     },
     {
         .code = "FP",
@@ -48,7 +99,32 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .palette = Palette::grape,
         .dappid = "fifteenPuzzle",
         .scenes = {"FifteenPuzzleMain"},
-        .farm = {.order = 71, .target = -300},
+        .farm = {.order = 71, .target = -600, .value = "best_used_time"},
+        .record = {
+            .fields = {
+                {"used_time", FieldType::decimal}, {"best_used_time", FieldType::decimal},
+                {"pre_best_used_time", FieldType::decimal},
+                {.name = "play_time", .type = FieldType::date, .keep = Keep::local},
+            },
+            .switchesOn = false,
+        },
+        .gameOver = {
+            .bests = {{"used_time", "best_used_time", "pre_best_used_time"}},
+            .lowerIsBetter = true,
+            .signature = {
+                {"ucode"}, {"mobile"}, {"dappid"}, {.name = "used_time", .decimals = 4},
+                {.name = "best_used_time", .decimals = 4},
+                {.name = "pre_best_used_time", .decimals = 4},
+            },
+            .fields = {
+                {"used_time", FieldType::decimal}, {"best_used_time", FieldType::decimal},
+                {"pre_best_used_time", FieldType::decimal},
+            },
+            .leftZero = {"score", "best_score", "pre_best_score", "play"},
+            .copiesDot = true,
+        },
+        .challenge = {.value = "used_time"},
+        .screens = {.start = SceneStart::alwaysStartPanel, .decimals = 2, .map = MapButton::none},
     },
     {
         .code = "Maths",
@@ -58,6 +134,17 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "mathGame",
         .scenes = {"MathGameMain"},
         .farm = {.order = 44, .target = 5},
+        .record = {.fields = {{"level"}, {"best_level"}, {"pre_best_level"}}},
+        .gameOver = {
+            .bests = {
+                {.value = "score", .best = "best_score", .previous = "pre_best_score",
+                 .marks = false},
+                {"level", "best_level", "pre_best_level"},
+            },
+            .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
+            .copiesDot = true,
+        },
+        .screens = {.map = MapButton::none},
     },
     {
         .code = "PPK",
@@ -67,6 +154,8 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "paddleWaves",
         .scenes = {"PaddleWavesMain"},
         .farm = {.order = 19, .target = 10},
+        .gameOver = {.sendsDappid = false, .copiesDot = true},
+        .challenge = {.updatesRecord = false},
     },
     {
         .code = "QT",
@@ -75,7 +164,17 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .palette = Palette::apple,
         .dappid = "quickTap",
         .scenes = {"QuickTapMain"},
-        .farm = {.order = 41, .target = -8000},
+        .farm = {.order = 41, .target = -20000},
+        .record = {.fields = {{"punish_time"}, {"play_time"}, {"pause_time"}, {"best_time"}}},
+        .gameOver = {
+            .lowerIsBetter = true,
+            .fields = {
+                {"punish_time"}, {"play_time"}, {"pause_time"},
+                {.name = "best_time", .from = "best_score"},
+            },
+            .copiesDot = true,
+        },
+        .screens = {.field = PlayField::hidden, .map = MapButton::none},
     },
     {
         .code = "Stick",
@@ -85,6 +184,10 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "stickBridge",
         .scenes = {"StickBridgeMain"},
         .farm = {.order = 23, .target = 5},
+        .record = {.fields = {{"play_time", FieldType::date}}},
+        .registration = {.score = Keep::zero},
+        .gameOver = {.leftZero = {"play"}, .copiesDot = true},
+        .screens = {.map = MapButton::none},
     },
     {
         .code = "RaverIrav",
@@ -94,6 +197,8 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "RaverIrav",
         .scenes = {"RaverIravMain"},
         .farm = {.order = 64, .target = 8},
+        .registration = {.checkHours = 0, .score = Keep::local},
+        .gameOver = {.copiesDot = true},
     },
     {
         .code = "ZO",
@@ -103,6 +208,9 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "zero",
         .scenes = {"ZeroMain"},
         .farm = {.order = 67, .target = 8},
+        .registration = {.signature = {{"acode"}, {"dappid"}}},
+        .gameOver = {.copiesDot = true},
+        .screens = {.field = PlayField::hidden, .map = MapButton::none},
     },
 };
 

@@ -1,0 +1,235 @@
+#include "engine/sound/sound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <utility>
+
+#include "engine/assets/assets.h"
+#include "engine/core/log.h"
+
+namespace engine {
+namespace {
+
+constexpr int sampleRate = 44100;
+constexpr double countedPart = .7;  // of a clip's length; its tail no longer disturbs the next copy
+
+std::filesystem::path effectPath(const std::string& name) { return assetFolder() / "sounds" / (name + ".wav"); }
+
+std::vector<int16_t> readWav(const std::string& name) {
+    SDL_AudioSpec spec;
+    Uint8* data = nullptr;
+    Uint32 bytes = 0;
+    if (!SDL_LoadWAV(effectPath(name).c_str(), &spec, &data, &bytes)) {
+        logWarning("no sound \"", name, "\"");
+        return {};
+    }
+    std::vector<int16_t> samples;
+    if (spec.format == AUDIO_S16SYS && spec.channels == 1 && spec.freq == sampleRate) {
+        samples.resize(bytes / 2);
+        std::memcpy(samples.data(), data, samples.size() * 2);
+    } else {
+        logWarning("sound \"", name, "\" is not mono with 16 bits and 44.1 kHz");
+    }
+    SDL_FreeWAV(data);
+    return samples;
+}
+
+// Stereo, as the device wants it.
+std::vector<int16_t> atPitch(const std::vector<int16_t>& mono, double pitch) {
+    std::vector<int16_t> stereo(size_t(double(mono.size()) / pitch) * 2);
+    for (size_t i = 0; i < stereo.size() / 2; ++i) {
+        const double place = double(i) * pitch;
+        const size_t left = std::min(size_t(place), mono.size() - 1), right = std::min(left + 1, mono.size() - 1);
+        stereo[2 * i] = stereo[2 * i + 1] = int16_t(std::lerp(double(mono[left]), double(mono[right]), place - double(left)));
+    }
+    return stereo;
+}
+
+void approach(float& value, float target, float step) {
+    value = value < target ? std::min(target, value + step) : std::max(target, value - step);
+}
+
+float speedOf(float fadeSeconds) { return fadeSeconds > 0 ? 1 / fadeSeconds : 1e9f; }
+
+}  // namespace
+
+struct SoundPlayer::Voices {
+    struct Voice {
+        std::vector<int16_t> samples;
+        Mix_Chunk chunk{};
+    };
+    std::array<Voice, 32> all;
+    Mix_Music* music = nullptr;
+};
+
+SoundPlayer& sounds() {
+    static SoundPlayer player;
+    return player;
+}
+
+SoundPlayer::~SoundPlayer() { closeDevice(); }
+
+void SoundPlayer::openDevice() {
+    if (voices_) return;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return logInfo("no sound: ", SDL_GetError());
+    if (Mix_OpenAudioDevice(sampleRate, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
+        logInfo("no sound: ", Mix_GetError());
+        return SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    voices_ = new Voices;
+    Mix_AllocateChannels(int(voices_->all.size()));
+    startMusic();
+}
+
+void SoundPlayer::closeDevice() {
+    if (!voices_) return;
+    Mix_HaltChannel(-1);
+    Mix_HaltMusic();
+    if (voices_->music) Mix_FreeMusic(voices_->music);
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    delete std::exchange(voices_, nullptr);
+}
+
+void SoundPlayer::update(double seconds) {
+    if (allPaused_) return;
+    for (auto& [name, clip] : clips_) {
+        for (double& left : clip.countedFor) left -= seconds;
+        std::erase_if(clip.countedFor, [](double left) { return left <= 0; });
+    }
+
+    approach(musicVolume_, wantedVolume_, volumeSpeed_ * float(seconds));
+    const bool leaving = runningMusic_ != wantedMusic_;
+    approach(musicFade_, leaving ? 0.f : 1.f, fadeSpeed_ * float(seconds));
+    if (leaving && musicFade_ <= 0) {
+        runningMusic_ = wantedMusic_;
+        startMusic();
+    }
+    applyVolumes();
+}
+
+SoundPlayer::Clip& SoundPlayer::clip(const std::string& name) {
+    auto [found, isNew] = clips_.try_emplace(name);
+    if (isNew) found->second.samples = readWav(name);
+    return found->second;
+}
+
+std::string SoundPlayer::variantName(std::string_view name, int variant) {
+    for (; variant > 1; --variant) {
+        std::string candidate = std::string(name) + "_" + std::to_string(variant);
+        if (clips_.contains(candidate) || std::filesystem::exists(effectPath(candidate))) return candidate;
+    }
+    return std::string(name);
+}
+
+bool SoundPlayer::play(std::string_view name, PlayOptions options) {
+    const std::string chosen = variantName(name, options.variant);
+    Clip& clip = this->clip(chosen);
+    if (clip.samples.empty() || int(clip.countedFor.size()) >= maxCopies) return false;
+
+    float pitch = options.pitch;
+    if (options.vary) {
+        random_ = random_ * 1664525u + 1013904223u;
+        pitch *= 1 + .03f * (float(random_ >> 8) / float(1 << 23) - 1);
+    }
+    pitch = std::clamp(pitch, .1f, 8.f);
+    clip.countedFor.push_back(countedPart * double(clip.samples.size()) / sampleRate / pitch);
+    const float volume = std::clamp(options.volume, 0.f, 1.f) / (options.shared ? float(clip.countedFor.size()) : 1.f);
+
+    if (played_.size() == 100) played_.erase(played_.begin());
+    played_.push_back({chosen, effectsMuted_ ? 0 : volume, pitch});
+
+    if (!voices_ || effectsMuted_) return true;
+    for (int channel = 0; channel < int(voices_->all.size()); ++channel) {
+        if (Mix_Playing(channel)) continue;
+        Voices::Voice& voice = voices_->all[size_t(channel)];
+        voice.samples = atPitch(clip.samples, pitch);
+        voice.chunk = {0, reinterpret_cast<Uint8*>(voice.samples.data()), Uint32(voice.samples.size() * 2), MIX_MAX_VOLUME};
+        Mix_Volume(channel, int(std::lround(volume * MIX_MAX_VOLUME)));
+        Mix_PlayChannel(channel, &voice.chunk, 0);
+        break;
+    }
+    return true;
+}
+
+void SoundPlayer::stopEffects() {
+    if (voices_) Mix_HaltChannel(-1);
+    for (auto& [name, clip] : clips_) clip.countedFor.clear();
+}
+
+double SoundPlayer::length(std::string_view name) { return double(clip(std::string(name)).samples.size()) / sampleRate; }
+
+void SoundPlayer::playMusic(std::string_view name, float fadeSeconds) {
+    wantedMusic_ = name;
+    fadeSpeed_ = speedOf(fadeSeconds);
+}
+
+void SoundPlayer::stopMusic(float fadeSeconds) { playMusic({}, fadeSeconds); }
+
+void SoundPlayer::setMusicVolume(float volume, float fadeSeconds) {
+    wantedVolume_ = std::clamp(volume, 0.f, 1.f);
+    volumeSpeed_ = speedOf(fadeSeconds);
+    if (fadeSeconds <= 0) musicVolume_ = wantedVolume_;
+    applyVolumes();
+}
+
+void SoundPlayer::pauseMusic(bool paused) {
+    musicPaused_ = paused;
+    if (!voices_ || allPaused_) return;
+    paused ? Mix_PauseMusic() : Mix_ResumeMusic();
+}
+
+void SoundPlayer::muteEffects(bool muted) {
+    effectsMuted_ = muted;
+    applyVolumes();
+}
+
+void SoundPlayer::muteMusic(bool muted) {
+    musicMuted_ = muted;
+    applyVolumes();
+}
+
+void SoundPlayer::setMasterVolume(float volume) {
+    masterVolume_ = std::clamp(volume, 0.f, 1.f);
+    applyVolumes();
+}
+
+void SoundPlayer::pauseAll(bool paused) {
+    allPaused_ = paused;
+    if (!voices_) return;
+    if (paused) {
+        Mix_Pause(-1);
+        Mix_PauseMusic();
+    } else {
+        Mix_Resume(-1);
+        if (!musicPaused_) Mix_ResumeMusic();
+    }
+}
+
+void SoundPlayer::startMusic() {
+    if (!voices_) return;
+    Mix_HaltMusic();
+    if (voices_->music) Mix_FreeMusic(std::exchange(voices_->music, nullptr));
+    if (runningMusic_.empty()) return;
+    voices_->music = Mix_LoadMUS((assetFolder() / "music" / (runningMusic_ + ".ogg")).c_str());
+    if (!voices_->music) return logWarning("no music \"", runningMusic_, "\"");
+    applyVolumes();
+    Mix_PlayMusic(voices_->music, -1);
+    if (musicPaused_ || allPaused_) Mix_PauseMusic();
+}
+
+void SoundPlayer::applyVolumes() {
+    if (!voices_) return;
+    const auto level = [](float volume) { return int(std::lround(volume * MIX_MAX_VOLUME)); };
+    Mix_MasterVolume(level(effectsMuted_ ? 0 : masterVolume_));
+    Mix_VolumeMusic(level(musicMuted_ ? 0 : masterVolume_ * musicVolume_ * musicFade_));
+}
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+struct PlayOptions {
+    float volume = 1;
+    float pitch = 1;
+    int variant = 1;      // chain step: the next higher notes of sounds that have them; past the last it stays there
+    bool vary = true;     // a few per cent in pitch, so that repeats don't tire
+    bool shared = true;   // the n-th copy over others is played at 1/n of the volume
+};
+
+// Effects and one music loop, by the names of their recipes ("coin", "cosy").
+// Until the device is opened, and where there is none, everything runs and is recorded but not heard.
+class SoundPlayer {
+public:
+    struct Played {
+        std::string name;
+        float volume;  // 0 while effects are muted
+        float pitch;
+    };
+
+    static constexpr int maxCopies = 7;
+
+    SoundPlayer() = default;
+    ~SoundPlayer();
+    SoundPlayer(const SoundPlayer&) = delete;
+    SoundPlayer& operator=(const SoundPlayer&) = delete;
+
+    // Not for runs without a display. No device is no error.
+    void openDevice();
+    void closeDevice();
+    // Fades, and the time after which a copy of a sound no longer counts.
+    void update(double seconds);
+
+    // False when the sound does not exist or is playing maxCopies times already.
+    bool play(std::string_view name, PlayOptions options = {});
+    void stopEffects();
+    // Seconds; 0 when there is no such sound.
+    double length(std::string_view name);
+
+    // The running loop fades out first; asked for again, it goes on.
+    void playMusic(std::string_view name, float fadeSeconds = .6f);
+    void stopMusic(float fadeSeconds = .6f);
+    void setMusicVolume(float volume, float fadeSeconds = 0);
+    void pauseMusic(bool paused);
+    const std::string& music() const { return wantedMusic_; }  // empty when none is wanted
+
+    void muteEffects(bool muted);
+    void muteMusic(bool muted);
+    void setMasterVolume(float volume);
+    // Everything, while the app is in the background.
+    void pauseAll(bool paused);
+
+    const std::vector<Played>& lastPlayed() const { return played_; }  // the newest last, at most 100
+    void forgetPlayed() { played_.clear(); }
+
+private:
+    struct Clip {
+        std::vector<int16_t> samples;       // mono, 44.1 kHz
+        std::vector<double> countedFor;  // seconds left of each copy
+    };
+    struct Voices;
+
+    Clip& clip(const std::string& name);
+    std::string variantName(std::string_view name, int variant);
+    void startMusic();
+    void applyVolumes();
+
+    std::unordered_map<std::string, Clip> clips_;
+    std::vector<Played> played_;
+    Voices* voices_ = nullptr;  // none without a device
+    uint32_t random_ = 1;
+
+    std::string wantedMusic_, runningMusic_;
+    float musicVolume_ = 1, wantedVolume_ = 1, volumeSpeed_ = 0;
+    float musicFade_ = 0, fadeSpeed_ = 0;  // of the running loop: 0 silent, 1 full
+    float masterVolume_ = 1;
+    bool effectsMuted_ = false, musicMuted_ = false, musicPaused_ = false, allPaused_ = false;
+};
+
+// The one player of the process.
+SoundPlayer& sounds();
+
+}  // namespace engine

@@ -1,0 +1,63 @@
+#include "engine/sound/sound.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+constexpr PlayOptions exact{.vary = false};
+
+TEST(Sound, CopiesShareTheVolumeAndTheEighthIsDropped) {
+    SoundPlayer player;
+    for (int n = 1; n <= SoundPlayer::maxCopies; ++n) {
+        EXPECT_TRUE(player.play("success", exact));
+        EXPECT_FLOAT_EQ(player.lastPlayed().back().volume, 1.f / float(n));
+    }
+    EXPECT_FALSE(player.play("success", exact));
+    EXPECT_TRUE(player.play("tap", exact)) << "other sounds are not held up";
+
+    player.update(player.length("success") * .69);
+    EXPECT_FALSE(player.play("success", exact));
+    player.update(player.length("success") * .02);
+    EXPECT_TRUE(player.play("success", exact));
+    EXPECT_FLOAT_EQ(player.lastPlayed().back().volume, 1);
+}
+
+TEST(Sound, ChainStepsClimbToTheLastVariant) {
+    SoundPlayer player;
+    for (int step : {1, 3, 5, 40}) player.play("coin", {.variant = step});
+    player.play("tap", {.variant = 9});
+    std::vector<std::string> names;
+    for (const auto& played : player.lastPlayed()) names.push_back(played.name);
+    EXPECT_EQ(names, (std::vector<std::string>{"coin", "coin_3", "coin_5", "coin_5", "tap"}));
+}
+
+TEST(Sound, MissingSoundsAndMutedOnesAreHarmless) {
+    SoundPlayer player;
+    EXPECT_FALSE(player.play("no such sound"));
+    EXPECT_EQ(player.length("no such sound"), 0);
+    player.muteEffects(true);
+    EXPECT_TRUE(player.play("tap"));
+    EXPECT_EQ(player.lastPlayed().back().volume, 0);
+}
+
+TEST(Sound, PlaysThroughADevice) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    SoundPlayer player;
+    player.playMusic("cosy", .1f);
+    player.openDevice();
+    for (int frame = 0; frame < 60; ++frame) {
+        player.play("coin");
+        player.update(1 / 60.);
+        if (frame == 20) player.playMusic("night", .1f);
+        if (frame == 40) player.playMusic("no such loop", 0);
+    }
+    player.pauseAll(true);
+    player.pauseAll(false);
+    player.closeDevice();
+    EXPECT_TRUE(player.play("tap")) << "goes on without a device";
+}
+
+}  // namespace
+}  // namespace engine
