@@ -51,7 +51,7 @@ struct Endpoint {
     std::string_view base;
     std::string_view name;
     std::string_view method;  // empty: any
-    Tovani::Game::SentFields signs;  // none: unsigned
+    Tovani::Game::Signature signs;  // none: unsigned
     Token token;
     // The answer's record; a text is sent as plain text.
     Json (*answer)(Call&);

@@ -2,7 +2,7 @@
 
 namespace server {
 
-std::map<std::string, std::string> signedFields(const Tovani::Game::SentFields& signs, const Json& body) {
+std::map<std::string, std::string> signedFields(const Tovani::Game::Signature& signs, const Json& body) {
     std::map<std::string, std::string> fields;
     for (auto& sign : signs) {
         auto& value = body[sign.source()].isNull() ? body[sign.name] : body[sign.source()];

@@ -10,7 +10,7 @@ using Tovani::Game::GameSpec;
 const GameSpec& drawGame(Services& services) {
     std::vector<const GameSpec*> games;
     for (auto& game : Tovani::Game::catalogue())
-        if (game.challenge.mode == Tovani::Game::ChallengeMode::judged) games.push_back(&game);
+        if (game.challengeMode() == Tovani::Game::ChallengeMode::judged) games.push_back(&game);
     return *games[static_cast<size_t>(services.draw(0, static_cast<int>(games.size()) - 1))];
 }
 
@@ -27,7 +27,7 @@ Json offer(Call& call) {
     answer.set("sence", game.entryScene()).set("name", game.title);
     // More than the pass mark wins, so reaching the farm target does.
     int pass = game.farm.target > 0 ? game.farm.target - 1 : game.farm.target;
-    answer.set("target", pass).set("pass", pass).set("asc", !game.challenge.lowerWins);
+    answer.set("target", pass).set("pass", pass).set("asc", game.farm.target >= 0);
     answer.set("score", 0).set("action", 0).set("result", false).set("card_no", nullptr);
     answer.set("play", call.body["play"].toInt() + 1).set("can", true).set("chance", 1);
     call.store().write(call.ucode, "challenge", answer);

@@ -20,7 +20,7 @@ std::vector<Store::Row> allPlayers(Store& store, const GameSpec& game) { return 
 static Keep keepOf(const GameSpec& game, std::string_view field) {
     auto keep = game.keepOf(field);
     if (keep != Keep::answered || !field.starts_with("best_")) return keep;
-    return game.gameOver.measure.lowerIsBetter ? Keep::smaller : Keep::larger;
+    return game.gameOver.lowerIsBetter ? Keep::smaller : Keep::larger;
 }
 
 bool onlyImproves(const GameSpec& game, std::string_view field) {

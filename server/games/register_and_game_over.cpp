@@ -53,8 +53,6 @@ Json gameOver(Call& call) {
     // The run itself isn't kept: a saved level changes with registrations only.
     for (auto& [field, value] : call.body.members())
         if (onlyImproves(game, field)) kept.set(field, improved(game, field, kept[field], value));
-    if (auto& measure = game.gameOver.measure; !measure.ownRule && call.body[measure.value].isNumber())
-        kept.set(measure.best, improved(game, measure.best, kept[measure.best], call.body[measure.value]));
 
     bool rewarded = call.body["type"].toInt() != challengeRun && call.body["action"].toInt() >= 1;
     auto share = rewarded ? vitality(readAccount(call.store(), call.ucode)) : 0;
@@ -84,7 +82,7 @@ std::optional<Endpoint> findGameEndpoint(std::string_view path) {
         return Endpoint{.base = base,
                         .name = game->dappid,
                         .method = {},
-                        .signs = registration ? game->registration.signs : game->gameOverSigns(),
+                        .signs = registration ? game->registration.signature : game->gameOverSignature(),
                         .token = authorized ? Token::required : Token::none,
                         .answer = registration ? registerGame : gameOver,
                         .game = game};

@@ -26,10 +26,10 @@ Json water(Call& call) { return transfer(call, "water"); }
 }  // namespace
 
 std::span<const Endpoint> walletEndpoints() {
-    using Signs = Tovani::Game::SentFields;
-    static const Signs voucherSigns = {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}};
-    static const Signs dotSigns = {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}};
-    static const Signs waterSigns = {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}};
+    using Tovani::Game::Signature;
+    static const Signature voucherSigns = {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}};
+    static const Signature dotSigns = {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}};
+    static const Signature waterSigns = {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}};
     static const Endpoint endpoints[] = {
         {gamesApi, "CashVoucher", "POST", voucherSigns, Token::required, cashVoucher},
         {platformApi, "CashVoucher", "POST", voucherSigns, Token::required, cashVoucher},
