@@ -1,0 +1,85 @@
+#include "engine/draw/atlas.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cstring>
+
+namespace engine {
+namespace {
+
+void upload(uint32_t texture, int x, int y, int width, int height, const uint8_t* rgba) {
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+}
+
+}  // namespace
+
+bool Atlas::place(Page& page, int width, int height, int& x, int& y) {
+    Shelf* best = nullptr;
+    for (Shelf& shelf : page.shelves)
+        if (shelf.height >= height && shelf.height <= height + height / 4 + 2 && shelf.x + width <= side &&
+            (!best || shelf.height < best->height))
+            best = &shelf;
+    if (!best) {
+        if (page.top + height > side) return false;
+        page.shelves.push_back({page.top, height, 0});
+        page.top += height;
+        best = &page.shelves.back();
+    }
+    x = best->x, y = best->y;
+    best->x += width;
+    return true;
+}
+
+void Atlas::clear(Page& page) {
+    if (!page.texture) {
+        glGenTextures(1, &page.texture);
+        glBindTexture(GL_TEXTURE_2D, page.texture);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, side, side);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    }
+    page.stamp = ++stamps_;
+    page.lastUse = frame_;
+    page.top = 0;
+    page.shelves.clear();
+    uint8_t whiteBlock[4 * 4 * 4];
+    std::memset(whiteBlock, 255, sizeof whiteBlock);
+    int x, y;
+    place(page, 4, 4, x, y);
+    upload(page.texture, x, y, 4, 4, whiteBlock);
+}
+
+AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
+    int w = width + 2, h = height + 2, x = 0, y = 0;
+    auto target = std::find_if(pages_.begin(), pages_.end(), [&](Page& page) { return place(page, w, h, x, y); });
+    if (target == pages_.end()) {
+        auto oldest = std::min_element(pages_.begin(), pages_.end(),
+                                       [](const Page& a, const Page& b) { return a.lastUse < b.lastUse; });
+        // A page unused for a while is taken again before more memory is.
+        if (int(pages_.size()) < mostPages && (oldest == pages_.end() || oldest->lastUse + 120 > frame_)) {
+            pages_.emplace_back();
+            target = pages_.end() - 1;
+        } else {
+            target = oldest;
+            if (target->lastUse == frame_ && onReuse) onReuse();
+        }
+        clear(*target);
+        if (!place(*target, w, h, x, y)) return {};
+    }
+    // One transparent pixel all round keeps neighbours apart.
+    static std::vector<uint8_t> framed;
+    framed.assign(size_t(w) * h * 4, 0);
+    for (int row = 0; row < height; ++row)
+        std::memcpy(&framed[(size_t(row + 1) * w + 1) * 4], rgba + size_t(row) * width * 4, size_t(width) * 4);
+    upload(target->texture, x, y, w, h, framed.data());
+
+    target->lastUse = frame_;
+    auto coordinate = [](int pixel) { return uint16_t(std::min(65535, pixel * (65536 / side))); };
+    return {int(target - pages_.begin()), target->stamp, coordinate(x + 1), coordinate(y + 1),
+            coordinate(x + 1 + width), coordinate(y + 1 + height)};
+}
+
+}  // namespace engine

@@ -1,0 +1,119 @@
+#include "engine/draw/batch.h"
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+
+#include "engine/draw/shader.h"
+
+namespace engine {
+namespace {
+
+// Contact shadows mark their pixels with the highest bit, clips count in the others.
+constexpr GLuint nearMark = 0x80, clipBits = 0x7F;
+
+constexpr const char* vertexSource = R"(
+layout(location = 0) in vec4 position;
+layout(location = 1) in vec2 place;
+layout(location = 2) in vec4 color;
+out vec2 uv;
+out mediump vec4 tint;
+void main() {
+    gl_Position = position;
+    uv = place;
+    tint = color;
+})";
+
+constexpr const char* fragmentSource = R"(
+uniform mediump sampler2D picture;
+in vec2 uv;
+in mediump vec4 tint;
+layout(location = 0) out mediump vec4 result;
+void main() { result = texture(picture, uv) * tint; })";
+
+void switchTo(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
+
+}  // namespace
+
+void Batch::apply(const State& next) {
+    glBindTexture(GL_TEXTURE_2D, next.texture);
+    glScissor(next.scissor.x, next.scissor.y, next.scissor.w, next.scissor.h);
+    Mode mode = next.mode;
+    bool marks = mode == Mode::MarkClip || mode == Mode::UnmarkClip || mode == Mode::MarkNear;
+    bool darkens = mode == Mode::Darken || mode == Mode::DarkenNear;
+    glColorMask(!marks, !marks, !marks, !marks);
+    switchTo(GL_BLEND, mode != Mode::Opaque && !marks);
+    glBlendFunc(darkens ? GL_ZERO : GL_ONE, darkens ? GL_ONE_MINUS_SRC_COLOR : GL_ONE_MINUS_SRC_ALPHA);
+
+    switchTo(GL_DEPTH_TEST, next.depthTest);
+    glDepthFunc(mode == Mode::DarkenNear ? GL_GREATER : GL_LEQUAL);
+
+    switchTo(GL_STENCIL_TEST, marks || next.clipDepth > 0 || mode == Mode::DarkenNear);
+    switch (mode) {
+        case Mode::MarkClip:
+            glStencilFunc(GL_EQUAL, next.clipDepth, clipBits);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+            break;
+        case Mode::UnmarkClip:
+            glStencilFunc(GL_EQUAL, next.clipDepth, clipBits);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_DECR);
+            break;
+        case Mode::MarkNear:
+            glStencilMask(nearMark);
+            glStencilFunc(GL_ALWAYS, nearMark, nearMark);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+            return;
+        case Mode::DarkenNear:
+            glStencilMask(nearMark);
+            glStencilFunc(GL_EQUAL, nearMark, nearMark);
+            glStencilOp(GL_KEEP, GL_ZERO, GL_ZERO);
+            return;
+        default:
+            glStencilFunc(GL_EQUAL, next.clipDepth, clipBits);
+            glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    }
+    glStencilMask(clipBits);
+}
+
+void Batch::flush() {
+    if (indexCount_ == 0) {
+        commands_.clear();
+        return;
+    }
+    if (!program_) {
+        program_ = makeProgram(vertexSource, fragmentSource);
+        glGenVertexArrays(1, &vertexArray_);
+        glGenBuffers(1, &vertexBuffer_);
+        glGenBuffers(1, &indexBuffer_);
+        glBindVertexArray(vertexArray_);
+        glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
+        auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
+        for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+        glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, sizeof(FlatVertex), at(0));
+        glVertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(FlatVertex), at(offsetof(FlatVertex, u)));
+        glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(FlatVertex), at(offsetof(FlatVertex, color)));
+    }
+    glUseProgram(program_);
+    glBindVertexArray(vertexArray_);
+    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertexCount_ * sizeof(FlatVertex)), vertices_.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indexCount_ * sizeof(uint32_t)), indices_.data(), GL_STREAM_DRAW);
+    glDepthMask(GL_FALSE);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_SCISSOR_TEST);
+    for (const Command& command : commands_) {
+        if (command.count == 0) continue;
+        apply(command.state);
+        glDrawElements(GL_TRIANGLES, GLsizei(command.count), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(size_t(command.first) * sizeof(uint32_t)));
+        ++drawCalls;
+    }
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glStencilMask(0xFF);
+    glDisable(GL_SCISSOR_TEST);
+    commands_.clear();
+    vertexCount_ = indexCount_ = 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,138 @@
+#include "engine/draw/device.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+#include <png.h>
+
+#include <cstdlib>
+#include <cstring>
+
+#include "engine/core/log.h"
+
+namespace engine {
+namespace {
+
+bool hasDisplay() {
+#ifdef __ANDROID__
+    return true;
+#else
+    auto set = [](const char* name) {
+        const char* value = std::getenv(name);
+        return value && *value;
+    };
+    return set("DISPLAY") || set("WAYLAND_DISPLAY") || set("SDL_VIDEODRIVER");
+#endif
+}
+
+}  // namespace
+
+bool Device::open() {
+    if (context_) return true;
+    if (failed_) return false;
+    failed_ = true;
+
+    offscreen_ = options_.offscreen || !hasDisplay();
+    if (offscreen_) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        logError(std::string("no display can be opened: ") + SDL_GetError());
+        return false;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    window_ = SDL_CreateWindow(options_.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options_.width,
+                               options_.height, flags);
+    if (window_) context_ = SDL_GL_CreateContext(window_);
+    if (!context_) {
+        logError(std::string("OpenGL ES 3 is missing here: ") + SDL_GetError());
+        return false;
+    }
+    SDL_GL_SetSwapInterval(options_.vsync && !offscreen_ ? 1 : 0);
+    failed_ = false;
+    return true;
+}
+
+Device::~Device() {
+    if (context_) SDL_GL_DeleteContext(context_);
+    if (window_) {
+        SDL_DestroyWindow(window_);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+}
+
+void Device::drawableSize(int& width, int& height) const {
+    width = options_.width, height = options_.height;
+    if (window_) SDL_GL_GetDrawableSize(window_, &width, &height);
+}
+
+void Device::present() {
+    if (!context_) return;
+    if (offscreen_)
+        glFlush();
+    else
+        SDL_GL_SwapWindow(window_);
+}
+
+Bitmap Device::capture() const {
+    if (!context_) return {};
+    Bitmap result;
+    drawableSize(result.w, result.h);
+    std::vector<uint8_t> rows(size_t(result.w) * result.h * 4);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, result.w, result.h, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+    result.rgba.resize(rows.size());
+    size_t stride = size_t(result.w) * 4;
+    for (int y = 0; y < result.h; ++y)
+        std::memcpy(&result.rgba[y * stride], &rows[(result.h - 1 - y) * stride], stride);
+    for (size_t i = 3; i < result.rgba.size(); i += 4) result.rgba[i] = 255;
+    return result;
+}
+
+uint32_t Device::createTexture(int width, int height, bool blueFirst) {
+    if (!open()) return 0;
+    GLuint texture = 0;
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (blueFirst) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_BLUE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_RED);
+    }
+    return texture;
+}
+
+void Device::updateTexture(uint32_t texture, const uint8_t* pixels, int stride, int x, int y, int width, int height) {
+    if (!texture || width <= 0 || height <= 0) return;
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, stride / 4);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+                    pixels + size_t(y) * stride + size_t(x) * 4);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+}
+
+void Device::destroyTexture(uint32_t texture) {
+    if (texture && context_) glDeleteTextures(1, &texture);
+}
+
+bool writePng(const Bitmap& bitmap, const std::string& path) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = uint32_t(bitmap.w);
+    image.height = uint32_t(bitmap.h);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    if (bitmap && png_image_write_to_file(&image, path.c_str(), 0, bitmap.rgba.data(), 0, nullptr)) return true;
+    logError("can't write the picture " + path + (image.message[0] ? std::string(": ") + image.message : ""));
+    return false;
+}
+
+}  // namespace engine

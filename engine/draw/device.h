@@ -1,0 +1,54 @@
+#pragma once
+#include <string>
+
+#include "engine/assets/picture_pack.h"
+#include "engine/core/math.h"
+
+struct SDL_Window;
+
+namespace engine {
+
+struct DeviceOptions {
+    std::string title;
+    int width = 540, height = 960;
+    bool offscreen = false;  ///< also chosen by itself where there is no display
+    bool vsync = true;
+};
+
+/// The window, or a drawing surface without one. Nothing is opened before open() or the first frame.
+class Device {
+public:
+    explicit Device(DeviceOptions options = {}) : options_(std::move(options)) {}
+    ~Device();
+    Device(const Device&) = delete;
+    Device& operator=(const Device&) = delete;
+
+    /// False, with a message in the log, when this machine can't draw.
+    bool open();
+    bool isOpen() const { return context_ != nullptr; }
+    bool offscreen() const { return offscreen_; }
+    SDL_Window* window() const { return window_; }
+    void drawableSize(int& width, int& height) const;
+    /// Shows the finished frame and waits for the display.
+    void present();
+    /// The finished frame, rows from the top; valid until present(), without a window also after it.
+    Bitmap capture() const;
+
+    /// A picture that changes while it is shown: web page, camera, photo. Rows from the top.
+    uint32_t createTexture(int width, int height, bool blueFirst = false);
+    /// `pixels` holds the whole picture; only the given part is taken over.
+    void updateTexture(uint32_t texture, const uint8_t* pixels, int stride, int x, int y, int width, int height);
+    void destroyTexture(uint32_t texture);
+
+private:
+    DeviceOptions options_;
+    SDL_Window* window_ = nullptr;
+    void* context_ = nullptr;
+    bool offscreen_ = false;
+    bool failed_ = false;
+};
+
+/// False with a log line when the file can't be written.
+bool writePng(const Bitmap& bitmap, const std::string& path);
+
+}  // namespace engine

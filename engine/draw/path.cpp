@@ -1,0 +1,167 @@
+#include <charconv>
+
+#include "engine/draw/painter.h"
+
+namespace engine {
+namespace {
+
+/// Enough pieces for a curve of this size to look smooth in any use.
+int piecesOf(float length, float scale) {
+    return std::clamp(int(std::sqrt(length / std::max(scale, 1e-6f)) * 24), 6, 32);
+}
+
+}  // namespace
+
+Path& Path::moveTo(Vec2 p) {
+    loops.emplace_back().points.push_back(p);
+    return *this;
+}
+
+Path& Path::lineTo(Vec2 p) {
+    if (loops.empty()) return moveTo(p);
+    if (loops.back().closed) moveTo(loops.back().points.front());
+    if (loops.back().points.back() != p) loops.back().points.push_back(p);
+    return *this;
+}
+
+Path& Path::quadTo(Vec2 control, Vec2 p) {
+    if (loops.empty()) moveTo(control);
+    Vec2 from = loops.back().points.back();
+    return curveTo(from + (control - from) * (2 / 3.0f), p + (control - p) * (2 / 3.0f), p);
+}
+
+Path& Path::curveTo(Vec2 c1, Vec2 c2, Vec2 p) {
+    if (loops.empty()) moveTo(c1);
+    Vec2 from = loops.back().points.back();
+    float reach = distance(from, c1) + distance(c1, c2) + distance(c2, p);
+    float bend = distance(c1, mix(from, p, 1 / 3.0f)) + distance(c2, mix(from, p, 2 / 3.0f));
+    int pieces = piecesOf(bend, reach);
+    for (int i = 1; i < pieces; ++i) {
+        float t = float(i) / float(pieces), u = 1 - t;
+        lineTo(from * (u * u * u) + c1 * (3 * u * u * t) + c2 * (3 * u * t * t) + p * (t * t * t));
+    }
+    return lineTo(p);
+}
+
+Path& Path::arc(Vec2 centre, float radius, float fromDegrees, float toDegrees) {
+    int pieces = std::max(2, int(std::fabs(toDegrees - fromDegrees) / 7.5f + 0.99f));
+    for (int i = 0; i <= pieces; ++i)
+        lineTo(centre + Vec2(radius, 0).rotated(mix(fromDegrees, toDegrees, float(i) / float(pieces))));
+    return *this;
+}
+
+Path& Path::close() {
+    if (loops.empty()) return *this;
+    Loop& loop = loops.back();
+    while (loop.points.size() > 1 && distance(loop.points.back(), loop.points.front()) < 1e-4f) loop.points.pop_back();
+    loop.closed = true;
+    return *this;
+}
+
+Path Path::blob(std::span<const Vec2> points) {
+    Path path;
+    size_t n = points.size();
+    if (n < 3) return path;
+    path.moveTo(points[0]);
+    for (size_t i = 0; i < n; ++i) {
+        Vec2 before = points[(i + n - 1) % n], from = points[i], to = points[(i + 1) % n], after = points[(i + 2) % n];
+        path.curveTo(from + (to - before) / 6, to - (after - from) / 6, to);
+    }
+    return path.close();
+}
+
+Path Path::svg(std::string_view d) {
+    Path path;
+    const char *at = d.data(), *end = at + d.size();
+    auto skip = [&] {
+        while (at < end && (*at == ' ' || *at == ',' || *at == '\n' || *at == '\t' || *at == '\r')) ++at;
+    };
+    auto number = [&] {
+        skip();
+        if (at < end && *at == '+') ++at;
+        float value = 0;
+        auto [stop, error] = std::from_chars(at, end, value);
+        at = error == std::errc{} ? stop : end;
+        return value;
+    };
+    auto flag = [&] {
+        skip();
+        return at < end && *at++ == '1';
+    };
+    Vec2 pen, start, control;  // as in the text: y down
+    auto up = [](Vec2 p) { return Vec2{p.x, -p.y}; };
+    char command = 0, previous = 0;
+    for (skip(); at < end; skip()) {
+        if ((*at | 32) >= 'a' && (*at | 32) <= 'z')
+            command = *at++;
+        else if (command == 0)
+            break;
+        else if ((command | 32) == 'm')
+            command = command == 'm' ? 'l' : 'L';
+        bool relative = command >= 'a';
+        Vec2 base = relative ? pen : Vec2{};
+        auto point = [&] {
+            float x = number();
+            return base + Vec2{x, number()};
+        };
+        char kind = char(command | 32);
+        bool smoothCubic = previous == 'c' || previous == 's', smoothQuad = previous == 'q' || previous == 't';
+        switch (kind) {
+            case 'm': path.moveTo(up(pen = start = point())); break;
+            case 'l': path.lineTo(up(pen = point())); break;
+            case 'h': pen.x = base.x + number(); path.lineTo(up(pen)); break;
+            case 'v': pen.y = base.y + number(); path.lineTo(up(pen)); break;
+            case 'c':
+            case 's': {
+                Vec2 c1 = kind == 'c' ? point() : smoothCubic ? pen * 2 - control : pen;
+                control = point();
+                pen = point();
+                path.curveTo(up(c1), up(control), up(pen));
+                break;
+            }
+            case 'q':
+            case 't': {
+                control = kind == 'q' ? point() : smoothQuad ? pen * 2 - control : pen;
+                pen = point();
+                path.quadTo(up(control), up(pen));
+                break;
+            }
+            case 'a': {
+                float rx = std::fabs(number()), ry = std::fabs(number()), turn = number();
+                bool large = flag(), sweep = flag();
+                Vec2 to = point(), half = ((pen - to) / 2).rotated(-turn);
+                if (rx == 0 || ry == 0) {
+                    path.lineTo(up(pen = to));
+                    break;
+                }
+                float excess = half.x * half.x / (rx * rx) + half.y * half.y / (ry * ry);
+                if (excess > 1) rx *= std::sqrt(excess), ry *= std::sqrt(excess);
+                float square = std::max(0.0f, 1 / std::max(1e-9f, std::min(excess, 1.0f)) - 1);
+                float side = std::sqrt(square) * (large == sweep ? -1 : 1);
+                Vec2 middle{side * rx * half.y / ry, -side * ry * half.x / rx};
+                Vec2 centre = middle.rotated(turn) + (pen + to) / 2;
+                float from = angleOf({(half.x - middle.x) / rx, (half.y - middle.y) / ry});
+                float span = angleOf({(-half.x - middle.x) / rx, (-half.y - middle.y) / ry}) - from;
+                if (sweep && span < 0) span += 360;
+                if (!sweep && span > 0) span -= 360;
+                int pieces = std::max(2, int(std::fabs(span) / 10 + 0.99f));
+                for (int i = 1; i < pieces; ++i) {
+                    Vec2 p = Vec2(1, 0).rotated(from + span * float(i) / float(pieces));
+                    path.lineTo(up(centre + Vec2{p.x * rx, p.y * ry}.rotated(turn)));
+                }
+                path.lineTo(up(pen = to));
+                break;
+            }
+            case 'z':
+                path.close();
+                pen = start;
+                command = 0;  // numbers may not follow
+                break;
+            default: return path;
+        }
+        previous = kind;
+    }
+    return path;
+}
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+#include <array>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/picture_pack.h"
+#include "engine/draw/atlas.h"
+
+namespace engine {
+
+/// The pictures in use, each known by a number. Levels are read and packed when first drawn at their size.
+class PictureStore {
+public:
+    static PictureStore& shared();
+
+    /// Takes the place of the pack found by itself. Pictures already named keep their numbers.
+    void open(const std::string& path);
+    uint32_t find(std::string_view name);  ///< 0: none
+
+    static constexpr int levelCount = 7;  // 512, 256 ... 8 pixels on the longer side
+    struct Entry {
+        std::string name;
+        Vec2 size;
+        std::array<AtlasSpot, levelCount> levels;
+        bool broken = false;
+    };
+    Entry& entry(uint32_t id) { return entries_[id]; }
+    /// Reads the level from the pack into the atlas.
+    const AtlasSpot& load(Entry& entry, int level, Atlas& atlas);
+    Bitmap read(const Entry& entry, int wantedPixels) const { return pack_.load(entry.name, wantedPixels); }
+
+private:
+    void openPack();
+
+    PicturePack pack_;
+    bool opened_ = false;
+    std::vector<Entry> entries_{1};
+    std::unordered_map<std::string, uint32_t> ids_;
+};
+
+}  // namespace engine
