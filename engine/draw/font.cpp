@@ -7,12 +7,12 @@
 #include FT_STROKER_H
 #include FT_TRUETYPE_TABLES_H
 
-#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <string>
 #include <unordered_map>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 
 namespace engine::font {
@@ -58,10 +58,9 @@ FT_Face openSimplified(const std::string& path) {
 }
 
 FT_Face openNoto(const char* weight) {
-    const char* own = std::getenv("ORCHARD_FONTS");
     std::string file = std::string("NotoSansCJK-") + weight + ".ttc";
     for (const std::string& folder :
-         {std::string(own ? own : "assets/fonts"), std::string("/usr/share/fonts/opentype/noto"),
+         {(assetFolder() / "fonts").string(), std::string("/usr/share/fonts/opentype/noto"),
           std::string("/usr/share/fonts/noto-cjk"), std::string("/system/fonts")})
         if (std::error_code none; std::filesystem::exists(folder + "/" + file, none))
             if (FT_Face face = openSimplified(folder + "/" + file)) return face;

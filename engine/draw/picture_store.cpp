@@ -1,5 +1,6 @@
 #include "engine/draw/picture_store.h"
 
+#include "engine/assets/assets.h"
 #include "engine/draw/painter.h"
 
 namespace engine {
@@ -42,7 +43,7 @@ void PictureStore::open(const std::string& path) {
 uint32_t PictureStore::find(std::string_view name) {
     auto [known, isNew] = ids_.try_emplace(std::string(name), 0);
     if (!isNew) return known->second;
-    if (!opened_) open(defaultPicturePack());
+    if (!opened_) open((assetFolder() / "pictures.pack").string());
     if (const PictureInfo* info = pack_.find(name)) {
         known->second = uint32_t(entries_.size());
         entries_.push_back({std::string(name), {float(info->w), float(info->h)}, {}, false});

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/assets/picture_pack.h"
+#include "engine/core/math.h"
 #include "engine/draw/atlas.h"
 
 namespace engine {
@@ -31,8 +32,6 @@ public:
     Bitmap read(const Entry& entry, int wantedPixels) const { return pack_.load(entry.name, wantedPixels); }
 
 private:
-    void openPack();
-
     PicturePack pack_;
     bool opened_ = false;
     std::vector<Entry> entries_{1};

@@ -1,0 +1,231 @@
+#include "engine/draw/painter.h"
+
+#include <cstring>
+
+#include "engine/draw/painter_state.h"
+#include "engine/draw/picture_store.h"
+
+namespace engine {
+
+// --- what the renderer sets ---
+
+Painter::State::State() {
+    atlas.onReuse = [this] { batch.flush(); };
+}
+
+void Painter::State::beginFrame(int pixelWidth, int pixelHeight) {
+    halfWidth = float(pixelWidth) / 2;
+    halfHeight = float(pixelHeight) / 2;
+    atlas.beginFrame();
+    batch.drawCalls = 0;
+    if (fillings.size() > 1000) fillings.clear();
+    if (letters.size() > 20000) letters.clear();
+}
+
+void Painter::State::beginSurface(const Matrix& to, PixelBox box, bool depthTest) {
+    toClip = to;
+    stack.assign(1, Affine{});
+    tints.assign(1, white);
+    alphas.assign(1, 1.0f);
+    tint = white;
+    clips.assign(1, {box, false});
+    batch.state = {batch.state.texture, box, 0, Batch::Mode::Blend, depthTest};
+    place({});
+    restPixel = pixel.y;
+}
+
+// --- place ---
+
+void Painter::State::place(const Affine& world) {
+    x = toClip.direction(world.x);
+    y = toClip.direction(world.y);
+    origin = toClip * world.origin;
+    float w = std::max(origin.w, 1e-6f);
+    auto pixelAlong = [&](Vec4 axis) {
+        float across = (axis.x - origin.x / w * axis.w) / w * halfWidth;
+        float up = (axis.y - origin.y / w * axis.w) / w * halfHeight;
+        return 1 / std::max(std::sqrt(across * across + up * up), 1e-6f);
+    };
+    pixel = {pixelAlong(x), pixelAlong(y)};
+}
+
+void Painter::push(const Affine& local) {
+    s.stack.push_back(s.stack.back() * local);
+    s.place(s.stack.back());
+}
+
+void Painter::push(Vec2 position, float degrees, Vec2 scale) {
+    float c = 1, n = 0;
+    if (degrees != 0) c = std::cos(toRadians(degrees)), n = std::sin(toRadians(degrees));
+    push(Affine{{c * scale.x, n * scale.x}, {-n * scale.y, c * scale.y}, {0, 0, 1}, position});
+}
+
+void Painter::pop() {
+    if (s.stack.size() > 1) s.stack.pop_back();
+    s.place(s.stack.back());
+}
+
+void Painter::setWorld(const Affine& world) {
+    s.stack.resize(1);
+    s.stack[0] = world;
+    s.place(world);
+}
+
+float Painter::pixel() const { return s.pixel.y; }
+
+// --- colour ---
+
+static void mixTint(Painter::State& s) { s.tint = s.tints.back().alpha(s.alphas.back()); }
+
+void Painter::pushAlpha(float alpha) {
+    s.alphas.push_back(s.alphas.back() * alpha);
+    mixTint(s);
+}
+void Painter::popAlpha() {
+    if (s.alphas.size() > 1) s.alphas.pop_back();
+    mixTint(s);
+}
+void Painter::pushTint(Color multiply) {
+    s.tints.push_back(s.tints.back() * multiply);
+    mixTint(s);
+}
+void Painter::popTint() {
+    if (s.tints.size() > 1) s.tints.pop_back();
+    mixTint(s);
+}
+
+uint32_t Painter::State::packed(Color color) const {
+    float a = clamp01(color.a * tint.a), k = a * 255;
+    auto byte = [](float v) { return uint32_t(std::clamp(v, 0.0f, 255.0f) + 0.5f); };
+    return byte(color.r * tint.r * k) | byte(color.g * tint.g * k) << 8 | byte(color.b * tint.b * k) << 16 |
+           byte(k) << 24;
+}
+
+// --- clips ---
+
+void Painter::pushClip(Rect box, Corners corners) {
+    const Vec2 points[4]{{box.x, box.y}, {box.right(), box.y}, {box.right(), box.top()}, {box.x, box.top()}};
+    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    for (Vec2 p : points) {
+        Vec4 at = s.vertex(p, 0).position;
+        float w = std::max(at.w, 1e-6f);
+        Vec2 screen{(at.x / w + 1) * s.halfWidth, (at.y / w + 1) * s.halfHeight};
+        low = {std::min(low.x, screen.x), std::min(low.y, screen.y)};
+        high = {std::max(high.x, screen.x), std::max(high.y, screen.y)};
+    }
+    auto limit = [](float v) { return int(std::lround(std::clamp(v, -30000.0f, 30000.0f))); };
+    PixelBox outer = s.clips.back().box;
+    int left = std::max(outer.x, limit(low.x)), bottom = std::max(outer.y, limit(low.y));
+    int right = std::min(outer.x + outer.w, limit(high.x)), top = std::min(outer.y + outer.h, limit(high.y));
+    PixelBox inner{left, bottom, std::max(0, right - left), std::max(0, top - bottom)};
+
+    bool straight = (std::fabs(s.x.y) < 1e-6f && std::fabs(s.y.x) < 1e-6f) && s.x.w == 0 && s.y.w == 0;
+    bool rounded = corners.topLeft + corners.topRight + corners.bottomLeft + corners.bottomRight > 2 * s.pixel.x;
+    s.clips.push_back({inner, !straight || rounded});
+    s.batch.state.scissor = inner;
+    if (!s.clips.back().marked) return;
+
+    s.useWhite();
+    s.boxOutline(box, corners);
+    s.batch.state.mode = Batch::Mode::MarkClip;
+    uint32_t count = uint32_t(s.outline.size());
+    Batch::Room room = s.batch.add(count, (count - 2) * 3);
+    for (uint32_t i = 0; i < count; ++i) room.vertices[i] = s.vertex(s.outline[i], 0);
+    for (uint32_t i = 2; i < count; ++i) {
+        *room.indices++ = room.base;
+        *room.indices++ = room.base + i - 1;
+        *room.indices++ = room.base + i;
+    }
+    s.batch.state.mode = Batch::Mode::Blend;
+    ++s.batch.state.clipDepth;
+}
+
+void Painter::popClip() {
+    if (s.clips.size() < 2) return;
+    if (s.clips.back().marked) {
+        s.useWhite();
+        s.batch.state.mode = Batch::Mode::UnmarkClip;
+        bool depthTest = std::exchange(s.batch.state.depthTest, false);
+        FlatVertex* v = s.batch.addQuad();
+        v[0].position = {-1, -1, 0, 1}, v[1].position = {1, -1, 0, 1};
+        v[2].position = {1, 1, 0, 1}, v[3].position = {-1, 1, 0, 1};
+        s.batch.state.mode = Batch::Mode::Blend;
+        s.batch.state.depthTest = depthTest;
+        --s.batch.state.clipDepth;
+    }
+    s.clips.pop_back();
+    s.batch.state.scissor = s.clips.back().box;
+}
+
+// --- pictures ---
+
+void Painter::State::useWhite() {
+    for (int i = 0; i < atlas.pageCount(); ++i)
+        if (batch.state.texture == atlas.texture(i)) return;
+    disc();  // makes sure that there is a page
+    usePage(discSpot.page);
+}
+
+static const AtlasSpot* spotFor(Painter::State& s, const Picture& picture, float pixels) {
+    if (!picture) return nullptr;
+    PictureStore& store = PictureStore::shared();
+    PictureStore::Entry& entry = store.entry(picture.id);
+    // A level may be stretched a little before the next larger one is taken.
+    int level = 0;
+    while (level + 1 < PictureStore::levelCount && float(512 >> (level + 1)) * 1.1f >= pixels) ++level;
+    const AtlasSpot* spot = &entry.levels[size_t(level)];
+    if (!s.atlas.use(*spot)) {
+        spot = &store.load(entry, level, s.atlas);
+        if (spot->page < 0) return nullptr;
+    }
+    s.usePage(spot->page);
+    return spot;
+}
+
+void Painter::picture(const Picture& picture, Vec2 centre, float height, Color tint, float degrees) {
+    float aspect = picture.aspect();
+    const AtlasSpot* spot = spotFor(s, picture, height * std::max(1.0f, aspect) / s.pixel.y);
+    if (!spot) return;
+    Vec2 across{height * aspect / 2, 0}, up{0, height / 2};
+    if (degrees != 0) {
+        float c = std::cos(toRadians(degrees)), n = std::sin(toRadians(degrees));
+        across = {across.x * c, across.x * n}, up = {-up.y * n, up.y * c};
+    }
+    uint32_t color = s.packed(tint);
+    Vec4 middle = s.x * centre.x + s.y * centre.y + s.origin;
+    Vec4 a = s.x * across.x + s.y * across.y, b = s.x * up.x + s.y * up.y;
+    FlatVertex* v = s.batch.addQuad();
+    v[0] = {middle + (a + b) * -1, spot->u0, spot->v1, color};
+    v[1] = {middle + a + b * -1, spot->u1, spot->v1, color};
+    v[2] = {middle + a + b, spot->u1, spot->v0, color};
+    v[3] = {middle + b + a * -1, spot->u0, spot->v0, color};
+}
+
+void Painter::picture(const Picture& picture, Rect box, Color tint) {
+    this->picture(picture, box.centre(), std::min(box.h, box.w / picture.aspect()), tint);
+}
+
+void Painter::pictureRegion(const Picture& picture, Rect uv, Rect box, Color tint) {
+    if (uv.w == 0 || uv.h == 0) return;
+    float pixels = std::max(box.w / std::fabs(uv.w) / s.pixel.x, box.h / std::fabs(uv.h) / s.pixel.y);
+    const AtlasSpot* spot = spotFor(s, picture, pixels);
+    if (!spot) return;
+    auto across = [&](float u) { return uint16_t(mix(float(spot->u0), float(spot->u1), clamp01(u))); };
+    auto down = [&](float v) { return uint16_t(mix(float(spot->v1), float(spot->v0), clamp01(v))); };
+    uint16_t u0 = across(uv.x), u1 = across(uv.right()), v0 = down(uv.y), v1 = down(uv.top());
+    uint32_t color = s.packed(tint);
+    FlatVertex* v = s.batch.addQuad();
+    v[0] = s.vertex({box.x, box.y}, color, u0, v0);
+    v[1] = s.vertex({box.right(), box.y}, color, u1, v0);
+    v[2] = s.vertex({box.right(), box.top()}, color, u1, v1);
+    v[3] = s.vertex({box.x, box.top()}, color, u0, v1);
+}
+
+void Painter::texture(uint32_t textureId, Rect box, Corners corners, Color tint) {
+    if (!textureId || box.w <= 0 || box.h <= 0) return;
+    s.boxOutline(box, corners);
+    s.loop(nullptr, tint);
+    s.paintTexture(textureId, box, tint);
+}
+
+}  // namespace engine

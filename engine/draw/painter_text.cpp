@@ -1,0 +1,79 @@
+#include <cmath>
+
+#include "engine/draw/font.h"
+#include "engine/draw/painter_state.h"
+
+namespace engine {
+namespace {
+
+constexpr float finest = 8;        // letter sizes are kept in eighths of a pixel
+constexpr float largest = 480;     // pixels an em; beyond it letters are stretched
+constexpr float outlineSteps = 256;
+
+/// Moving through all sizes must not fill the atlas: about one step in sixteen.
+float stepped(float pixels) {
+    float step = std::exp2(std::floor(std::log2(std::max(pixels, 8.0f))) - 4);
+    return std::ceil(pixels / step) * step;
+}
+
+}  // namespace
+
+const Painter::State::Letter& Painter::State::letter(Face face, uint32_t glyph, float pixels, float outline) {
+    uint64_t size = uint64_t(pixels * finest), thickness = uint64_t(outline * outlineSteps + 0.5f);
+    uint64_t key = uint64_t(glyph) | uint64_t(face) << 24 | size << 28 | thickness << 44;
+    Letter& letter = letters[key];
+    if (letter.w < 0 || atlas.use(letter.spot)) return letter;
+
+    GlyphBitmap drawn = font::rasterise(face, glyph, float(size) / finest, float(thickness) / outlineSteps);
+    if (drawn.w == 0 || drawn.h == 0 || drawn.w > Atlas::side - 2 || drawn.h > Atlas::side - 2) {
+        letter.w = -1;
+        return letter;
+    }
+    static std::vector<uint8_t> rgba;
+    rgba.resize(drawn.coverage.size() * 4);
+    for (size_t i = 0; i < drawn.coverage.size(); ++i) std::fill_n(&rgba[i * 4], 4, drawn.coverage[i]);
+    letter = {atlas.add(drawn.w, drawn.h, rgba.data()), float(drawn.left), float(drawn.top), float(drawn.w),
+              float(drawn.h)};
+    return letter;
+}
+
+void Painter::State::drawLetter(const TextGlyph& glyph, Vec2 at, float outline, uint32_t color) {
+    // An object that pops or is squashed keeps the letters made for its rest.
+    float rest = glyph.size / restPixel, now = glyph.size / pixel.y;
+    bool still = std::fabs(now / rest - 1) < 0.002f;
+    float pixels = std::min(now > rest * 0.5f && now < rest * 1.4f ? rest : stepped(now), largest);
+    const Letter& l = letter(glyph.face, glyph.glyph, pixels, outline / glyph.size);
+    if (l.w < 0 || l.spot.page < 0) return;
+    usePage(l.spot.page);
+
+    float unit = glyph.size / (std::floor(pixels * finest) / finest);
+    Vec2 low = at + glyph.pen + Vec2{l.left, l.top - l.h} * unit, high = low + Vec2{l.w, l.h} * unit;
+    FlatVertex* v = batch.addQuad();
+    v[0] = vertex(low, color, l.spot.u0, l.spot.v1);
+    v[1] = vertex({high.x, low.y}, color, l.spot.u1, l.spot.v1);
+    v[2] = vertex(high, color, l.spot.u1, l.spot.v0);
+    v[3] = vertex({low.x, high.y}, color, l.spot.u0, l.spot.v0);
+    if (!still || x.y != 0 || y.x != 0 || v[0].position.w != 1) return;
+
+    // Upright and at rest: onto whole pixels, for sharp letters.
+    auto shift = [](float clip, float half) {
+        float at = (clip + 1) * half;
+        return (std::round(at) - at) / half;
+    };
+    float aside = shift(v[0].position.x, halfWidth), up = shift(v[0].position.y, halfHeight);
+    for (int i = 0; i < 4; ++i) v[i].position.x += aside, v[i].position.y += up;
+}
+
+void Painter::text(std::string_view text, Vec2 at, const TextStyle& style) {
+    layOut(text, style, s.layout);
+    float outline = style.outline * s.layout.scale, lift = style.lift * s.layout.scale;
+    if (outline > 0) {
+        uint32_t color = s.packed(style.outlineColor);
+        if (lift > 0)
+            for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at - Vec2{0, lift}, outline, color);
+        for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at, outline, color);
+    }
+    for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at, 0, s.packed(glyph.color));
+}
+
+}  // namespace engine
