@@ -1,6 +1,7 @@
 #include "engine/draw/painter.h"
 
 #include <cstring>
+#include <utility>
 
 #include "engine/draw/painter_state.h"
 #include "engine/draw/picture_store.h"

@@ -1,4 +1,5 @@
 #include <bit>
+#include <utility>
 
 #include "engine/draw/painter_state.h"
 
