@@ -2,12 +2,17 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/draw/painter_state.h"
 
 namespace engine {
 
 Renderer::Renderer(Device& device)
-    : device_(device), state_(std::make_unique<Painter::State>()), painter_(*state_) {}
+    : device_(device), state_(std::make_unique<Painter::State>()), painter_(*state_) {
+    state_->atlas.onReuse = [this] { flush(); };
+}
 Renderer::~Renderer() = default;
 
 bool Renderer::beginFrame(Vec2 virtualSize) {
@@ -15,12 +20,30 @@ bool Renderer::beginFrame(Vec2 virtualSize) {
     virtualSize_ = virtualSize;
     device_.drawableSize(width_, height_);
     state_->beginFrame(width_, height_);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    meshes_.drawCalls = 0;
+    started_ = depthUsed_ = smoothed_ = false;
+    return true;
+}
+
+void Renderer::startTarget() {
+    if (started_) return;
+    started_ = true;
+    if (!smoothed_) glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glViewport(0, 0, width_, height_);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    return true;
 }
+
+void Renderer::flush() {
+    if (!meshes_.empty()) {
+        startTarget();
+        meshes_.flush();
+    }
+    if (!state_->batch.empty()) startTarget();
+    state_->batch.flush();
+}
+
+// --- views ---
 
 void Renderer::beginView(const View& view) {
     Rect part = view.viewport;
@@ -29,6 +52,13 @@ void Renderer::beginView(const View& view) {
     box.h = int(std::lround(part.top() * float(height_))) - box.y;
     if (view.background != View::Background::None) drawBackground(view, box);
     state_->beginSurface(view.toClip(), box, false);
+    meshes_.begin(view, box);
+    if (depthUsed_) {
+        flush();
+        glDepthMask(GL_TRUE);
+        glClear(GL_DEPTH_BUFFER_BIT);
+        depthUsed_ = false;
+    }
 }
 
 void Renderer::drawBackground(const View& view, PixelBox box) {
@@ -54,7 +84,82 @@ void Renderer::drawBackground(const View& view, PixelBox box) {
     }
 }
 
-void Renderer::endView() {}
+void Renderer::endView() {
+    if (smoothed_) finishTarget();
+}
+
+// --- meshes ---
+
+/// The first meshes of a frame are drawn with several samples a pixel, for smooth edges, and copied when the view ends.
+void Renderer::prepareMeshes() {
+    if (!state_->batch.empty() && started_) flush();
+    if (!started_) {
+        if (smoothWidth_ != width_ || smoothHeight_ != height_) {
+            if (!smoothTarget_) {
+                glGenFramebuffers(1, &smoothTarget_);
+                glGenRenderbuffers(1, &smoothColor_);
+                glGenRenderbuffers(1, &smoothDepth_);
+            }
+            GLint most = 0;
+            glGetIntegerv(GL_MAX_SAMPLES, &most);
+            GLsizei samples = std::min(most, 4);
+            glBindRenderbuffer(GL_RENDERBUFFER, smoothColor_);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width_, height_);
+            glBindRenderbuffer(GL_RENDERBUFFER, smoothDepth_);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width_, height_);
+            glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor_);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, smoothDepth_);
+            smoothWidth_ = width_, smoothHeight_ = height_;
+        }
+        glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
+        smoothed_ = true;
+        startTarget();
+        state_->batch.flush();
+    }
+    depthUsed_ = true;
+    state_->batch.state.depthTest = true;
+}
+
+void Renderer::finishTarget() {
+    flush();
+    smoothed_ = false;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothTarget_);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    depthUsed_ = false;
+}
+
+void Renderer::mesh(const Mesh& mesh, const Affine& place, const Material& material) {
+    if (!depthUsed_ || !state_->batch.empty()) prepareMeshes();
+    meshes_.add(mesh, place, material);
+}
+
+void Renderer::instances(const Mesh& mesh, std::span<const Instance> instances, const Material& material) {
+    if (!depthUsed_ || !state_->batch.empty()) prepareMeshes();
+    meshes_.draw(mesh, instances, material);
+}
+
+void Renderer::contactShadow(Vec3 ground, float radius, float height) {
+    // What full shade takes away from each colour, over 42 % of the light being left in the middle.
+    constexpr Color taken{0.26f, 0.35f, 0.16f};
+    float wide = radius * 1.05f + height * 0.25f, strength = 1 / (1 + height / (radius * 4));
+    // Only what lies near the ground's height is darkened: a disc above it marks, one below it paints.
+    Affine flat{{1, 0, 0}, {0, 0, 1}, {0, 1, 0}, ground};
+    float near = radius * 0.15f;
+    for (bool marks : {true, false}) {
+        flat.origin.y = ground.y + (marks ? near : -near);
+        painter_.push(flat);
+        state_->batch.state.mode = marks ? Batch::Mode::MarkNear : Batch::Mode::DarkenNear;
+        painter_.glow({}, {wide, wide}, {taken.r * strength, taken.g * strength, taken.b * strength, 1});
+        painter_.pop();
+    }
+    state_->batch.state.mode = Batch::Mode::Blend;
+}
+
+// --- canvases ---
 
 void Renderer::beginCanvas() {
     Matrix lens;
@@ -65,10 +170,11 @@ void Renderer::beginCanvas() {
 
 void Renderer::endCanvas() {}
 
-void Renderer::endFrame() { flush(); }
+void Renderer::endFrame() {
+    startTarget();
+    flush();
+}
 
-void Renderer::flush() { state_->batch.flush(); }
-
-int Renderer::drawCalls() const { return state_->batch.drawCalls; }
+int Renderer::drawCalls() const { return state_->batch.drawCalls + meshes_.drawCalls; }
 
 }  // namespace engine

@@ -2,12 +2,11 @@
 #include <memory>
 
 #include "engine/draw/device.h"
+#include "engine/draw/mesh_pass.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/view.h"
 
 namespace engine {
-
-struct PixelBox;
 
 /// Draws a frame: views of the world first, interface canvases over them, all in the order of the calls.
 class Renderer {
@@ -18,6 +17,11 @@ public:
     /// Lays `virtualSize` units over the drawable. False when this machine can't draw.
     bool beginFrame(Vec2 virtualSize);
     void beginView(const View& view);
+    void mesh(const Mesh& mesh, const Affine& place, const Material& material);
+    /// Thousands of equal meshes in one draw call.
+    void instances(const Mesh& mesh, std::span<const Instance> instances, const Material& material);
+    /// The soft shadow on the ground below a thing of this radius, so high above it. After the ground's meshes.
+    void contactShadow(Vec3 ground, float radius, float height = 0);
     void endView();
     /// In virtual units, (0,0) lower left.
     void beginCanvas();
@@ -30,12 +34,21 @@ public:
 private:
     void drawBackground(const View& view, PixelBox box);
     void flush();
+    void prepareMeshes();
+    void startTarget();
+    void finishTarget();
 
     Device& device_;
     std::unique_ptr<Painter::State> state_;
     Painter painter_;
     Vec2 virtualSize_{1080, 1920};
     int width_ = 0, height_ = 0;
+    MeshPass meshes_;
+    bool started_ = false;        // something of this frame has reached the drawable
+    bool depthUsed_ = false;
+    bool smoothed_ = false;       // drawing goes to the target with several samples a pixel
+    uint32_t smoothTarget_ = 0, smoothColor_ = 0, smoothDepth_ = 0;
+    int smoothWidth_ = 0, smoothHeight_ = 0;
 };
 
 }  // namespace engine

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/draw/painter.h"
+
+namespace engine {
+
+/// How a mesh's surface looks. Many meshes may share one: changing it changes them all.
+struct Material {
+    Color color;         ///< with alpha below 1 the mesh is seen through
+    float gloss = 0.1f;  ///< a polished ball: 0.55
+    bool unlit = false;
+    Picture picture;     ///< multiplied in, by the mesh's texture coordinates
+};
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#pragma once
+#include <array>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/draw/batch.h"
+#include "engine/draw/material.h"
+#include "engine/draw/mesh.h"
+#include "engine/draw/view.h"
+
+namespace engine {
+
+/// Draws solid things. Equal meshes of one material become one draw call.
+class MeshPass {
+public:
+    void begin(const View& view, PixelBox box);
+    void add(const Mesh& mesh, const Affine& place, const Material& material);
+    /// At once, from the caller's memory.
+    void draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material);
+    /// What add() collected: solid things first, then those seen through, the farthest first.
+    void flush();
+    bool empty() const { return used_ == 0; }
+
+    int drawCalls = 0;
+
+private:
+    struct Group {
+        const Mesh* mesh;
+        const Material* material;
+        bool mirrored;
+        std::vector<Instance> instances;
+    };
+    struct Program {
+        uint32_t id = 0;
+        int toClip, eye, light, gloss, color, fog, fogCentre, sky, skyPlace;
+    };
+    void draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material, bool mirrored);
+    const Program& program(const Material& material);
+    uint32_t texture(const Picture& picture);
+
+    View view_;
+    Matrix toClip_;
+    PixelBox box_;
+    std::vector<Group> groups_;
+    size_t used_ = 0;
+    std::array<Program, 8> programs_;
+    std::unordered_map<uint32_t, uint32_t> textures_;
+    uint32_t instanceBuffer_ = 0;
+};
+
+}  // namespace engine
