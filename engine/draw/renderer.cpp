@@ -103,8 +103,13 @@ void Renderer::prepareMeshes() {
             GLint most = 0;
             glGetIntegerv(GL_MAX_SAMPLES, &most);
             GLsizei samples = std::min(most, 4);
+            // Copying needs the very format of the drawable.
+            GLint alphaBits = 0;
+            glBindFramebuffer(GL_FRAMEBUFFER, 0);
+            glGetFramebufferAttachmentParameteriv(GL_FRAMEBUFFER, GL_BACK, GL_FRAMEBUFFER_ATTACHMENT_ALPHA_SIZE,
+                                                  &alphaBits);
             glBindRenderbuffer(GL_RENDERBUFFER, smoothColor_);
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width_, height_);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alphaBits ? GL_RGBA8 : GL_RGB8, width_, height_);
             glBindRenderbuffer(GL_RENDERBUFFER, smoothDepth_);
             glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width_, height_);
             glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
