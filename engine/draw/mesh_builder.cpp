@@ -55,7 +55,7 @@ std::vector<Vec2> rounded(std::span<const Vec2> outline, float radius) {
         float fits = std::min(radius, most * 0.49f / std::max(tangent, 1e-4f));
         float side = bend > 0 ? 1.0f : -1.0f;
         Vec2 from = p - in * (fits * tangent), spoke = outwards(in) * (fits * side), centre = from - spoke;
-        int steps = std::max(2, int(std::fabs(bend) / 18 + 0.5f));
+        int steps = std::max(2, int(std::fabs(bend) / 13 + 0.99f));
         for (int k = 0; k <= steps; ++k) result.push_back(centre + spoke.rotated(bend * float(k) / float(steps)));
     }
     return result;

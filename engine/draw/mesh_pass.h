@@ -15,6 +15,7 @@ namespace engine {
 class MeshPass {
 public:
     void begin(const View& view, PixelBox box);
+    const View& view() const { return view_; }
     void add(const Mesh& mesh, const Affine& place, const Material& material);
     /// At once, from the caller's memory.
     void draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material);

@@ -151,16 +151,24 @@ void Renderer::contactShadow(Vec3 ground, float radius, float height) {
     // What full shade takes away from each colour, over 42 % of the light being left in the middle.
     constexpr Color taken{0.26f, 0.35f, 0.16f};
     float wide = radius * 1.05f + height * 0.25f, strength = 1 / (1 + height / (radius * 4));
-    // Only what lies near the ground's height is darkened: a disc above it marks, one below it paints.
-    Affine flat{{1, 0, 0}, {0, 0, 1}, {0, 1, 0}, ground};
-    float near = radius * 0.15f;
+    // Only what lies near the ground is darkened: a disc a little before it marks, one a little behind it paints.
+    // Both are moved along the line of sight, so they cover the same pixels.
+    const View& view = meshes_.view();
     for (bool marks : {true, false}) {
-        flat.origin.y = ground.y + (marks ? near : -near);
-        painter_.push(flat);
+        float shift = marks ? -0.1f * radius : 0.7f * radius;
+        Affine flat{{1, 0, 0}, {0, 0, 1}, {0, 1, 0}, ground};
+        if (view.perspective) {
+            float k = 1 + shift / std::max(distance(ground, view.pose.origin), radius);
+            flat.x = flat.x * k, flat.y = flat.y * k;
+            flat.origin = view.pose.origin + (ground - view.pose.origin) * k;
+        } else {
+            flat.origin += view.pose.z * shift;
+        }
+        state_->place(flat);
         state_->batch.state.mode = marks ? Batch::Mode::MarkNear : Batch::Mode::DarkenNear;
         painter_.glow({}, {wide, wide}, {taken.r * strength, taken.g * strength, taken.b * strength, 1});
-        painter_.pop();
     }
+    state_->place(state_->stack.back());
     state_->batch.state.mode = Batch::Mode::Blend;
 }
 

@@ -1,0 +1,138 @@
+#include <gtest/gtest.h>
+
+#include "engine/draw/mesh_builder.h"
+#include "engine/draw/renderer.h"
+
+namespace engine {
+namespace {
+
+/// Draws on 100 x 100 pixels and reads them back; (0, 0) is the lower left.
+class Drawing : public testing::Test {
+protected:
+    template <class Draw> void draw(Draw drawIt) {
+        ASSERT_TRUE(renderer.beginFrame({100, 100}));
+        renderer.beginCanvas();
+        painter.rect({0, 0, 100, 100}, white);
+        drawIt();
+        renderer.endCanvas();
+        renderer.endFrame();
+        bitmap = device.capture();
+    }
+    uint32_t at(int x, int y) const {
+        const uint8_t* p = &bitmap.rgba[(size_t(99 - y) * 100 + size_t(x)) * 4];
+        return uint32_t(p[0]) << 16 | uint32_t(p[1]) << 8 | p[2];
+    }
+    bool painted(int x, int y) const { return at(x, y) != 0xFFFFFF; }
+
+    Device device{{.width = 100, .height = 100, .offscreen = true}};
+    Renderer renderer{device};
+    Painter& painter = renderer.painter();
+    Bitmap bitmap;
+};
+
+TEST_F(Drawing, ShapesFillTheirPixelsAndNoOthers) {
+    draw([&] {
+        painter.rect({10, 10, 20, 10}, rgb(0xFF0000));
+        painter.circle({70, 20}, 10, rgb(0x0000FF));
+        painter.ring({30, 70}, 15, 6, rgb(0x00FF00));
+        painter.pie({70, 70}, 20, 0, 90, black);
+    });
+    EXPECT_EQ(at(10, 10), 0xFF0000u);
+    EXPECT_EQ(at(29, 19), 0xFF0000u);
+    EXPECT_FALSE(painted(30, 15) || painted(9, 15) || painted(20, 20));
+    EXPECT_EQ(at(70, 20), 0x0000FFu);
+    EXPECT_FALSE(painted(78, 28));
+    EXPECT_FALSE(painted(30, 70)) << "the middle of a ring";
+    EXPECT_EQ(at(45, 70), 0x00FF00u);
+    EXPECT_TRUE(painted(75, 75));
+    EXPECT_FALSE(painted(65, 75) || painted(75, 65));
+}
+
+TEST_F(Drawing, HolesAndBaysStayOpen) {
+    Path frame;
+    frame.moveTo({10, 10}).lineTo({60, 10}).lineTo({60, 60}).lineTo({10, 60}).close();
+    frame.moveTo({20, 20}).lineTo({50, 20}).lineTo({50, 50}).lineTo({20, 50}).close();
+    frame.moveTo({30, 30}).lineTo({40, 30}).lineTo({40, 40}).lineTo({30, 40}).close();
+    draw([&] {
+        painter.fill(frame, black);
+        painter.polygon({{70, 10}, {95, 10}, {95, 90}, {70, 90}, {90, 50}}, black);
+    });
+    EXPECT_TRUE(painted(15, 35) && painted(55, 35) && painted(35, 55));
+    EXPECT_FALSE(painted(25, 35) || painted(45, 45));
+    EXPECT_TRUE(painted(35, 35)) << "an island in the hole";
+    EXPECT_TRUE(painted(92, 50));
+    EXPECT_FALSE(painted(75, 50)) << "the bay of a hollow outline";
+}
+
+TEST_F(Drawing, GradientsEndWhereTheyShould) {
+    draw([&] { painter.rect({0, 40, 100, 20}, Paint::linear({40, 0}, rgb(0xFF0000), {60, 0}, rgb(0x0000FF))); });
+    EXPECT_EQ(at(20, 50), 0xFF0000u);
+    EXPECT_EQ(at(80, 50), 0x0000FFu);
+    EXPECT_NEAR(double(at(50, 50) & 255), 131, 4);
+}
+
+TEST_F(Drawing, ClipsNestAndEnd) {
+    draw([&] {
+        painter.pushClip({20, 20, 60, 60}, 30);
+        painter.pushClip({0, 0, 50, 100});
+        painter.rect({0, 0, 100, 100}, black);
+        painter.popClip();
+        painter.popClip();
+        painter.rect({90, 90, 5, 5}, black);
+    });
+    EXPECT_TRUE(painted(40, 50));
+    EXPECT_FALSE(painted(60, 50)) << "outside the inner clip";
+    EXPECT_FALSE(painted(23, 23)) << "in the outer clip's round corner";
+    EXPECT_FALSE(painted(10, 50));
+    EXPECT_TRUE(painted(92, 92));
+}
+
+TEST_F(Drawing, LiveTexturesShowTheirLastUpdate) {
+    std::vector<uint8_t> pixels(4 * 4 * 4, 0);
+    for (size_t i = 0; i < pixels.size(); i += 4) pixels[i] = 255, pixels[i + 3] = 255;  // blue, when blue comes first
+    uint32_t texture = device.createTexture(4, 4, true);
+    device.updateTexture(texture, pixels.data(), 16, 0, 0, 4, 4);
+    std::fill(pixels.begin(), pixels.end(), 0);
+    device.updateTexture(texture, pixels.data(), 16, 0, 2, 4, 2);
+    draw([&] { painter.texture(texture, {20, 20, 60, 60}); });
+    EXPECT_EQ(at(50, 75), 0x0000FFu);
+    EXPECT_EQ(at(50, 25), 0xFFFFFFu) << "the lower half became transparent";
+    device.destroyTexture(texture);
+}
+
+TEST_F(Drawing, NearerMeshesHideFartherOnesAndFlatThings) {
+    Mesh box = build::box({2, 2, 2}, 0.1f);
+    Material red{rgb(0xFF0000)}, blue{rgb(0x0000FF)};
+    red.unlit = blue.unlit = true;
+    View view;
+    view.perspective = true;
+    view.screen = {100, 100};
+    view.background = View::Background::Colour;
+    view.top = white;
+    ASSERT_TRUE(renderer.beginFrame({100, 100}));
+    renderer.beginView(view);
+    renderer.mesh(box, Affine::of({0, 0, 8}, {}, {1, 1, 1}), red);
+    renderer.mesh(box, Affine::of({0, 0, 12}, {}, {2, 2, 2}), blue);
+    painter.setWorld(Affine::of({0, 0, 20}, {}, {1, 1, 1}));
+    painter.rect({-9, -1, 18, 2}, black);
+    renderer.endView();
+    renderer.endFrame();
+    bitmap = device.capture();
+    EXPECT_EQ(at(50, 50), 0xFF0000u);
+    EXPECT_EQ(at(66, 66), 0x0000FFu);
+    EXPECT_EQ(at(10, 50), 0u) << "beside the boxes the bar behind them shows";
+}
+
+TEST(View, ScreenAndWorldPointsMatch) {
+    for (bool perspective : {false, true}) {
+        View view;
+        view.perspective = perspective;
+        view.viewport = {0.5f, 0, 0.5f, 1};
+        view.pose = Affine::of({1, 2, -10}, Quat::euler({10, 20, 0}), {1, 1, 1});
+        Vec3 world{0.5f, 1, 3}, screen = view.worldToScreen(world), back = view.screenToWorld(screen.xy(), screen.z);
+        EXPECT_LT(distance(world, back), 1e-3f);
+    }
+}
+
+}  // namespace
+}  // namespace engine
