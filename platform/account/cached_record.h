@@ -46,7 +46,7 @@ public:
         if (text.empty()) return nullptr;
         const std::optional<engine::Json> json = engine::Json::parse(text);
         held_ = rules_.blank();
-        if (!json || !fromTree(*json, *held_)) held_.reset();
+        if (!json || !engine::fromTree(*json, *held_)) held_.reset();
         return held_ ? &*held_ : nullptr;
     }
 
@@ -68,10 +68,10 @@ public:
         engine::settings().remove(key_);
     }
 
-    /// Whether the record was put less than this long ago.
-    bool isYounger(engine::TimeSpan age) {
+    /// Whether the record was put at most this long ago.
+    bool savedWithin(engine::TimeSpan age) {
         const Record* record = get();
-        return record && TimeHelper::GetDateDiffSpan(engine::DateTime::now(), record->update_time) < age;
+        return record && TimeHelper::GetDateDiffSpan(engine::DateTime::now(), record->update_time) <= age;
     }
 
 private:

@@ -37,7 +37,7 @@ public:
     template <class Record>
     std::optional<Record> as() const {
         std::optional<Record> record;
-        if (json_.isObject() && !fromTree(json_, record.emplace())) record.reset();
+        if (json_.isObject() && !engine::fromTree(json_, record.emplace())) record.reset();
         return record;
     }
 
@@ -61,7 +61,7 @@ using Callback = std::function<void(const Record*)>;
 /// Sends a record and hands over the one that comes back, refused or not.
 template <class Reply, class Record>
 void exchange(const ServerCall& call, const Record& record, Callback<Reply> callback) {
-    ask(call, toTree(record), [callback](const Answer& answer) {
+    ask(call, engine::toTree(record), [callback](const Answer& answer) {
         const std::optional<Reply> reply = answer.as<Reply>();
         callback(reply ? &*reply : nullptr);
     });
