@@ -1,5 +1,6 @@
 #include "platform/account/util.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <numbers>
 #include <regex>

@@ -3,6 +3,7 @@
 namespace Tovani::test {
 
 using engine::Decimal;
+using engine::operator""_dec;
 
 TEST_F(AppTest, RegistrationAndSignInReplaceTheAccount) {
     const std::string before = BaseUser::GetUCode();
@@ -47,9 +48,10 @@ TEST_F(AppTest, TheAccountIsAskedForOnceAMinuteAndKeepsTheDaysWater) {
 
 TEST_F(AppTest, NoBadAnswerChangesTheAccount) {
     control("account", server::Json().set("gem", 5));
-    for (const char* kind : {"error", "status", "garbage", "empty", "silence"}) {
+    for (const std::string kind : {"error", "status", "garbage", "empty", "no server"}) {
         wait(1);
-        fault(kind);
+        if (kind == "no server") useLocalServer("http://127.0.0.1:1");
+        else fault(kind);
         int calls = 0;
         BaseUser::GetUserData([&](const BaseUser* answer) {
             calls++;

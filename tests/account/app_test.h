@@ -33,7 +33,7 @@ protected:
 
     void answers() { ASSERT_TRUE(engine::http().waitIdle(10)); }
 
-    /// The next request is answered like that: "error", "status", "garbage", "empty", "silence".
+    /// The next request is answered like that: "error", "status", "garbage" or "empty".
     void fault(const std::string& kind) { control("fault", server::Json().set("kind", kind).set("reason", "不行")); }
 
     std::size_t requests() { return control("log")["entries"].size(); }
