@@ -169,6 +169,7 @@ bool Round::checkAndClear() {
 
 void Round::closeRows() {
     board.close(clearing);
+    tell({Event::closed, clearing});
     line += int(clearing.size());
     constexpr int points[] = {1, 3, 5, 8};
     addScore(points[std::min<size_t>(clearing.size(), 4) - 1]);

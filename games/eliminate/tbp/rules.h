@@ -20,7 +20,8 @@ struct Event {
         moved, rotated, dropped, held, cantHold,
         landed,       ///< a brick came to rest and shines up
         stopped,      ///< its rows are looked at
-        cleared,      ///< `rows` went, with `parts`; what is above comes down after `Round::clearTime`
+        cleared,      ///< `rows` went, with `parts`
+        closed,       ///< what was above these `rows` came down, `Round::clearTime` later
         lifted,       ///< `count` rows
         levelUp,
         warningTime,
