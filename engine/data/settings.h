@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <future>
 #include <map>
 #include <memory>
 #include <optional>
@@ -49,7 +48,6 @@ private:
         void operator()(sqlite3* database) const;
     };
 
-    void tidy(int journalPages);
     int load(const std::filesystem::path& file);
     const Entry* find(std::string_view key) const;
     Entry& change(std::string_view key);
@@ -57,7 +55,6 @@ private:
     std::map<std::string, Entry, std::less<>> entries_;
     std::set<std::string, std::less<>> changed_;
     std::unique_ptr<sqlite3, Closer> database_;
-    std::future<void> tidying_;  // moves the journal into the main file, off the main thread
 };
 
 // The app's own store.

@@ -1,0 +1,89 @@
+#include "engine/physics/physics3d.h"
+
+#include "engine/physics/world3d.h"
+#include "engine/scene/camera.h"
+
+namespace engine {
+
+namespace {
+bool among(const Object& object, uint32_t layers) { return layers >> object.layer() & 1; }
+}  // namespace
+
+std::vector<Hit3D> Physics3D::rayAll(Vec3 from, Vec3 direction, float length, uint32_t layers) {
+    world3D().sync();
+    auto world = world3D().get();
+    direction = direction.normalized();
+    if (!world || direction == Vec3{} || length <= 0) return {};
+    struct All : btCollisionWorld::RayResultCallback {
+        std::vector<Hit3D> hits;
+        Vec3 from, way;
+        uint32_t layers;
+        bool needsCollision(btBroadphaseProxy*) const override { return true; }
+        btScalar addSingleResult(btCollisionWorld::LocalRayResult& r, bool inWorldSpace) override {
+            auto part = r.m_localShapeInfo ? r.m_localShapeInfo->m_triangleIndex : -1;
+            Object& o = World3D::hit(*r.m_collisionObject, part).object();
+            btVector3 n = r.m_hitNormalLocal;
+            if (!inWorldSpace) n = r.m_collisionObject->getWorldTransform().getBasis() * n;
+            if (among(o, layers))
+                hits.push_back({&o, from + way * r.m_hitFraction, vec(n), way.length() * r.m_hitFraction});
+            return 1;
+        }
+    } all;
+    all.from = from;
+    all.way = direction * length;
+    all.layers = layers;
+    world->rayTest(bt(from), bt(from + all.way), all);
+    std::stable_sort(all.hits.begin(), all.hits.end(), [](auto& a, auto& b) { return a.distance < b.distance; });
+    std::vector<Hit3D> once;
+    for (auto& h : all.hits)
+        if (std::none_of(once.begin(), once.end(), [&](auto& o) { return o.object == h.object; })) once.push_back(h);
+    return once;
+}
+Hit3D Physics3D::ray(Vec3 from, Vec3 direction, float length, uint32_t layers) {
+    auto all = rayAll(from, direction, length, layers);
+    return all.empty() ? Hit3D{} : all.front();
+}
+
+std::vector<Object*> Physics3D::inSphere(Vec3 centre, float radius, uint32_t layers) {
+    world3D().sync();
+    auto world = world3D().get();
+    if (!world) return {};
+    struct Found : btCollisionWorld::ContactResultCallback {
+        std::vector<Object*> objects;
+        uint32_t layers;
+        const btCollisionObject* self;
+        bool needsCollision(btBroadphaseProxy*) const override { return true; }
+        btScalar addSingleResult(btManifoldPoint& p, const btCollisionObjectWrapper* x, int, int i,
+                                 const btCollisionObjectWrapper* y, int, int k) override {
+            bool first = x->getCollisionObject() == self;
+            Object& o = World3D::hit(*(first ? y : x)->getCollisionObject(), first ? k : i).object();
+            if (p.getDistance() <= 0 && among(o, layers) && std::find(objects.begin(), objects.end(), &o) == objects.end())
+                objects.push_back(&o);
+            return 0;
+        }
+    } found;
+    btSphereShape ball(radius);
+    btCollisionObject self;
+    self.setCollisionShape(&ball);
+    self.setWorldTransform(btTransform(btQuaternion::getIdentity(), bt(centre)));
+    found.layers = layers;
+    found.self = &self;
+    world->contactTest(&self, found);
+    return found.objects;
+}
+
+System::Pick World3D::pick(Vec2 screen, const Accepts& accepts) {
+    sync();
+    if (!world) return {};
+    auto& cameras = Camera::all();
+    for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
+        auto& c = **camera;
+        if (!c.viewport.contains({screen.x / stage().screen().x, screen.y / stage().screen().y})) continue;
+        auto ray = c.ray(screen);
+        for (auto& h : Physics3D::rayAll(ray.origin, ray.direction, c.farPlane, c.layers))
+            if (!h.object->hidden() && accepts(*h.object)) return {h.object, h.point, c.view().worldToScreen(h.point).z};
+    }
+    return {};
+}
+
+}  // namespace engine

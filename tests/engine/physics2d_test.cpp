@@ -1,0 +1,245 @@
+#include "engine/physics/physics2d.h"
+
+#include "engine/physics/joints.h"
+#include "tests/engine/physics_fixture.h"
+
+namespace engine {
+namespace {
+
+using Physics2DTest = PhysicsTest;
+using Ear = EarFor<Contact>;
+
+Object& make(const char* name, float x, float y) { return stage().create(name).at(x, y); }
+Object& floorAt(float top) {
+    Object& o = make("floor", 0, top - 0.5f);
+    o.add<Collider>().box({100, 1});
+    return o;
+}
+
+TEST_F(Physics2DTest, ForceActsForExactlyOneStep) {
+    auto& body = make("ball", 0, 0).add<Body>().gravity(0).mass(2);
+    body.circle(0.5f);
+    body.push({300, 0});
+    steps(1);
+    EXPECT_NEAR(body.velocity().x, 300 * 0.02f / 2, 1e-4f);
+    steps(5);
+    EXPECT_NEAR(body.velocity().x, 3, 1e-4f);
+    body.impulse({0, 4});
+    EXPECT_NEAR(body.velocity().y, 2, 1e-4f);
+}
+
+TEST_F(Physics2DTest, TowersStandStillAndFallAsleep) {
+    struct {
+        int rows, columns;
+        float offset;
+    } cases[] = {{40, 1, 0}, {20, 5, 0.5f}};
+    for (auto c : cases) {
+        SCOPED_TRACE(c.columns);
+        stage().clear();
+        floorAt(0);
+        std::vector<std::pair<Body*, Vec2>> boxes;
+        for (int row = 0; row < c.rows; ++row)
+            for (int i = 0; i < c.columns; ++i) {
+                Vec2 at{static_cast<float>(i) + (row % 2 ? c.offset : 0), 0.5f + static_cast<float>(row)};
+                boxes.emplace_back(&make("box", at.x, at.y).add<Body>(), at);
+                boxes.back().first->box({1, 1});
+            }
+        steps(400);
+        for (auto& [box, at] : boxes) {
+            ASSERT_LT(distance(box->object().position().xy(), at), 0.2f) << at.y;
+            ASSERT_TRUE(box->asleep()) << at.y;
+        }
+    }
+}
+
+TEST_F(Physics2DTest, BothHearAndNormalsPointToTheReceiver) {
+    auto& ground = floorAt(0).add<Ear>();
+    auto& ball = make("ball", 0, 3);
+    ball.add<Body>().circle(0.5f);
+    auto& ear = ball.add<Ear>();
+    ear.action = [&] { ball.destroy(); };
+    ground.action = [&] { ground.object().destroy(); };
+    steps(60);
+    ASSERT_EQ(ear.heard, "+floor");
+    ASSERT_EQ(ground.heard, "+ball");
+}
+
+TEST_F(Physics2DTest, ContactsTellPointNormalAndSpeed) {
+    auto& ground = floorAt(0).add<Ear>();
+    auto& ball = make("ball", 0, 3);
+    ball.add<Body>().circle(0.5f);
+    auto& ear = ball.add<Ear>();
+    steps(60);
+    ASSERT_EQ(ear.begun.size(), 1u);
+    EXPECT_GT(ear.begun[0].normal.y, 0.99f);
+    EXPECT_LT(ground.begun[0].normal.y, -0.99f);
+    EXPECT_NEAR(ear.begun[0].point.y, 0, 0.1f);
+    EXPECT_GT(ear.begun[0].velocity.y, 5);
+    EXPECT_LT(ground.begun[0].velocity.y, -5);
+    EXPECT_GT(ear.stays, 10);
+    ball.setActive(false);
+    steps(1);
+    EXPECT_EQ(ground.heard, "+ball-ball");
+}
+
+TEST_F(Physics2DTest, TriggersFeelWhatPassesWithinAStep) {
+    struct {
+        const char* how;
+        float jump;
+        bool felt;
+    } cases[] = {{"moved by hand", 1, true}, {"put elsewhere", 20, false}};
+    for (auto c : cases) {
+        SCOPED_TRACE(c.how);
+        stage().clear();
+        auto& line = make("line", 0, 0);
+        line.add<Collider>().box({0.05f, 4}).trigger();
+        auto& ear = line.add<Ear>();
+        auto& shot = make("shot", -c.jump / 2, 0);
+        shot.add<Body>(Body::Kinematic).circle(0.1f);
+        steps(1);
+        shot.at(c.jump / 2, 0);
+        steps(3);
+        EXPECT_EQ(ear.heard, c.felt ? "+shot-shot" : "");
+    }
+}
+
+TEST_F(Physics2DTest, DestroyedInATriggerStillEnds) {
+    auto& zone = make("zone", 0, 0);
+    zone.add<Collider>().circle(2).trigger();
+    auto& ear = zone.add<Ear>();
+    auto& guest = make("guest", 0, 0);
+    guest.add<Body>().gravity(0).circle(0.5f);
+    steps(4);
+    EXPECT_EQ(ear.stays, 3);
+    guest.destroy(0.01f);
+    steps(2);
+    EXPECT_EQ(ear.heard, "+guest-guest");
+}
+
+TEST_F(Physics2DTest, GrowsUnderContact) {
+    floorAt(0);
+    auto& box = make("box", 0, 0.5f);
+    auto& body = box.add<Body>();
+    body.box({1, 1});
+    auto& ear = box.add<Ear>();
+    for (int i = 0; i < 110; ++i) {
+        box.setScale(box.scale().x * 1.01f);
+        steps(2);
+    }
+    steps(50);
+    EXPECT_NEAR(box.position().y, box.scale().y / 2, 0.03f);
+    EXPECT_NEAR(body.velocity().length(), 0, 0.01f);
+    EXPECT_EQ(ear.heard, "+floor");
+}
+
+TEST_F(Physics2DTest, QuestionsSeePlacesWrittenInTheSameFrame) {
+    auto& wall = make("wall", 0, 0);
+    wall.add<Collider>().box({1, 1});
+    auto& other = make("other", 9, 0).layered(3);
+    other.add<Collider>().circle(1);
+    EXPECT_NEAR(Physics2D::ray({-5, 0}, {1, 0}).distance, 4.5f, 1e-3f);
+    wall.at(2, 0).turned(45);
+    auto hit = Physics2D::ray({-5, 0}, {1, 0});
+    EXPECT_EQ(hit.object, &wall);
+    EXPECT_NEAR(hit.distance, 7 - std::sqrt(0.5f), 1e-2f);
+    EXPECT_EQ(Physics2D::rayAll({-5, 0}, {1, 0}).size(), 2u);
+    EXPECT_EQ(Physics2D::ray({-5, 0}, {1, 0}, 100, 1 << 3).object, &other);
+    EXPECT_EQ(Physics2D::ray({9, 0}, {1, 0}).distance, 0);
+    EXPECT_EQ(Physics2D::at({2, 0}), std::vector<Object*>{&wall});
+    EXPECT_EQ(Physics2D::inCircle({5, 0}, 3.2f).size(), 2u);
+    EXPECT_EQ(Physics2D::inBox({5, 0}, {2, 2}).size(), 0u);
+    EXPECT_NEAR(Physics2D::closest(other, {5, 0}).x, 8, 1e-3f);
+    wall.setActive(false);
+    EXPECT_EQ(Physics2D::ray({-5, 0}, {1, 0}).object, &other);
+}
+
+TEST_F(Physics2DTest, PartsMakeOneBodyThatReturnsClean) {
+    floorAt(0);
+    auto& body = make("cross", 0, 5).add<Body>();
+    body.box({3, 1});
+    body.object().child("arm").at(0, 1).add<Collider>().box({1, 3});
+    steps(100);
+    EXPECT_NEAR(body.object().position().y, 0.5f, 0.05f);
+    EXPECT_EQ(Physics2D::at({0, 2.5f}).front()->name(), "arm");
+    body.velocity({0, 20});
+    body.object().setActive(false);
+    EXPECT_TRUE(Physics2D::at({0, 2.5f}).empty());
+    body.object().at(0, 0.5f).setActive(true);
+    steps(1);
+    EXPECT_NEAR(body.velocity().y, 0, 0.01f);
+}
+
+TEST_F(Physics2DTest, LayersFreezingAndKinds) {
+    floorAt(0).layered(4);
+    auto& ghost = make("ghost", 0, 2).layered(5);
+    ghost.add<Body>().circle(0.5f);
+    Layers::meet(4, 5, false);
+    auto& lift = make("lift", 10, 3).add<Body>().freeze(Body::Y | Body::Turn);
+    lift.box({1, 1});
+    lift.impulse({5, 5});
+    auto& fixed = make("fixed", 20, 3).add<Body>(Body::Kinematic);
+    fixed.circle(0.5f);
+    steps(50);
+    EXPECT_LT(ghost.position().y, -1);
+    EXPECT_EQ(lift.object().position().y, 3);
+    EXPECT_GT(lift.object().position().x, 13);
+    EXPECT_EQ(fixed.object().position().y, 3);
+    fixed.kind(Body::Dynamic);
+    steps(50);
+    EXPECT_NEAR(fixed.object().position().y, 0.5f, 0.05f);
+}
+
+TEST_F(Physics2DTest, JointsAndWind) {
+    floorAt(0);
+    auto& door = make("door", 20, 5);
+    door.add<Body>().box({4, 0.5f});
+    door.add<Hinge>(Vec2{-2, 0}).limits(-30, 30);
+
+    auto& car = make("car", 0, 1);
+    car.add<Body>().box({3, 0.5f});
+    for (float x : {-1.0f, 1.0f}) {
+        auto& wheel = make("wheel", x, 0.5f);
+        wheel.add<Body>().circle(0.5f).friction(1);
+        wheel.add<Axle>(car).motor(-720, 50);
+    }
+
+    auto& hook = make("hook", -20, 3);
+    hook.add<Body>().circle(0.2f);
+    hook.add<Pull>().to({-25, 6});
+
+    auto& weight = make("weight", -38, 9);
+    weight.add<Body>().circle(0.2f);
+    auto& nail = make("nail", -40, 9);
+    nail.add<Collider>().circle(0.1f);
+    weight.add<Rope>(nail, 3.0f);
+
+    make("wind", 40, 3).turned(90).with<ForceField>(Vec2{30, 0}).add<Collider>().box({20, 4}).trigger();
+    auto& leaf = make("leaf", 40, 3);
+    leaf.add<Body>().circle(0.2f);
+
+    steps(200);
+    EXPECT_NEAR(door.angle(), -30, 2);
+    EXPECT_GT(car.position().x, 5);
+    EXPECT_NEAR(hook.position().x, -25, 0.3f);
+    EXPECT_NEAR(distance(weight.position(), nail.position()), 3, 0.1f);
+    EXPECT_GT(leaf.position().y, 5);
+}
+
+TEST_F(Physics2DTest, TheSameStepsGiveTheSameRun) {
+    auto play = [] {
+        stage().clear();
+        floorAt(0);
+        for (int i = 0; i < 60; ++i) {
+            auto& o = make("thing", static_cast<float>(i % 7) * 0.9f, 1 + static_cast<float>(i) * 0.7f);
+            i % 3 ? o.add<Body>().box({1, 0.8f}) : o.add<Body>().circle(0.5f).bounce(0.5f);
+        }
+        steps(300);
+        std::vector<Vec3> places;
+        for (auto o : stage().roots()) places.push_back(o->position());
+        return places;
+    };
+    EXPECT_EQ(play(), play());
+}
+
+}  // namespace
+}  // namespace engine
