@@ -1,5 +1,7 @@
 #include "engine/data/settings.h"
 
+#include <chrono>
+
 #include <sqlite3.h>
 
 #include "engine/core/log.h"
@@ -72,6 +74,7 @@ int Settings::load(const std::filesystem::path& file) {
     result = run(opened,
                  "PRAGMA journal_mode = WAL;"
                  "PRAGMA synchronous = NORMAL;"
+                 "PRAGMA wal_autocheckpoint = 0;"
                  "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, integer INTEGER, real REAL, text TEXT) WITHOUT ROWID;");
     if (result != SQLITE_OK) return result;
 
@@ -84,13 +87,32 @@ int Settings::load(const std::filesystem::path& file) {
         if (given(2)) entry.real = float(sqlite3_column_double(row.get(), 2));
         if (given(3)) entry.text = textColumn(row, 3);
     }
-    if (result == SQLITE_DONE) return SQLITE_OK;
-    entries_.clear();
-    return result;
+    if (result != SQLITE_DONE) {
+        entries_.clear();
+        return result;
+    }
+    const auto onCommit = [](void* store, sqlite3*, const char*, int pages) {
+        static_cast<Settings*>(store)->tidy(pages);
+        return SQLITE_OK;
+    };
+    sqlite3_wal_hook(opened, onCommit, this);
+    return SQLITE_OK;
+}
+
+void Settings::tidy(int journalPages) {
+    if (journalPages < 1000) return;
+    if (tidying_.valid() && tidying_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    tidying_ = std::async(std::launch::async, [file = std::string(sqlite3_db_filename(database_.get(), "main"))] {
+        sqlite3* own = nullptr;
+        sqlite3_open_v2(file.c_str(), &own, SQLITE_OPEN_READWRITE, nullptr);
+        sqlite3_wal_checkpoint_v2(own, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+        sqlite3_close(own);
+    });
 }
 
 void Settings::close() {
     save();
+    if (tidying_.valid()) tidying_.get();
     database_.reset();
     entries_.clear();
     changed_.clear();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <future>
 #include <map>
 #include <memory>
 #include <optional>
@@ -48,6 +49,7 @@ private:
         void operator()(sqlite3* database) const;
     };
 
+    void tidy(int journalPages);
     int load(const std::filesystem::path& file);
     const Entry* find(std::string_view key) const;
     Entry& change(std::string_view key);
@@ -55,6 +57,7 @@ private:
     std::map<std::string, Entry, std::less<>> entries_;
     std::set<std::string, std::less<>> changed_;
     std::unique_ptr<sqlite3, Closer> database_;
+    std::future<void> tidying_;  // moves the journal into the main file, off the main thread
 };
 
 // The app's own store.

@@ -22,6 +22,10 @@ struct HttpRequest {
     float timeout = 0;            // seconds for the whole exchange; 0: as long as data flows
     std::size_t largestAnswer = 64 << 20;
 
+    // For pictures: a folder that keeps answers. One younger than an hour is taken from there, an
+    // older one when no answer comes.
+    std::filesystem::path cacheFolder;
+
     std::filesystem::path file;   // when given, the answer's body goes there once it is complete
     std::function<void(float)> onProgress;  // 0 to 1, when the size is known
 };

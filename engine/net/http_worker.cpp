@@ -69,7 +69,7 @@ struct HttpWorker::Transfer {
 
     CURL* easy = nullptr;
     curl_slist* headers = nullptr;
-    HttpAnswer answer;
+    std::string body;
     std::size_t received = 0;
     std::filesystem::path partFile;
     std::FILE* part = nullptr;
@@ -103,7 +103,7 @@ struct HttpWorker::Transfer {
         received += size;
         if (received > request.largestAnswer) return false;
         if (!toFile()) {
-            answer.body.append(data, size);
+            body.append(data, size);
             return true;
         }
         if (!part) part = std::fopen(partFile.c_str(), "wb");
@@ -224,11 +224,20 @@ void HttpWorker::begin(Transfer& transfer) {
         return;
     }
 
+    if (!request.cacheFolder.empty()) {
+        cache_.open(request.cacheFolder);
+        if (auto body = cache_.isFresh(request.url) ? cache_.read(request.url) : std::nullopt) {
+            answer(transfer, {.ok = true, .status = 200, .body = std::move(*body)});
+            return;
+        }
+    }
+
     CURL* easy = transfer.easy = curl_easy_init();
     const auto set = [easy](CURLoption option, auto value) { curl_easy_setopt(easy, option, value); };
     set(CURLOPT_PRIVATE, &transfer);
     set(CURLOPT_URL, request.url.c_str());
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L);  // never wait for a name server that does not answer
     set(CURLOPT_ACCEPT_ENCODING, "");
     set(CURLOPT_CONNECTTIMEOUT, connectSeconds);
     if (request.url.starts_with("http:")) set(CURLOPT_PROXY, "");
@@ -283,32 +292,36 @@ void HttpWorker::begin(Transfer& transfer) {
 }
 
 void HttpWorker::finish(Transfer& transfer, int result) {
-    HttpAnswer& answer = transfer.answer;
-    if (result == CURLE_OK) {
-        long status = 0;
-        const char* next = nullptr;
-        curl_easy_getinfo(transfer.easy, CURLINFO_RESPONSE_CODE, &status);
-        curl_easy_getinfo(transfer.easy, CURLINFO_REDIRECT_URL, &next);
-        if (next && transfer.redirects < mostRedirects) {
-            redirect(transfer, int(status), next);
-            return;
-        }
-        answer.status = int(status);
-        answer.ok = (status >= 200 && status < 300) || status == 304;
-        if (!transfer.keepFile()) {
-            logError("the download could not be written to ", transfer.request.file.string());
-            answer = {};
-        }
-    } else {
-        if (transfer.easy) {
-            logWarning(transfer.request.method, " ", shown(transfer.request.url), ": ", curl_easy_strerror(CURLcode(result)));
-        }
-        answer = {};
+    const HttpRequest& request = transfer.request;
+    if (result != CURLE_OK) {
+        if (transfer.easy) logWarning(request.method, " ", shown(request.url), ": ", curl_easy_strerror(CURLcode(result)));
+        auto older = request.cacheFolder.empty() ? std::nullopt : cache_.read(request.url);
+        answer(transfer, older ? HttpAnswer{.ok = true, .status = 200, .body = std::move(*older)} : HttpAnswer());
+        return;
     }
+
+    long status = 0;
+    const char* next = nullptr;
+    curl_easy_getinfo(transfer.easy, CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_getinfo(transfer.easy, CURLINFO_REDIRECT_URL, &next);
+    if (next && transfer.redirects < mostRedirects) {
+        redirect(transfer, int(status), next);
+        return;
+    }
+    if (!transfer.keepFile()) {
+        logError("the download could not be written to ", request.file.string());
+        answer(transfer, {});
+        return;
+    }
+    if (status == 200 && !request.cacheFolder.empty()) cache_.write(request.url, transfer.body);
+    const bool ok = (status >= 200 && status < 300) || status == 304;
+    answer(transfer, {.ok = ok, .status = int(status), .body = std::move(transfer.body)});
+}
+
+void HttpWorker::answer(Transfer& transfer, HttpAnswer answer) {
     const HttpCall call = transfer.call;
-    HttpAnswer final = std::move(answer);
     transfers_.erase(call);
-    report({.call = call, .done = true, .answer = std::move(final)});
+    report({.call = call, .done = true, .answer = std::move(answer)});
 }
 
 void HttpWorker::redirect(Transfer& transfer, int status, std::string next) {
@@ -325,7 +338,7 @@ void HttpWorker::redirect(Transfer& transfer, int status, std::string next) {
     request.url = std::move(next);
     ++transfer.redirects;
     transfer.release();
-    transfer.answer = {};
+    transfer.body.clear();
     transfer.received = 0;
     begin(transfer);
 }

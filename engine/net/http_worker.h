@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/net/http.h"
+#include "engine/net/http_cache.h"
 
 namespace engine {
 
@@ -38,10 +39,12 @@ private:
     void begin(Transfer& transfer);
     void finish(Transfer& transfer, int result);
     void redirect(Transfer& transfer, int status, std::string next);
+    void answer(Transfer& transfer, HttpAnswer answer);
     void report(Event event);
 
     void* multi_;
-    std::map<HttpCall, std::unique_ptr<Transfer>> transfers_;  // the thread's own
+    std::map<HttpCall, std::unique_ptr<Transfer>> transfers_;  // this and the cache: the thread's own
+    HttpCache cache_;
 
     std::mutex mutex_;  // guards what follows
     std::condition_variable arrived_;

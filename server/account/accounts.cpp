@@ -41,7 +41,12 @@ Json createAccount(Services& services, const std::string& mobile, const std::str
     services.store.write({}, countName, count);
 
     auto account = blankAccount();
-    account.set("ucode", "U" + services.drawText(15, "0123456789abcdefghijkmnpqrstuvwxyz"));
+    // The draws start anew with the server.
+    std::string ucode;
+    do {
+        ucode = "U" + services.drawText(15, "0123456789abcdefghijkmnpqrstuvwxyz");
+    } while (!readAccount(services.store, ucode).isNull());
+    account.set("ucode", ucode);
     account.set("acode", services.drawText(32));
     account.set("uid", 10000 + count);
     account.set("promo", services.drawText(2, "ABCDEFGHJKLMNPQRSTUVWXYZ") + std::to_string(10000 + count));

@@ -25,9 +25,10 @@ bool isRequests(std::string_view field) {
 Json registerGame(Call& call) {
     const GameSpec& game = *call.game;
     auto kept = readGame(call.store(), call.ucode, game);
-    auto record = call.answer();
+    const auto posted = call.answer();
+    auto record = posted;
     bool newInstallation = record["play"].toInt() == 0 && kept["play"].toInt() > 0;
-    for (auto& [field, value] : call.answer().members()) {
+    for (auto& [field, value] : posted.members()) {
         if (isRequests(field)) continue;
         if (isServers(field))
             record.set(field, kept.has(field) ? kept[field] : Json(0));

@@ -2,14 +2,17 @@
 #include "engine/input/touch_system.h"
 #include "engine/scene/stage.h"
 
+/// The process's one system of a kind, at work on the stage from the first call on.
+template <class S> S& onStage() {
+    static S* system = nullptr;
+    if (!system) engine::stage().addSystem(*(system = new S));
+    return *system;
+}
+
 /// An empty stage without a display, and a finger to touch it with.
 struct FingerStage {
     FingerStage() {
-        static engine::TouchSystem& touches = []() -> engine::TouchSystem& {
-            static engine::TouchSystem system;
-            engine::stage().addSystem(system);
-            return system;
-        }();
+        auto& touches = onStage<engine::TouchSystem>();
         engine::stage().clear();
         touches.sceneLeft();
         engine::stage().setScreen({1080, 1920});

@@ -141,6 +141,28 @@ TEST_F(HttpTest, DownloadsAreCompleteOrMissing) {
     std::filesystem::remove_all(folder);
 }
 
+TEST_F(HttpTest, PicturesComeFromTheCache) {
+    char name[] = "/tmp/pictures-XXXXXX";
+    const std::filesystem::path folder = mkdtemp(name);
+    int asked = 0;
+    server.Get("/picture", [&](const httplib::Request&, httplib::Response& response) {
+        response.body = std::to_string(++asked);
+    });
+    const HttpRequest request{.url = "/picture", .cacheFolder = folder};
+    EXPECT_EQ(ask(request).body, "1");
+    EXPECT_EQ(ask(request).body, "1");
+    const auto age = [&](int hours) {
+        const auto file = *std::filesystem::directory_iterator(folder);
+        std::filesystem::last_write_time(file, file.last_write_time() - std::chrono::hours(hours));
+    };
+    age(2);
+    EXPECT_EQ(ask(request).body, "2");
+    age(2);
+    server.stop();
+    EXPECT_EQ(ask(request).body, "2");
+    std::filesystem::remove_all(folder);
+}
+
 TEST_F(HttpTest, ACancelledCallIsNeverAnswered) {
     bool called = false;
     const HttpCall call = http().get(concat("http://127.0.0.1:", port, "/slow"), [&](const HttpAnswer&) { called = true; });

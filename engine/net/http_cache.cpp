@@ -1,0 +1,60 @@
+#include "engine/net/http_cache.h"
+
+#include <chrono>
+#include <fstream>
+#include <sstream>
+
+#include "engine/data/hash.h"
+
+namespace engine {
+
+namespace {
+
+using FileClock = std::filesystem::file_time_type::clock;
+
+constexpr std::chrono::hours month(30 * 24);
+
+}  // namespace
+
+void HttpCache::open(const std::filesystem::path& folder) {
+    if (folder == folder_) return;
+    folder_ = folder;
+    std::error_code ignored;
+    std::filesystem::create_directories(folder, ignored);
+    for (const auto& entry : std::filesystem::directory_iterator(folder, ignored)) {
+        if (entry.is_regular_file(ignored) && FileClock::now() - entry.last_write_time(ignored) > month) {
+            std::filesystem::remove(entry.path(), ignored);
+        }
+    }
+}
+
+std::filesystem::path HttpCache::fileOf(const std::string& url) const { return folder_ / md5(url); }
+
+bool HttpCache::isFresh(const std::string& url) const {
+    std::error_code missing;
+    const auto written = std::filesystem::last_write_time(fileOf(url), missing);
+    return !missing && FileClock::now() - written < std::chrono::hours(1);
+}
+
+std::optional<std::string> HttpCache::read(const std::string& url) const {
+    std::ifstream file(fileOf(url), std::ios::binary);
+    std::ostringstream body;
+    body << file.rdbuf();
+    if (!file) return {};
+    return std::move(body).str();
+}
+
+void HttpCache::write(const std::string& url, const std::string& body) const {
+    const std::filesystem::path part = fileOf(url) += ".part";
+    std::ofstream file(part, std::ios::binary);
+    file << body;
+    file.close();
+    std::error_code ignored;
+    if (file) {
+        std::filesystem::rename(part, fileOf(url), ignored);
+    } else {
+        std::filesystem::remove(part, ignored);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#include "engine/ui/label.h"
+
+#include "engine/draw/painter.h"
+#include "engine/scene/object.h"
+
+namespace engine {
+
+TextStyle Label::fitted() const {
+    TextStyle s = style;
+    if (s.width == 0 && object().hasSize()) s.width = object().size().x;
+    return s;
+}
+
+Vec2 Label::at() const {
+    if (!object().hasSize()) return {};
+    Rect box = object().rect();
+    float x = style.align == Align::Left ? box.x : style.align == Align::Right ? box.right() : box.centre().x;
+    return {x, box.centre().y};
+}
+
+Vec2 Label::measured() const { return measureText(text, fitted()); }
+
+void Label::draw(Painter& p) {
+    if (!text.empty()) p.text(text, at(), fitted());
+}
+
+Rect Label::shownBox() const {
+    Vec2 size = measured(), centre = at();
+    if (style.align == Align::Left) centre.x += size.x / 2;
+    if (style.align == Align::Right) centre.x -= size.x / 2;
+    return Rect::centred(centre, size);
+}
+
+}  // namespace engine

@@ -1,0 +1,188 @@
+#include "engine/ui/text_input.h"
+
+#include <SDL.h>
+
+#include "engine/core/time.h"
+#include "engine/draw/painter.h"
+#include "engine/scene/object.h"
+#include "engine/ui/hit.h"
+
+namespace engine {
+
+namespace {
+
+bool continues(char c) { return (c & 0xC0) == 0x80; }
+size_t next(std::string_view s, size_t at) {
+    if (at < s.size()) ++at;
+    while (at < s.size() && continues(s[at])) ++at;
+    return at;
+}
+size_t previous(std::string_view s, size_t at) {
+    if (at > 0) --at;
+    while (at > 0 && continues(s[at])) --at;
+    return at;
+}
+int characters(std::string_view s) {
+    return static_cast<int>(std::count_if(s.begin(), s.end(), [](char c) { return !continues(c); }));
+}
+
+bool fits(TextInput::Kind kind, std::string_view character, bool first) {
+    char c = character[0];
+    if (static_cast<unsigned char>(c) < ' ' || c == 127) return false;
+    bool digit = c >= '0' && c <= '9';
+    if (kind == TextInput::Kind::Number) return digit || (first && c == '-');
+    if (kind == TextInput::Kind::Phone) return digit || (first && c == '+');
+    return true;
+}
+
+bool display() { return SDL_WasInit(SDL_INIT_VIDEO); }
+bool keyboardUp() {
+    auto window = display() ? SDL_GetKeyboardFocus() : nullptr;
+    return window && SDL_IsScreenKeyboardShown(window);
+}
+
+}  // namespace
+
+void TextInput::setText(std::string_view text) {
+    content.clear();
+    caret = 0;
+    insert(text);
+}
+
+void TextInput::focus() {
+    if (focused()) return;
+    if (auto other = dynamic_cast<TextInput*>(Input::typing())) other->end(other->onDismissed);
+    Input::setTyping(this);
+    caret = content.size();
+    blinkFrom = Time::real;
+    keyboardSeen = false;
+    if (display()) SDL_StartTextInput();
+}
+
+void TextInput::leave() {
+    allSelected = false;
+    if (!focused()) return;
+    Input::setTyping(nullptr);
+    if (display()) SDL_StopTextInput();
+}
+
+void TextInput::end(const std::function<void()>& event) {
+    auto tell = event;
+    leave();
+    if (tell) tell();
+}
+
+void TextInput::selectAll() { allSelected = !content.empty(); }
+
+void TextInput::update() {
+    if (!focused()) return;
+    bool up = keyboardUp();
+    if (keyboardSeen && !up) return end(onDismissed);
+    keyboardSeen = up;
+    if (!Input::pressed()) return;
+    Vec2 p = toLocal(object(), Input::position());
+    if (!object().rect().contains(p)) end(onDismissed);
+}
+
+void TextInput::onDisable() { leave(); }
+
+void TextInput::onClick(const Touch& touch) {
+    focus();
+    allSelected = false;
+    blinkFrom = Time::real;
+    float x = toLocal(object(), touch.position).x - object().rect().x - inset + scrolled;
+    size_t best = 0;
+    for (size_t at = 0;; at = next(content, at)) {
+        if (std::fabs(widthBefore(at) - x) < std::fabs(widthBefore(best) - x)) best = at;
+        if (at == content.size()) break;
+    }
+    caret = best;
+}
+
+void TextInput::insert(std::string_view typed) {
+    for (size_t at = 0; at < typed.size();) {
+        size_t end = next(typed, at);
+        auto character = typed.substr(at, end - at);
+        at = end;
+        if (!fits(kind, character, caret == 0) || (limit > 0 && characters(content) >= limit)) continue;
+        content.insert(caret, character);
+        caret += character.size();
+    }
+}
+
+void TextInput::erase(size_t from, size_t to) {
+    if (allSelected) from = 0, to = content.size();
+    allSelected = false;
+    content.erase(from, to - from);
+    caret = from;
+}
+
+void TextInput::changed() {
+    blinkFrom = Time::real;
+    if (auto tell = onChanged) tell();
+}
+
+void TextInput::onTyped(std::string_view typed) {
+    auto before = content;
+    if (allSelected) erase(0, content.size());
+    insert(typed);
+    if (content != before) changed();
+}
+
+bool TextInput::onTypingKey(Key::Code key) {
+    auto before = content;
+    blinkFrom = Time::real;
+    switch (key) {
+        case Key::Enter: end(onDone); return true;
+        case Key::Escape: end(onDismissed); return true;
+        case Key::Backspace: erase(previous(content, caret), caret); break;
+        case Key::Delete: erase(caret, next(content, caret)); break;
+        case Key::Left: caret = allSelected ? 0 : previous(content, caret), allSelected = false; break;
+        case Key::Right: caret = allSelected ? content.size() : next(content, caret), allSelected = false; break;
+        case Key::Home: caret = 0, allSelected = false; break;
+        case Key::End: caret = content.size(), allSelected = false; break;
+        case Key::Control: return false;
+        default:
+            if (key == 'a' && Input::held(Key::Control)) selectAll();
+            break;
+    }
+    if (content != before) changed();
+    return true;
+}
+
+std::string TextInput::masked() const {
+    if (kind != Kind::Password) return content;
+    std::string dots;
+    for (int i = characters(content); i > 0; --i) dots += "●";
+    return dots;
+}
+
+float TextInput::widthBefore(size_t byte) const {
+    auto shown = masked();
+    if (kind == Kind::Password) byte = static_cast<size_t>(characters({content.data(), byte})) * 3;
+    return byte == 0 ? 0 : measureText(std::string_view(shown).substr(0, byte), style).x;
+}
+
+void TextInput::draw(Painter& p) {
+    Rect box = object().rect();
+    Rect inside{box.x + inset, box.y, box.w - 2 * inset, box.h};
+    float middle = box.centre().y, at = widthBefore(caret), high = style.size * 1.2f;
+    scrolled = focused() ? std::clamp(scrolled, at - inside.w, at) : 0;
+    if (content.empty()) {
+        TextStyle pale = style;
+        pale.color = hintColor;
+        p.text(hint, {inside.x, middle}, pale);
+    }
+    p.pushClip(inside.grown(4));
+    float left = inside.x - scrolled;
+    if (allSelected) p.rect({left, middle - high / 2, widthBefore(content.size()), high}, selection);
+    if (!content.empty()) p.text(masked(), {left, middle}, style);
+    if (focused() && !allSelected && std::fmod(Time::real - blinkFrom, 1.0) < 0.5)
+        p.roundBox({left + at - 2, middle - high / 2, 4, high}, 2, style.color);
+    p.popClip();
+}
+
+std::string TextInput::shownText() const { return content.empty() ? hint : masked(); }
+Rect TextInput::shownBox() const { return object().rect(); }
+
+}  // namespace engine

@@ -1,0 +1,116 @@
+#include "games/eliminate/tbp/board.h"
+
+namespace Tovani::Game::Eliminate::TBP {
+
+Board::Board(std::span<const std::string> block)
+    : grid(block.size()), hidden(std::max(0, int(block.size()) - blockTop - 1)), bricks(1) {
+    for (size_t row = 0; row < block.size(); ++row)
+        for (int x = 0; x < columns; ++x)
+            if (block[row][x] == 'x') grid[block.size() - 1 - row][x] = {1, blockType};
+}
+
+const Board::Row& Board::row(int y) const {
+    static const Row none{};
+    const int index = y + hidden;
+    return index >= 0 && index < int(grid.size()) ? grid[index] : none;
+}
+
+Board::Part Board::at(int x, int y) const { return x >= 0 && x < columns ? row(y)[x] : Part{}; }
+
+Board::Part& Board::cell(int x, int y) {
+    if (y + hidden >= int(grid.size())) grid.resize(y + hidden + 1);
+    return grid[y + hidden][x];
+}
+
+bool Board::canMove(const Brick& brick, int dx, int dy) const {
+    return std::ranges::none_of(brick.parts, [&](Cell part) {
+        return findPart(brick.x + part.x + dx, brick.y + part.y + dy);
+    });
+}
+
+int Board::dropOf(const Brick& brick) const {
+    int drop = 0;
+    while (drop < brick.bottom() && canMove(brick, 0, -drop - 1)) ++drop;
+    return drop;
+}
+
+bool Board::canRotate(const Brick& brick) const {
+    const Brick turned = brick.turned();
+    return turned.bottom() >= 0 && canMove(turned, 0, 0);
+}
+
+Brick Board::rotate(const Brick& brick) const {
+    Brick turned = brick.turned();
+    turned.x += std::max(0, -turned.left()) - std::max(0, turned.right() - (columns - 1));
+    return canMove(turned, 0, 0) ? turned : brick;
+}
+
+int Board::add(const Brick& brick) {
+    ++bricks;
+    for (const Cell at : brick.cells()) cell(at.x, at.y) = {bricks, short(brick.type)};
+    return bricks;
+}
+
+int Board::top(int brick) const {
+    for (int i = int(grid.size()) - 1; i >= 0; --i)
+        if (std::ranges::find(grid[i], brick, &Part::brick) != grid[i].end()) return i - hidden;
+    return gone;
+}
+
+int Board::bottom(int brick) const {
+    for (int i = 0; i < int(grid.size()); ++i)
+        if (std::ranges::find(grid[i], brick, &Part::brick) != grid[i].end()) return i - hidden;
+    return gone;
+}
+
+std::vector<int> Board::getClearRows() const {
+    std::vector<int> full;
+    for (int y = 0; y <= rows; ++y)
+        if (std::ranges::all_of(row(y), &Part::brick)) full.push_back(y);
+    return full;
+}
+
+void Board::empty(std::span<const int> rows) {
+    for (const int y : rows) grid[y + hidden].fill({});
+}
+
+void Board::close(std::span<const int> rows) {
+    for (size_t i = rows.size(); i-- > 0;) grid.erase(grid.begin() + rows[i] + hidden);
+}
+
+std::vector<int> Board::looseBricks() const {
+    std::vector<bool> held(bricks + 1), seen(bricks + 1);
+    for (int i = 0; i < int(grid.size()); ++i) {
+        for (int x = 0; x < columns; ++x) {
+            const int brick = grid[i][x].brick;
+            if (brick == 0) continue;
+            seen[brick] = true;
+            const int below = i > hidden ? grid[i - 1][x].brick : brick;
+            if (i <= hidden || (below != 0 && below != brick)) held[brick] = true;
+        }
+    }
+    std::vector<int> loose;
+    for (int brick = 1; brick <= bricks; ++brick)
+        if (seen[brick] && !held[brick]) loose.push_back(brick);
+    return loose;
+}
+
+bool Board::fall(int brick) {
+    const auto mine = [&](int i, int x) { return grid[i][x].brick == brick; };
+    for (int i = 0; i < int(grid.size()); ++i)
+        for (int x = 0; x < columns; ++x)
+            if (mine(i, x) && (i <= hidden || (grid[i - 1][x].brick != 0 && !mine(i - 1, x)))) return false;
+    for (int i = 1; i < int(grid.size()); ++i)
+        for (int x = 0; x < columns; ++x)
+            if (mine(i, x)) std::swap(grid[i][x], grid[i - 1][x]);
+    return true;
+}
+
+void Board::lift(int rows) { hidden -= rows; }
+
+int Board::liftRows() const {
+    const int top = this->top(1), bottom = this->bottom(1);
+    return top < blockTop && bottom < 0 ? std::min(blockTop - top, -bottom) : 0;
+}
+
+}  // namespace Tovani::Game::Eliminate::TBP

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <algorithm>
+#include <array>
+
+namespace Tovani::Game::Eliminate::TBP {
+
+struct Cell {
+    int x = 0, y = 0;
+    bool operator==(const Cell&) const = default;
+};
+
+inline constexpr int brickTypes = 7;  // L J Z S T I O
+
+/// A falling piece: four cells around its origin. Columns count from the left, rows from the floor.
+struct Brick {
+    int type = 0;
+    int x = 0, y = 0;
+    std::array<Cell, 4> parts;
+
+    static Brick of(int type) {
+        constexpr std::array<Cell, 4> shapes[brickTypes] = {
+            {{{0, -1}, {0, 0}, {0, 1}, {1, -1}}},
+            {{{0, -1}, {0, 0}, {0, 1}, {-1, -1}}},
+            {{{-1, 0}, {0, 0}, {0, -1}, {1, -1}}},
+            {{{1, 0}, {0, 0}, {0, -1}, {-1, -1}}},
+            {{{-1, 0}, {0, 0}, {1, 0}, {0, -1}}},
+            {{{0, -1}, {0, 0}, {0, 1}, {0, 2}}},
+            {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}},
+        };
+        return {.type = type, .parts = shapes[type]};
+    }
+
+    /// A quarter clockwise. I and O turn about the corner of their origin cell, the others about its middle.
+    Brick turned() const {
+        const int corner = type >= 5 ? 1 : 0;
+        Brick brick = *this;
+        for (Cell& part : brick.parts) part = {part.y, corner - part.x};
+        return brick;
+    }
+    Brick moved(int dx, int dy) const {
+        Brick brick = *this;
+        brick.x += dx;
+        brick.y += dy;
+        return brick;
+    }
+
+    // On the board.
+    std::array<Cell, 4> cells() const {
+        auto cells = parts;
+        for (Cell& cell : cells) cell = {x + cell.x, y + cell.y};
+        return cells;
+    }
+    int left() const { return x + std::ranges::min(parts, {}, &Cell::x).x; }
+    int right() const { return x + std::ranges::max(parts, {}, &Cell::x).x; }
+    int bottom() const { return y + std::ranges::min(parts, {}, &Cell::y).y; }
+    int top() const { return y + std::ranges::max(parts, {}, &Cell::y).y; }
+};
+
+}  // namespace Tovani::Game::Eliminate::TBP

@@ -1,0 +1,136 @@
+#pragma once
+
+#include <limits>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "engine/core/random.h"
+#include "games/eliminate/tbp/board.h"
+#include "games/eliminate/tbp/level.h"
+
+namespace Tovani::Game::Eliminate::TBP {
+
+enum class GameMode { classic, challenge };
+enum class GameState { playing, paused, ended };
+
+/// What happened since the last look, for the screen and the sounds.
+struct Event {
+    enum Kind {
+        moved, rotated, dropped, held, cantHold,
+        landed,       ///< a brick came to rest and shines up
+        stopped,      ///< its rows are looked at
+        cleared,      ///< `rows` went, with `parts`
+        closed,       ///< what was above these `rows` came down, `Round::clearTime` later
+        lifted,       ///< `count` rows
+        levelUp,
+        warningTime,
+        ended,
+    } kind;
+    std::vector<int> rows = {};
+    std::vector<Board::Row> parts = {};
+    int count = 0;
+};
+
+/// Seconds a brick takes for one row.
+float calculateSpeed(int difficulty);
+
+/// One game from the first brick to its end. Call `advance` once a frame: a brick falls at most a row each time.
+class Round {
+public:
+    static constexpr float clearTime = 0.4f, landTime = 0.2f, spawnTime = 0.2f;
+
+    Round(engine::Random& random, int difficulty);
+    Round(engine::Random& random, const Level& level);
+
+    void advance(float seconds);
+
+    // The player's hand. A held side (-1 left, 1 right) repeats; `slide` is one column, at once.
+    void startMove(int side);
+    void stopMove(int side);
+    bool slide(int side);
+    void startMoveFast();
+    void stopMoveFast();
+    void moveFlash();
+    void rotate();
+    void hold();
+    void pause();
+    void resume();
+
+    std::vector<Event> takeEvents() { return std::exchange(events, {}); }
+
+    const GameMode gameMode;
+    GameState state = GameState::playing;
+    Board board;
+    std::optional<Brick> currentBrick;  ///< none between two bricks
+    int landedBrick = 0;                ///< its number on the board
+    int nextType = 0, next2Type = 0;
+    std::optional<int> heldType;
+    bool holdable = false;
+
+    int score = 0, line = 0;
+    int difficulty = 1;
+    int goal = 0, levelGoal = 0;        ///< classic: points since the last step, and to the next
+    float passTime = 0, totalTime = 0;
+    bool completed = false;             ///< the level's block is gone
+    float remainTime() const { return std::max(0.f, totalTime - passTime); }
+
+private:
+    struct Task {
+        float left;
+        void (Round::*step)();
+    };
+    struct Side {
+        bool pressed = false, first = true;
+        double last = 0;
+        float speed = 0;
+    };
+    struct Falling {
+        int brick;
+        double last;
+    };
+    static constexpr double never = -std::numeric_limits<double>::infinity();
+
+    void begin();
+    void after(float seconds, void (Round::*step)()) { tasks.push_back({seconds, step}); }
+    void runTasks(float seconds);
+    void tell(Event event) { events.push_back(std::move(event)); }
+
+    int randomType() { return random.range(0, brickTypes); }
+    void spawnABrick(int type, bool allowHold);
+    void spawnNextBrick();
+    void randomNextBrick();
+
+    void moveBrick();
+    bool canSlide(int side) const;
+    void land();
+    void moveFallingBricks();
+
+    void onBrickStopped();
+    bool checkAndClear();
+    void closeRows();
+    bool checkAndFallBricks();
+    void checkLiftUp();
+    void liftUp();
+    void addScore(int points);
+    void updateTime();
+    void end(bool complete);
+
+    engine::Random& random;
+    std::vector<Event> events;
+    std::vector<Task> tasks;
+
+    double now = 0;  ///< stands still while paused
+    double lastMoveDownTime = never, lastMoveTime = never;
+    float speed = 0, normalSpeed = 0;
+    bool flashed = false;
+    Side sides[2];
+
+    std::vector<Falling> falling;
+    std::vector<int> clearing;
+    int topRow = 0;
+    bool checking = false;  ///< from a brick's landing until the next one is due: time doesn't end the run
+    bool warned = false;
+};
+
+}  // namespace Tovani::Game::Eliminate::TBP

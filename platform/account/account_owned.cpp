@@ -1,0 +1,20 @@
+#include <algorithm>
+
+#include "platform/account/cached_record.h"
+
+namespace Tovani {
+
+static std::vector<AccountOwned*>& all() {
+    static std::vector<AccountOwned*> list;
+    return list;
+}
+
+AccountOwned::AccountOwned(std::function<void()> forget) : forget_(std::move(forget)) { all().push_back(this); }
+
+AccountOwned::~AccountOwned() { std::erase(all(), this); }
+
+void AccountOwned::forgetAll() {
+    for (const AccountOwned* owned : all()) owned->forget_();
+}
+
+}  // namespace Tovani

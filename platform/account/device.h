@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/data/record.h"
+
+namespace Tovani {
+
+/// What requests tell about the phone.
+struct DeviceBase {
+    std::string id;
+    std::string name;
+    std::string model;
+    std::string type;
+
+    DeviceBase();
+    RECORD(id, name, model, type)
+};
+
+/// Model, name and system level in at most 30 characters.
+std::string deviceText();
+
+}  // namespace Tovani

@@ -1,0 +1,48 @@
+#include "platform/account/endpoints.h"
+
+#include <cstdlib>
+
+namespace Tovani {
+namespace {
+
+struct Address {
+    std::string_view real;
+    std::string_view local;  ///< behind the local server's address
+};
+
+// In the order of `Base`.
+constexpr Address addresses[] = {
+    {"https://account.orchard.example/", "/account/"},
+    {"https://platform.orchard.example/api/", "/platform/api/"},
+    {"https://games.orchard.example/api/", "/games/api/"},
+    {"https://ranks.orchard.example/api/", "/ranks/api/"},
+    {"https://shop.orchard.example/", "/shop/"},
+    {"https://orchard.example/old/", "/old/"},
+    {"https://pictures.orchard.example/", "/pictures/"},
+};
+
+std::string& localServer() {
+    static std::string address = [] {
+        const char* setting = std::getenv("ORCHARD_SERVER");
+        return std::string(setting ? setting : "");
+    }();
+    return address;
+}
+
+}  // namespace
+
+std::string baseAddress(Base base) {
+    const Address& address = addresses[static_cast<std::size_t>(base)];
+    if (localServer().empty()) return std::string(address.real);
+    return localServer() + std::string(address.local);
+}
+
+void useLocalServer(std::string address) { localServer() = std::move(address); }
+
+std::string_view Constant::GetBottleName(int kind) {
+    constexpr std::string_view names[] = {"普通瓶子", "心情瓶", "定向瓶", "真话瓶",
+                                          "提问瓶",   "交往瓶", "许愿瓶", "传递瓶"};
+    return kind > 0 && kind < static_cast<int>(std::size(names)) ? names[kind] : names[0];
+}
+
+}  // namespace Tovani

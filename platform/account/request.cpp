@@ -1,0 +1,61 @@
+#include "platform/account/request.h"
+
+#include "engine/core/log.h"
+#include "platform/account/base_user.h"
+#include "platform/account/signing.h"
+
+namespace Tovani {
+namespace {
+
+std::string signatureOf(const Game::Signature& signs, const engine::Json& record) {
+    std::map<std::string, std::string> fields;
+    for (const Game::SignedField& sign : signs) {
+        const engine::Json& value = record[sign.source()];
+        fields[std::string(sign.name)] =
+            sign.decimals >= 0 ? value.toDecimal().toFixed(sign.decimals) : value.text();
+    }
+    return Util::GetAppSign(fields);
+}
+
+void send(const ServerCall& call, engine::HttpRequest request, OnAnswer onAnswer) {
+    request.url = call.endpoint.address();
+    if (call.endpoint.path == Constant::BaseUser.path || !call.tail.empty()) request.url += "/" + call.tail;
+    request.method = call.method;
+    request.timeout = call.timeout;
+    if (call.authorized) request.headers.emplace_back("Authorization", BaseUser::GetAccessToken());
+
+    engine::http().send(std::move(request), [name = std::string(call.endpoint.path), player = BaseUser::GetUCode(),
+                                             any = call.changesAccount, onAnswer](const engine::HttpAnswer& http) {
+        const Answer answer(http);
+        engine::logInfo(name, ": status ", http.status, ", error ", answer.json()["error"].text("none"));
+        onAnswer(any || player == BaseUser::GetUCode() ? answer : Answer());
+    });
+}
+
+}  // namespace
+
+Answer::Answer(const engine::HttpAnswer& answer) : ok_(answer.ok) {
+    if (!ok_) return;
+    text_ = answer.body;
+    json_ = engine::Json::parse(text_).value_or(engine::Json());
+}
+
+bool Answer::accepted() const { return json_["error"].isNumber() && json_["error"].toInt(1) == 0; }
+
+void ask(const ServerCall& call, engine::Json record, OnAnswer onAnswer) {
+    engine::HttpRequest request;
+    request.headers.emplace_back("Content-Type", "application/json; charset=UTF-8");
+    if (!record.isNull()) {
+        if (!call.signs.empty()) record.set("sign", signatureOf(call.signs, record));
+        request.body = record.toText();
+    }
+    send(call, std::move(request), std::move(onAnswer));
+}
+
+void askForm(const ServerCall& call, engine::HttpRequest::Fields form, OnAnswer onAnswer) {
+    engine::HttpRequest request;
+    request.form = std::move(form);
+    send(call, std::move(request), std::move(onAnswer));
+}
+
+}  // namespace Tovani

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "engine/data/record.h"
+#include "engine/net/http.h"
+#include "platform/account/endpoints.h"
+#include "platform/gameframework/catalogue/game_spec.h"
+
+namespace Tovani {
+
+/// One request to the servers. What isn't named is as with most of them.
+struct ServerCall {
+    Endpoint endpoint;
+    Game::Signature signs = {};  ///< none: unsigned
+    std::string_view method = "POST";
+    std::string tail = {};       ///< last step of the address
+    bool authorized = true;      ///< carries the account's token
+    float timeout = 30;
+    bool changesAccount = false;  ///< signs in; any other answer is for the player who asked
+};
+
+class Answer {
+public:
+    Answer() = default;
+    explicit Answer(const engine::HttpAnswer& answer);
+
+    bool arrived() const { return ok_; }  ///< with a success status
+    /// A record with `error` 0. Only such an answer may change what the app keeps.
+    bool accepted() const;
+    const std::string& text() const { return text_; }
+    const engine::Json& json() const { return json_; }
+
+    /// Also gives a refused record, whose `reason` tells the player why.
+    template <class Record>
+    std::optional<Record> as() const {
+        std::optional<Record> record;
+        if (json_.isObject() && !engine::fromTree(json_, record.emplace())) record.reset();
+        return record;
+    }
+
+private:
+    bool ok_ = false;
+    std::string text_;
+    engine::Json json_;
+};
+
+using OnAnswer = std::function<void(const Answer&)>;
+
+/// Signs and sends a record (null: no body). `onAnswer` is called once, on the main thread, whatever
+/// happens; an answer that comes after another player signed in counts as none.
+void ask(const ServerCall& call, engine::Json record, OnAnswer onAnswer);
+void askForm(const ServerCall& call, engine::HttpRequest::Fields form, OnAnswer onAnswer);
+
+/// Gets nothing when no readable answer came.
+template <class Record>
+using Callback = std::function<void(const Record*)>;
+
+/// Sends a record and hands over the one that comes back, refused or not.
+template <class Reply, class Record>
+void exchange(const ServerCall& call, const Record& record, Callback<Reply> callback) {
+    ask(call, engine::toTree(record), [callback](const Answer& answer) {
+        const std::optional<Reply> reply = answer.as<Reply>();
+        callback(reply ? &*reply : nullptr);
+    });
+}
+
+}  // namespace Tovani

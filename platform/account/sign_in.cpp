@@ -1,0 +1,66 @@
+#include "platform/account/base_user.h"
+#include "platform/account/request.h"
+#include "platform/account/util.h"
+
+namespace Tovani {
+namespace {
+
+/// Keeps an accepted account. The callback also gets a refused one, for its reason.
+void takeAccount(const Answer& answer, const BaseUser::Callback& callback) {
+    const std::optional<BaseUser> account = answer.as<BaseUser>();
+    if (account && answer.accepted()) BaseUser::createUser(*account);
+    callback(account ? &*account : nullptr);
+}
+
+void signIn(const Endpoint& endpoint, engine::HttpRequest::Fields form, BaseUser::Callback callback) {
+    askForm({.endpoint = endpoint, .changesAccount = true}, std::move(form),
+            [callback](const Answer& answer) { takeAccount(answer, callback); });
+}
+
+}  // namespace
+
+void BaseUser::Login(const std::string& mobile, const std::string& pwd, Callback callback) {
+    const std::string sign = Util::GetAppSign({{"mobile", mobile}, {"pwd", pwd}});
+    signIn(Constant::BaseUserLogin,
+           {{"mobile", mobile}, {"sign", sign}, {"encry", "1"}, {"pwd_encry", Util::GetMD5(pwd)}},
+           std::move(callback));
+}
+
+void BaseUser::LoginRegister(const std::string& mobile, const std::string& pwd, const std::string& nick_name,
+                             const std::string& verify_code, Callback callback) {
+    const std::string sign = Util::GetAppSign(
+        {{"mobile", mobile}, {"pwd", pwd}, {"nick_name", nick_name}, {"verify_code", verify_code}});
+    // The servers expect the signature twice.
+    signIn(Constant::BaseUserLoginRegister,
+           {{"mobile", mobile},
+            {"sign", sign},
+            {"encry", "1"},
+            {"pwd_encry", Util::GetMD5Pwd(pwd)},
+            {"nick_name", nick_name},
+            {"verify_code", verify_code},
+            {"sign", sign}},
+           std::move(callback));
+}
+
+void BaseUser::GetUserData(Callback callback) {
+    const BaseUser* held = User();
+    const auto age = [&] { return TimeHelper::GetDateDiffSpan(engine::DateTime::now(), held->update_time); };
+    if (!held || age() < engine::TimeSpan::fromMinutes(1)) return callback(held);
+    ask({.endpoint = Constant::BaseUser, .method = "GET", .tail = GetUCode()}, {}, [callback](const Answer& answer) {
+        const std::optional<BaseUser> account = answer.as<BaseUser>();
+        const bool good = account && answer.accepted() && account->ucode == GetUCode();
+        if (good) createUser(*account);
+        callback(good ? User() : nullptr);
+    });
+}
+
+void Verify::send(const std::string& phoneNumber, std::function<void(const Verify*)> callback) {
+    const std::string sign = Util::GetAppSign({{"phoneNumber", phoneNumber}});
+    askForm({.endpoint = Constant::Verify, .method = "GET"}, {{"phoneNumber", phoneNumber}, {"sign", sign}},
+            [callback](const Answer& answer) {
+                const std::optional<Verify> verify = answer.as<Verify>();
+                callback(verify ? &*verify : nullptr);
+            });
+}
+
+}  // namespace Tovani

@@ -1,0 +1,44 @@
+#include "platform/account/util.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <numbers>
+#include <regex>
+
+#include "engine/data/hash.h"
+
+namespace Tovani::Util {
+
+std::string GetMD5(std::string_view text) { return engine::md5(text, engine::HexCase::Upper); }
+std::string GetMD5Pwd(std::string_view text) { return engine::md5(text); }
+std::string GetHash() { return engine::randomHex(32); }
+
+float StringToFloat(std::string_view text) {
+    std::string digits(text);
+    std::erase(digits, '.');
+    return std::strtof(digits.c_str(), nullptr);
+}
+
+bool IsPhoneNo(const std::string& phone) {
+    static const std::regex pattern(
+        R"(^(0\d{2,3}-?\d{7,8}(-\d{3,5}){0,1})|(((13[0-9])|(15([0-3]|[5-9]))|(18[0-9])|(17[0-9])|(19[0-9])|(14[0-9]))\d{8})$)");
+    return std::regex_search(phone, pattern);
+}
+
+std::string NumberToChinese(int number) {
+    constexpr std::string_view numerals[] = {"零", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
+    constexpr std::string_view places[] = {"", "", "十", "百", "千", "万", "十", "百"};
+    const std::string digits = std::to_string(number);
+    const char first = digits[0];
+    std::string text(numerals[first >= '1' && first <= '9' ? first - '0' : 0]);
+    if (digits.size() == 1) return text;
+    if (digits.size() < std::size(places)) text += places[digits.size()];
+    return text + NumberToChinese(std::atoi(digits.c_str() + 1));
+}
+
+double getAngle(double px1, double py1, double px2, double py2) {
+    const double degrees = std::atan2(py2 - py1, px2 - px1) * 180 / std::numbers::pi;
+    return degrees < 0 ? degrees + 360 : degrees;
+}
+
+}  // namespace Tovani::Util

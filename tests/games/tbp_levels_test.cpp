@@ -1,0 +1,27 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/assets.h"
+#include "tools/tbp_levels/solver.h"
+
+using namespace Tovani::Game::Eliminate::TBP;
+
+TEST(TbpLevels, EachIsWellFormedAndCanBeClearedInTime) {
+    int difficulty = 1;
+    for (int number = 1; number <= levelCount; ++number) {
+        SCOPED_TRACE(number);
+        const auto text = engine::readTextAsset("Data/level_" + std::to_string(number));
+        ASSERT_TRUE(text);
+        const auto level = Level::parse(*text);
+        ASSERT_TRUE(level);
+        for (const std::string& row : level->bricks) {
+            const auto filled = std::ranges::count(row, 'x');
+            EXPECT_TRUE(filled >= 1 && filled < Board::columns) << row;
+        }
+        EXPECT_GE(level->difficulty, difficulty);
+        difficulty = level->difficulty;
+
+        bool completed = false;
+        for (uint64_t seed = 1; seed <= 3 && !completed; ++seed) completed = tbp_levels::solve(*level, seed).completed;
+        EXPECT_TRUE(completed);
+    }
+}
