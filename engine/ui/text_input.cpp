@@ -88,6 +88,8 @@ void TextInput::onDisable() { leave(); }
 
 void TextInput::onClick(const Touch& touch) {
     focus();
+    bool twice = Time::real - std::exchange(tappedAt, Time::real) < 0.35;
+    if (twice) return selectAll();
     allSelected = false;
     blinkFrom = Time::real;
     float x = toLocal(object(), touch.position).x - object().rect().x - inset + scrolled;
@@ -126,6 +128,10 @@ void TextInput::onTyped(std::string_view typed) {
     auto before = content;
     if (allSelected) erase(0, content.size());
     insert(typed);
+    if (content.empty() && !before.empty()) {  // nothing of it was allowed here: keep what was selected
+        setText(before);
+        selectAll();
+    }
     if (content != before) changed();
 }
 

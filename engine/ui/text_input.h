@@ -8,7 +8,8 @@
 
 namespace engine {
 
-/// One line of text that the player types. It takes the keyboard when tapped; the phone's own one comes up by itself.
+/// One line of text that the player types. It takes the keyboard when tapped, and the phone's own one comes up by
+/// itself; a double tap selects all.
 class TextInput : public TypingTarget, public ShowsText {
 public:
     enum class Kind : uint8_t { Text, Number, Phone, Password };
@@ -56,7 +57,7 @@ private:
     bool allSelected = false;
     bool keyboardSeen = false;
     float scrolled = 0;
-    double blinkFrom = 0;
+    double blinkFrom = 0, tappedAt = -1;
 };
 
 }  // namespace engine

@@ -175,6 +175,11 @@ TEST_F(UiTest, TextInputTakesWhatItsKindAllows) {
         s.tap({540, 960});
         Input::type(c.typed), s.frame();
         EXPECT_EQ(input.text(), c.kept);
+        s.frame(30), s.tap({540, 960}), s.tap({540, 960});  // all selected
+        Input::type("\n"), s.frame();
+        EXPECT_EQ(input.text(), c.kept);
+        Input::type("7"), s.frame();
+        EXPECT_EQ(input.text(), "7");
         input.object().destroy();
     }
 }
