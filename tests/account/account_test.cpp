@@ -101,11 +101,11 @@ TEST_F(AppTest, BalancesPricesAndTitles) {
 }
 
 TEST_F(AppTest, TheDaysWaterIsReportedFromAHundredOnAndStartsAnewEachDay) {
-    const std::size_t before = requests();
     for (const int amount : {60, 60, 1}) BaseUser::SetDayWater(amount);
     answers();
-    EXPECT_EQ(requests() - before, 2);
-    EXPECT_EQ(lastLogEntry()["sign"].text(), "right");
+    const auto sent = newRequests();
+    EXPECT_EQ(sent.size(), 2);
+    for (const auto& request : sent) EXPECT_EQ(request["sign"].text(), "right");
     wait(24);
     EXPECT_EQ(BaseUser::GetDayWater(), 0);
     BaseUser::SetDayWater(5);

@@ -36,12 +36,20 @@ protected:
     /// The next request is answered like that: "error", "status", "garbage" or "empty".
     void fault(const std::string& kind) { control("fault", server::Json().set("kind", kind).set("reason", "不行")); }
 
-    std::size_t requests() { return control("log")["entries"].size(); }
+    /// What the server logged since the last call.
+    server::Json::List newRequests() {
+        const server::Json log = control("log", server::Json().set("since", seen));
+        seen = log["next"].toInt64();
+        return log["entries"].items();
+    }
 
     /// Some time later, with the app restarted or not.
     void wait(double hours) { engine::wallClock().set(engine::wallClock().utcNow().addHours(hours)); }
 
     std::vector<std::string> toasts;
+
+private:
+    std::int64_t seen = 0;
 };
 
 }  // namespace Tovani::test

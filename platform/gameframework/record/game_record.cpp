@@ -1,0 +1,200 @@
+#include "platform/gameframework/record/game_record.h"
+
+#include <map>
+
+#include "engine/core/log.h"
+#include "platform/account/base_user.h"
+#include "platform/account/notices.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+
+namespace Tovani::Game {
+namespace {
+
+using engine::DateTime;
+using engine::Decimal;
+using engine::Json;
+
+const AccountOwned records([] {
+    for (const GameSpec& game : catalogue()) GameRecord::of(game).forget();
+});
+
+bool isYoung(const GameUser& user) {
+    return TimeHelper::GetDateDiffSpan(DateTime::now(), user.create_time) < engine::TimeSpan::fromMinutes(1);
+}
+
+/// A record's first minute doesn't count as a save, so that the next start registers it.
+void prepare(GameUser& user, const GameUser* held) {
+    if (!isYoung(user)) user.update_time = DateTime::now();
+    if (!held) return;
+    user.sound = held->sound;
+    user.music = held->music;
+}
+
+bool isBetter(const Decimal& value, const Decimal& best, bool lowerIsBetter) {
+    if (!lowerIsBetter) return value > best;
+    return value > 0 && (best <= 0 || value < best);
+}
+
+/// What belongs to the phone and its player rather than to the game's progress.
+bool isLocal(Name field) {
+    constexpr Name names[] = {"ucode", "uid",  "mobile", "acode", "dappid",   "sign",        "sound",
+                              "music", "device", "ver",  "ch",    "ver_code", "create_time", "update_time"};
+    return std::ranges::find(names, field) != std::end(names);
+}
+
+bool isBalance(Name field) { return field.starts_with("bal_") || field.starts_with("gain_"); }
+
+Endpoint endpoint(const GameSpec& game, Name path) {
+    return {game.api == Api::games ? Base::games : Base::platform, path};
+}
+
+}  // namespace
+
+GameRecord& GameRecord::of(const GameSpec& game) {
+    static std::map<const GameSpec*, GameRecord> all;
+    return all.try_emplace(&game, game).first->second;
+}
+
+GameRecord::GameRecord(const GameSpec& game)
+    : game_(game), cache_(game.settingsKey(), {.prepare = prepare, .blank = [&game] { return GameUser(game); }}) {}
+
+GameUser& GameRecord::user() {
+    GameUser* held = cache_.get();
+    return held ? *held : cache_.put(GameUser(game_));
+}
+
+void GameRecord::save() { cache_.put(user()); }
+
+void GameRecord::Register(Callback<GameUser> callback) {
+    if (BaseUser::GetUCode().empty()) {
+        toast("用户数据错误！");
+        return callback(nullptr);
+    }
+    GameUser& sent = user();
+    sent.takeAccount();
+    const std::string path = game_.registerPath();
+    const RegistrationSpec& registration = game_.registration;
+    ask({.endpoint = endpoint(game_, path), .signs = registration.signature, .authorized = registration.authorized},
+        engine::toTree(sent), [this, callback, sent](const Answer& answer) {
+            GameUser record = user();  // members that are missing in the answer keep their values
+            if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
+            GameUser& kept = cache_.put(merged(record, sent));
+            if (game_.registration.alwaysStamps) {
+                kept.update_time = DateTime::now();
+                save();
+            }
+            callback(&kept);
+        });
+}
+
+GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
+    const GameUser& current = user();
+    GameUser result = answer;
+    const Json initial = engine::toTree(GameUser(game_)), before = engine::toTree(sent);
+    const Json local = engine::toTree(current), answered = engine::toTree(answer);
+    for (const auto& [name, value] : answered.members()) {
+        if (isBalance(name)) continue;
+        const Json& own = local[name];
+        // What the player did since the request went out isn't undone.
+        const bool changed = own.toText() != before[name].toText();
+        Keep keep = isLocal(name) ? Keep::local : game_.keepOf(name);
+        const bool judged = keep == Keep::larger || keep == Keep::smaller;
+        if (!judged && (running_ || changed)) keep = Keep::local;
+        switch (keep) {
+            case Keep::answered: break;
+            case Keep::answeredFromInitial:
+                if (value.toDecimal() < initial[name].toDecimal()) result.set(name, initial[name]);
+                break;
+            case Keep::local: result.set(name, own); break;
+            case Keep::zero: result.set(name, 0); break;
+            case Keep::larger:
+            case Keep::smaller:
+                if (isBetter(own.toDecimal(), value.toDecimal(), keep == Keep::smaller)) result.set(name, own);
+                break;
+        }
+    }
+    if (rules.mergeAnswer) rules.mergeAnswer(result, answer, current);
+    return result;
+}
+
+void GameRecord::startRun(bool replay) {
+    GameUser& record = user();
+    const GameOverSpec& over = game_.gameOver;
+    record.play += replay ? over.plays.atReplay : over.plays.atStart;
+    if (over.actionReset == ActionReset::runStart || game_.screens.reset == RunReset::all) record.action = 0;
+    record.score = 0;
+    running_ = true;
+    save();
+}
+
+bool GameRecord::GameOverUpdate() {
+    if (!running_) return false;
+    running_ = false;
+    GameUser& record = user();
+    const GameOverSpec& over = game_.gameOver;
+    if (over.actionReset == ActionReset::eachEnd) record.action = 0;
+    record.play += over.plays.atEnd;
+    record.action += rules.updateBests ? rules.updateBests(record) : raiseBests(record);
+    if (!over.sum.in.empty()) record.set(over.sum.in, record[over.sum.in].toDecimal() + record[over.sum.of].toDecimal());
+    countCompleted(record);
+    save();
+    return true;
+}
+
+int GameRecord::raiseBests(GameUser& record) const {
+    int raised = 0;
+    for (const Best& best : game_.bests()) {
+        if (!best.when.field.empty() && record[best.when.field].text() != best.when.is) continue;
+        if (best.value == "total_completed") countCompleted(record);
+        const Json value = record[best.value], old = record[best.best];
+        if (!isBetter(value.toDecimal(), old.toDecimal(), game_.gameOver.lowerIsBetter)) continue;
+        if (!best.previous.empty()) record.set(best.previous, old);
+        record.set(best.best, value);
+        raised += best.marks;
+    }
+    return raised;
+}
+
+void GameRecord::countCompleted(GameUser& record) const {
+    const Completion& completion = game_.gameOver.completion;
+    if (game_.form != Form::level || completion.total == Total::none) return;
+    if (completion.total == Total::countedByGame && !rules.totalCompleted) return;
+    int total = completion.offset;
+    if (completion.total == Total::bestLevel) total += record.best_level;
+    if (completion.total == Total::countedByGame) total += rules.totalCompleted(record);
+    if (completion.total == Total::sumOfBests) {
+        for (const Best& best : game_.bests()) {
+            const int reached = record.number(best.best);
+            if (reached >= 1 && reached <= best.levels) total += reached;
+        }
+    }
+    if (completion.cap > 0) total = std::min(total, completion.cap);
+    record.total_completed = total;
+    if (completion.isBestLevel) record.best_level = total;
+    record.completed = completion.completedAt > 0 && total >= completion.completedAt;
+}
+
+void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
+    const GameUser& record = user();
+    if (record.action < 1 && kind == RunKind::normal && !game_.gameOver.reportsAlways) {
+        engine::logInfo("没有达到最高分，不能提交分数");
+        return callback(nullptr);
+    }
+    GameOver report(record, kind);
+    if (rules.fillGameOver) rules.fillGameOver(report);
+    const std::string path = game_.gameOverPath();
+    ask({.endpoint = endpoint(game_, path),
+         .signs = game_.gameOverSignature(),
+         .authorized = game_.gameOver.authorized},
+        engine::toTree(report), [this, callback, report](const Answer& answer) {
+            GameOver result = report;
+            const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
+            if (good && game_.gameOver.actionReset == ActionReset::never) {
+                user().action = 0;  // these new bests are told
+                save();
+            }
+            callback(good ? &result : nullptr);
+        });
+}
+
+}  // namespace Tovani::Game

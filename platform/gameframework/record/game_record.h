@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/account/cached_record.h"
+#include "platform/account/request.h"
+#include "platform/gameframework/record/game_over.h"
+
+namespace Tovani::Game {
+
+/// What a game decides itself where the catalogue's rules don't do. All optional.
+struct RecordRules {
+    /// Raises the bests after a run; gives the number of new ones.
+    std::function<int(GameUser&)> updateBests = {};
+    /// For games whose `total_completed` is counted by the game.
+    std::function<int(const GameUser&)> totalCompleted = {};
+    /// Corrects what was made of a registration's answer.
+    std::function<void(GameUser& merged, const GameUser& answer, const GameUser& current)> mergeAnswer = {};
+    std::function<void(GameOver&)> fillGameOver = {};
+};
+
+/// The player's record of one game: kept on the phone, registered with the server, and reported after
+/// a run. Lives as long as the app.
+class GameRecord {
+public:
+    static GameRecord& of(const GameSpec& game);
+
+    explicit GameRecord(const GameSpec& game);
+
+    RecordRules rules;
+
+    /// Read it afresh where it's needed: another player may have signed in.
+    GameUser& user();
+    void save();
+
+    /// Whether the last save is longer ago than the hours after which a game asks its server again.
+    bool isDue(int hours) { return hours == 0 || !cache_.savedWithin(engine::TimeSpan::fromHours(hours)); }
+
+    /// Posts the record and takes over the answer. Without an accepted answer nothing changes, and the
+    /// callback gets nothing.
+    void Register(Callback<GameUser> callback);
+
+    void startRun(bool replay = false);
+    bool isRunning() const { return running_; }
+    /// Counts the run and raises the bests. Ignored until the next start, since games may tell of one end twice.
+    bool GameOverUpdate();
+
+    /// Reports the last run when it brought a new best or was a challenge. The callback gets the answer
+    /// with the run's gains, or nothing.
+    void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
+
+    void forget() { cache_.forget(); }
+
+private:
+    GameUser merged(const GameUser& answer, const GameUser& sent);
+    void countCompleted(GameUser& user) const;
+    int raiseBests(GameUser& user) const;
+
+    const GameSpec& game_;
+    CachedRecord<GameUser> cache_;
+    bool running_ = false;
+};
+
+}  // namespace Tovani::Game

@@ -1,0 +1,151 @@
+#include "platform/gameframework/record/game_record.h"
+
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "tests/account/app_test.h"
+
+namespace Tovani::Game::test {
+
+using engine::Json;
+
+/// Plays any game of the catalogue to a given result.
+class ToyGame {
+public:
+    explicit ToyGame(const GameSpec& game) : record(GameRecord::of(game)), best(game.bests()[0]) {
+        for (const Best& candidate : game.bests())
+            if (candidate.marks) {
+                best = candidate;
+                break;
+            }
+        if (game.gameOver.completion.total == Total::countedByGame)
+            record.rules.totalCompleted = [](const GameUser& user) { return user.level; };
+    }
+
+    void run(int result) {
+        record.startRun();
+        if (!best.when.field.empty()) record.user().set(best.when.field, best.when.is);
+        record.user().set(best.value == "total_completed" ? "level" : best.value, result);
+        EXPECT_TRUE(record.GameOverUpdate());
+    }
+
+    GameRecord& record;
+    Best best;
+};
+
+class GameRecordTest : public Tovani::test::AppTest {
+protected:
+    bool registers(const GameSpec& game) {
+        int answered = 0, calls = 0;
+        GameRecord::of(game).Register([&](const GameUser* user) {
+            answered += user != nullptr;
+            calls++;
+        });
+        answers();
+        EXPECT_EQ(calls, 1);
+        return answered == 1;
+    }
+    bool reports(const GameSpec& game, RunKind kind = RunKind::normal) {
+        int answered = 0, calls = 0;
+        GameRecord::of(game).SendGameOver(
+            [&](const GameOver* over) {
+                answered += over != nullptr;
+                calls++;
+            },
+            kind);
+        answers();
+        EXPECT_EQ(calls, 1);
+        return answered == 1;
+    }
+    void expectSent(const GameSpec& game, const std::string& path) {
+        const Json::List sent = newRequests();
+        ASSERT_EQ(sent.size(), 1);
+        EXPECT_EQ(sent[0]["path"].text(), (game.api == Api::games ? "/games/api/" : "/platform/api/") + path);
+        EXPECT_EQ(sent[0]["sign"].text(), "right") << sent[0]["signed_over"].toText();
+    }
+};
+
+TEST_F(GameRecordTest, EveryGameRegistersAndReportsItsNewBests) {
+    for (const GameSpec& game : catalogue()) {
+        SCOPED_TRACE(game.code);
+        ToyGame toy(game);
+        EXPECT_TRUE(toy.record.isDue(game.registration.checkHours));
+        EXPECT_TRUE(registers(game));
+        expectSent(game, game.registerPath());
+
+        toy.run(7);
+        EXPECT_GE(toy.record.user().action, 1);
+        EXPECT_TRUE(reports(game));
+        expectSent(game, game.gameOverPath());
+
+        toy.run(7);
+        EXPECT_EQ(reports(game), game.gameOver.reportsAlways);
+        EXPECT_EQ(newRequests().size(), game.gameOver.reportsAlways);
+
+        const std::string record = engine::toJson(toy.record.user());
+        fault("error");
+        EXPECT_FALSE(registers(game));
+        EXPECT_EQ(engine::toJson(toy.record.user()), record);
+        newRequests();
+    }
+}
+
+TEST_F(GameRecordTest, ARegistrationNeverTakesBackWhatThePlayerReached) {
+    const GameSpec& game = *findByDappid("Snake");
+    ToyGame snake(game);
+    snake.run(40);
+    registers(game);
+    const int played = snake.record.user().play;
+
+    snake.record.user().music = 0;
+    snake.record.Register([](const GameUser*) {});
+    snake.run(55);  // before the answer comes
+    snake.record.startRun();
+    snake.record.user().score = 12;
+    answers();
+    const GameUser& user = snake.record.user();
+    EXPECT_EQ(user.best_score, 55);
+    EXPECT_EQ(user.score, 12);
+    EXPECT_EQ(user.music, 0);
+    EXPECT_EQ(user.play, played + 1);
+}
+
+TEST_F(GameRecordTest, AShorterTimeIsBetterWhereTheCatalogueSaysSo) {
+    const GameSpec& game = *findByDappid("fifteenPuzzle");
+    ToyGame puzzle(game);
+    const Name best = puzzle.best.best;
+    const std::pair<int, int> runs[] = {{30, 30}, {40, 30}, {0, 30}, {25, 25}};
+    for (const auto& [time, expected] : runs) {
+        puzzle.run(time);
+        EXPECT_EQ(puzzle.record.user().number(best), expected);
+        EXPECT_EQ(puzzle.record.user().action, time == expected);
+    }
+}
+
+TEST_F(GameRecordTest, OneEndCountsOnceAndAChallengeIsAlwaysReported) {
+    const GameSpec& game = *findByDappid("Snake");
+    ToyGame snake(game);
+    snake.run(9);
+    EXPECT_FALSE(snake.record.GameOverUpdate());
+    EXPECT_EQ(snake.record.user().play, 1);
+    snake.run(3);
+    EXPECT_TRUE(reports(game, RunKind::challenge));
+    EXPECT_EQ(newRequests().back()["body"]["type"].toInt(), 1);
+}
+
+TEST_F(GameRecordTest, ASavedRecordIsReadBackWithItsOwnFieldsAndAForgottenOneStartsAnew) {
+    const GameSpec& game = *findByDappid("Veriz");
+    GameRecord& record = GameRecord::of(game);
+    record.user().set("hint", 4);
+    record.user().set("current_pack_name", "Master");
+    record.save();
+    GameRecord restarted(game);
+    EXPECT_EQ(restarted.user().number("hint"), 4);
+    EXPECT_EQ(engine::toJson(restarted.user()), engine::toJson(record.user()));
+
+    AccountOwned::forgetAll();
+    EXPECT_EQ(record.user().number("hint"), 0);
+    EXPECT_EQ(record.user().sound, 1);
+    engine::settings().setText(game.settingsKey(), "{broken");
+    EXPECT_EQ(GameRecord(game).user().music, 1);
+}
+
+}  // namespace Tovani::Game::test
