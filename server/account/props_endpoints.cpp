@@ -1,3 +1,4 @@
+#include "server/bottles/bottles.h"
 #include "server/core/endpoints.h"
 
 namespace server {
@@ -46,10 +47,12 @@ Json take(Call& call) {
 }
 
 Json catchFish(Call& call) {
-    Json props = Json::List();
-    for (int count = call.services.draw(3, 6); count > 0; count--)
-        props.add(item(kinds[call.services.draw(0, std::size(kinds) - 1)], 1));
-    return call.answer().set("props", props).set("bottles", Json::List());
+    auto& services = call.services;
+    Json props = Json::List(), bottles = Json::List();
+    for (int count = services.draw(2, 4); count > 0; count--)
+        props.add(item(kinds[services.draw(0, std::size(kinds) - 1)], 1));
+    for (int count = services.draw(1, 2); count > 0; count--) bottles.add(strangersBottle(services));
+    return call.answer().set("props", props).set("bottles", bottles);
 }
 
 }  // namespace

@@ -7,8 +7,8 @@ namespace {
 
 std::optional<Endpoint> findEndpoint(std::string_view method, std::string_view path) {
     for (auto family : {accountEndpoints, currencyEndpoints, dailyEndpoints, propsEndpoints, walletEndpoints,
-                        miningEndpoints, challengeEndpoints, farmEndpoints, rankingEndpoints, shopEndpoints,
-                        paymentEndpoints})
+                        miningEndpoints, challengeEndpoints, farmTreeEndpoints, cropEndpoints, waterEndpoints,
+                        kingEndpoints, rankingEndpoints, shopEndpoints, paymentEndpoints, bottleEndpoints})
         for (auto& endpoint : family())
             if (path.starts_with(endpoint.base) && lowerCase(endpoint.name) == path.substr(endpoint.base.size()) &&
                 (endpoint.method.empty() || endpoint.method == method))

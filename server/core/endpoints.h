@@ -14,10 +14,14 @@ std::span<const Endpoint> propsEndpoints();
 std::span<const Endpoint> walletEndpoints();
 std::span<const Endpoint> miningEndpoints();
 std::span<const Endpoint> challengeEndpoints();
-std::span<const Endpoint> farmEndpoints();
+std::span<const Endpoint> farmTreeEndpoints();
+std::span<const Endpoint> cropEndpoints();
+std::span<const Endpoint> waterEndpoints();
+std::span<const Endpoint> kingEndpoints();
 std::span<const Endpoint> rankingEndpoints();
 std::span<const Endpoint> shopEndpoints();
 std::span<const Endpoint> paymentEndpoints();
+std::span<const Endpoint> bottleEndpoints();
 
 struct Route {
     Endpoint endpoint;

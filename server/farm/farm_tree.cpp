@@ -77,7 +77,7 @@ Json post(Call& call) {
 
 }  // namespace
 
-std::span<const Endpoint> farmEndpoints() {
+std::span<const Endpoint> farmTreeEndpoints() {
     static const Endpoint endpoints[] = {
         {platformApi, "FarmTree", "GET", {{"ucode"}, {"dappid"}}, Token::required, read},
         {platformApi, "FarmTree", "POST", {{"ucode"}, {"dappid"}, {"type"}}, Token::required, post},

@@ -1,5 +1,6 @@
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "server/account/accounts.h"
+#include "server/account/neighbours.h"
 #include "server/core/endpoints.h"
 #include "server/games/game_records.h"
 
@@ -27,12 +28,25 @@ Json answer(Call& call, std::vector<Row> rows, bool lowestFirst, std::string_vie
     return answer.set("total", datas.size());
 }
 
+// What the neighbours have reached: around the game's target on the farm, always the same.
+void addNeighbours(Call& call, const Tovani::Game::GameSpec& game, std::vector<Row>& rows) {
+    constexpr std::array percent = {60, 120, 210};
+    auto people = neighbours(call.services);
+    for (size_t i = 0; i < people.size(); i++) {
+        auto share = percent[(i + static_cast<size_t>(game.farm.order)) % percent.size()];
+        auto value = std::max(std::abs(game.farm.target) * share / 100, 1);
+        rows.push_back({people[i]["ucode"].text(), people[i]["nick_name"].text(), value});
+    }
+}
+
 Json gameRanking(Call& call, bool lowestFirst) {
     std::vector<Row> rows;
-    if (auto game = Tovani::Game::findByDappid(call.body["dappid"].text()))
+    if (auto game = Tovani::Game::findByDappid(call.body["dappid"].text())) {
         for (auto& [ucode, record] : allPlayers(call.store(), *game))
             if (auto value = record[game->farmValue()].toDecimal(); value > 0)
                 rows.push_back({ucode, readAccount(call.store(), ucode)["nick_name"].text(), value});
+        addNeighbours(call, *game, rows);
+    }
     return answer(call, std::move(rows), lowestFirst, "datas", "uid", "score");
 }
 

@@ -1,5 +1,6 @@
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "server/account/accounts.h"
+#include "server/farm/kings.h"
 #include "server/games/game_records.h"
 
 namespace server {
@@ -61,6 +62,7 @@ Json gameOver(Call& call) {
     grant(kept, answer, "water", Decimal(5) * share);
     grant(kept, answer, "dot", Decimal(0.5) * share);
     writeGame(call.store(), call.ucode, game, kept);
+    if (game.code == "King" && rewarded) claimThrone(call, call.body["score"]);
     return answer;
 }
 

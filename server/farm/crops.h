@@ -1,0 +1,12 @@
+#pragma once
+
+#include "server/core/call.h"
+
+namespace server {
+
+// The account's crop, as the app keeps it. `completed` becomes true when the shop has given the reward
+// for a ripe one.
+Json readCrop(Store& store, const std::string& ucode);
+void writeCrop(Store& store, const std::string& ucode, const Json& crop);
+
+}  // namespace server
