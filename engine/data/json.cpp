@@ -128,13 +128,13 @@ const Json& Json::operator[](std::size_t index) const { return index < items().s
 
 std::size_t Json::size() const { return isList() ? items().size() : members().size(); }
 
-const Json::List& Json::items() const {
+const Json::List& Json::items() const& {
     static const List empty;
     const auto* list = std::get_if<List>(&value_);
     return list ? *list : empty;
 }
 
-const Json::Object& Json::members() const {
+const Json::Object& Json::members() const& {
     static const Object empty;
     const auto* object = std::get_if<Object>(&value_);
     return object ? *object : empty;

@@ -51,8 +51,11 @@ public:
     const Json& operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
     bool has(std::string_view name) const { return find(name) != nullptr; }
     std::size_t size() const;      // of a list or an object; else 0
-    const List& items() const;     // empty for anything but a list
-    const Object& members() const; // empty for anything but an object
+    const List& items() const&;     // empty for anything but a list
+    const Object& members() const&; // empty for anything but an object
+    // Of a value that is about to go, so that a loop over them is safe.
+    List items() && { return std::as_const(*this).items(); }
+    Object members() && { return std::as_const(*this).members(); }
 
     std::string text(std::string_view otherwise = "") const;  // of a text; of a number its digits
     // Numbers, and texts that hold one.
