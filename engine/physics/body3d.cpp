@@ -1,5 +1,6 @@
 #include "engine/physics/body3d.h"
 
+#include "engine/draw/mesh.h"
 #include "engine/physics/world3d.h"
 
 namespace engine {
@@ -28,6 +29,15 @@ Collider3D& Collider3D::hull(std::vector<Vec3> points) { return add({Shape::Hull
 Collider3D& Collider3D::mesh(std::vector<Vec3> points, std::vector<uint32_t> triangles) {
     return add({Shape::Mesh, {}, {}, {}, std::move(points), std::move(triangles)});
 }
+namespace {
+std::vector<Vec3> pointsOf(const Mesh& m) {
+    std::vector<Vec3> points;
+    for (auto& v : m.vertices) points.push_back(v.position);
+    return points;
+}
+}  // namespace
+Collider3D& Collider3D::hull(const Mesh& drawn) { return hull(pointsOf(drawn)); }
+Collider3D& Collider3D::mesh(const Mesh& drawn) { return mesh(pointsOf(drawn), drawn.indices); }
 Collider3D& Collider3D::noShapes() {
     shapes.clear();
     reshape();

@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class Mesh;
+
 /// Shapes in the deep world, in the object's own coordinates; they follow its scale. Used like Collider.
 class Collider3D : public Solid {
 public:
@@ -22,6 +24,8 @@ public:
     Collider3D& hull(std::vector<Vec3> points);  ///< the tightest shape without dents around all points
     /// Triangles, three indices each. For what stands still or is moved by hand; on a dynamic body they become a hull.
     Collider3D& mesh(std::vector<Vec3> points, std::vector<uint32_t> triangles);
+    Collider3D& hull(const Mesh& drawn);
+    Collider3D& mesh(const Mesh& drawn);
     Collider3D& noShapes();
     Collider3D& trigger(bool on = true);         ///< of the shape added last
     Collider3D& bounce(float share);             ///< of the whole body, like friction

@@ -1,5 +1,7 @@
 #include "engine/physics/outline.h"
 
+#include "engine/draw/triangulate.h"
+
 namespace engine {
 
 namespace {
@@ -10,10 +12,6 @@ bool convex(const std::vector<Vec2>& p) {
     for (size_t i = 0, n = p.size(); i < n; ++i)
         if (turn(p[i], p[(i + 1) % n], p[(i + 2) % n]) <= 0) return false;
     return true;
-}
-
-bool inside(Vec2 p, Vec2 a, Vec2 b, Vec2 c) {
-    return cross(b - a, p - a) >= 0 && cross(c - b, p - b) >= 0 && cross(a - c, p - c) >= 0;
 }
 
 /// Grows `piece` by a triangle that shares an edge, if it stays convex.
@@ -48,23 +46,16 @@ std::vector<std::vector<Vec2>> convexPieces(std::vector<Vec2> p, size_t most) {
     if (p.size() < 3) return {};
     if (p.size() <= most && convex(p)) return {p};
 
+    Loops loops{p, {static_cast<uint32_t>(p.size())}};
+    std::vector<uint32_t> corners;
+    triangulate(loops, corners);
     std::vector<std::vector<Vec2>> pieces;
-    while (p.size() >= 3) {
-        size_t n = p.size(), ear = 0;
-        for (size_t i = 0; i < n; ++i) {
-            Vec2 a = p[(i + n - 1) % n], b = p[i], c = p[(i + 1) % n];
-            if (turn(a, b, c) <= 0) continue;
-            bool free = true;
-            for (auto q : p) free = free && (q == a || q == b || q == c || !inside(q, a, b, c));
-            if (free) {
-                ear = i;
-                break;
-            }
-        }
-        std::vector<Vec2> triangle{p[(ear + n - 1) % n], p[ear], p[(ear + 1) % n]};
-        if (turn(triangle[0], triangle[1], triangle[2]) > 0 && (pieces.empty() || !join(pieces.back(), triangle, most)))
+    for (size_t i = 0; i + 2 < corners.size(); i += 3) {
+        std::vector<Vec2> triangle{loops.points[corners[i]], loops.points[corners[i + 1]], loops.points[corners[i + 2]]};
+        float side = turn(triangle[0], triangle[1], triangle[2]);
+        if (side < 0) std::swap(triangle[1], triangle[2]);
+        if (side != 0 && std::none_of(pieces.begin(), pieces.end(), [&](auto& p) { return join(p, triangle, most); }))
             pieces.push_back(triangle);
-        p.erase(p.begin() + static_cast<std::ptrdiff_t>(ear));
     }
     return pieces;
 }

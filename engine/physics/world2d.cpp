@@ -48,6 +48,7 @@ void World2D::close() {
     world.reset();
     groundBody = nullptr;
     sensors = 0;
+    stillFor = 0;
 }
 b2Body& World2D::ground() {
     b2BodyDef def;
@@ -287,6 +288,7 @@ void World2D::simulate(float seconds, std::vector<Touching>& touching) {
     begun.clear();
     world->Step(seconds, velocityRounds, positionRounds);
     for (auto b = world->GetBodyList(); b; b = b->GetNext()) calm(*b);
+    settlePiles(seconds);
     writeBack();
     findContacts(touching);
     findTriggers(touching);
@@ -321,6 +323,21 @@ void World2D::calm(b2Body& b) {
             return;
         }
     }
+}
+
+/// Box2D keeps a large pile awake for the last trembling in it; when nothing else moves, it may sleep.
+void World2D::settlePiles(float seconds) {
+    constexpr float slow = 0.03f;
+    bool moving = false;
+    for (auto b = world->GetBodyList(); b && !moving; b = b->GetNext())
+        moving = b->GetType() == b2_dynamicBody && b->IsAwake() &&
+                 (b->GetLinearVelocity().LengthSquared() > slow * slow || std::fabs(b->GetAngularVelocity()) > slow ||
+                  !b->GetContactList());
+    stillFor = moving ? 0 : stillFor + seconds;
+    if (stillFor < b2_timeToSleep) return;
+    stillFor = 0;
+    for (auto b = world->GetBodyList(); b; b = b->GetNext())
+        if (b->GetType() == b2_dynamicBody) b->SetAwake(false);
 }
 
 // --- bodies to objects ---

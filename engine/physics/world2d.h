@@ -53,6 +53,7 @@ private:
     void build(Collider& collider, Collider& carrier);
     void hold(Body& body);
     static void calm(b2Body& body);
+    void settlePiles(float seconds);
     void writeBack();
     void write(Collider& carrier);
     void findContacts(std::vector<Touching>& into);
@@ -71,6 +72,7 @@ private:
     std::vector<Touching> begun;
     Vec2 lastGravity;
     float metre = 1;
+    float stillFor = 0;
     int sensors = 0;
 };
 

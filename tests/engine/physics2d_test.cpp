@@ -169,6 +169,17 @@ TEST_F(Physics2DTest, PartsMakeOneBodyThatReturnsClean) {
     EXPECT_NEAR(body.velocity().y, 0, 0.01f);
 }
 
+TEST_F(Physics2DTest, OutlinesMayHaveDents) {
+    auto& cup = make("cup", 0, 0);
+    cup.add<Collider>().polygon({{-2, 0}, {2, 0}, {2, 3}, {1.5f, 3}, {1.5f, 0.5f}, {-1.5f, 0.5f}, {-1.5f, 3}, {-2, 3}});
+    auto& ball = make("ball", 0, 5);
+    ball.add<Body>().circle(0.5f);
+    steps(150);
+    EXPECT_NEAR(ball.position().y, 1, 0.02f);
+    EXPECT_TRUE(Physics2D::at({0, 2.5f}).empty());
+    EXPECT_FALSE(Physics2D::at({1.75f, 2.9f}).empty());
+}
+
 TEST_F(Physics2DTest, LayersFreezingAndKinds) {
     floorAt(0).layered(4);
     auto& ghost = make("ghost", 0, 2).layered(5);
