@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <cstddef>
+#include <iterator>
 
 #include "engine/draw/shader.h"
 
@@ -31,11 +32,17 @@ in mediump vec4 tint;
 layout(location = 0) out mediump vec4 result;
 void main() { result = texture(picture, uv) * tint; })";
 
+constexpr const char* plainSource = R"(
+in mediump vec4 tint;
+layout(location = 0) out mediump vec4 result;
+void main() { result = tint; })";
+
 void switchTo(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
 
 }  // namespace
 
 void Batch::apply(const State& next) {
+    glUseProgram(next.plain ? plainProgram_ : texturedProgram_);
     glBindTexture(GL_TEXTURE_2D, next.texture);
     glScissor(next.scissor.x, next.scissor.y, next.scissor.w, next.scissor.h);
     Mode mode = next.mode;
@@ -75,30 +82,46 @@ void Batch::apply(const State& next) {
     glStencilMask(clipBits);
 }
 
-void Batch::flush() {
-    if (indexCount_ == 0) {
-        commands_.clear();
-        return;
-    }
-    if (!program_) {
-        program_ = makeProgram(vertexSource, fragmentSource);
-        glGenVertexArrays(1, &vertexArray_);
-        glGenBuffers(1, &vertexBuffer_);
-        glGenBuffers(1, &indexBuffer_);
-        glBindVertexArray(vertexArray_);
-        glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
+void Batch::prepare() {
+    texturedProgram_ = makeProgram(vertexSource, fragmentSource);
+    plainProgram_ = makeProgram(vertexSource, plainSource);
+    for (Buffers& b : buffers_) {
+        glGenVertexArrays(1, &b.vertexArray);
+        glGenBuffers(1, &b.vertices);
+        glGenBuffers(1, &b.indices);
+        glBindVertexArray(b.vertexArray);
+        glBindBuffer(GL_ARRAY_BUFFER, b.vertices);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, b.indices);
         auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
         for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
         glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, sizeof(FlatVertex), at(0));
         glVertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(FlatVertex), at(offsetof(FlatVertex, u)));
         glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(FlatVertex), at(offsetof(FlatVertex, color)));
     }
-    glUseProgram(program_);
-    glBindVertexArray(vertexArray_);
-    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertexCount_ * sizeof(FlatVertex)), vertices_.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indexCount_ * sizeof(uint32_t)), indices_.data(), GL_STREAM_DRAW);
+}
+
+void Batch::upload() {
+    Buffers& b = buffers_[turn_++ % std::size(buffers_)];
+    glBindVertexArray(b.vertexArray);
+    auto fill = [](GLenum target, uint32_t buffer, size_t& room, size_t size, const void* data) {
+        glBindBuffer(target, buffer);
+        if (size > room) {
+            room = size + size / 2;
+            glBufferData(target, GLsizeiptr(room), nullptr, GL_DYNAMIC_DRAW);
+        }
+        glBufferSubData(target, 0, GLsizeiptr(size), data);
+    };
+    fill(GL_ARRAY_BUFFER, b.vertices, b.vertexRoom, vertexCount_ * sizeof(FlatVertex), vertices_.data());
+    fill(GL_ELEMENT_ARRAY_BUFFER, b.indices, b.indexRoom, indexCount_ * sizeof(uint32_t), indices_.data());
+}
+
+void Batch::flush() {
+    if (indexCount_ == 0) {
+        commands_.clear();
+        return;
+    }
+    if (!texturedProgram_) prepare();
+    upload();
     glDepthMask(GL_FALSE);
     glDisable(GL_CULL_FACE);
     glEnable(GL_SCISSOR_TEST);

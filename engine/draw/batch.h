@@ -36,6 +36,7 @@ public:
         uint8_t clipDepth = 0;
         Mode mode = Mode::Blend;
         bool depthTest = false;
+        bool plain = false;  ///< colour alone, no texture: a third of the work where pixels are drawn by software
         bool operator==(const State&) const = default;
     };
 
@@ -81,7 +82,17 @@ private:
     std::vector<uint32_t> indices_;
     std::vector<Command> commands_;
     uint32_t vertexCount_ = 0, indexCount_ = 0;
-    uint32_t program_ = 0, vertexArray_ = 0, vertexBuffer_ = 0, indexBuffer_ = 0;
+    void prepare();
+    void upload();
+
+    uint32_t texturedProgram_ = 0, plainProgram_ = 0;
+    // Several, taken in turn: the graphics processor may still read those of the last frames.
+    struct Buffers {
+        uint32_t vertexArray = 0, vertices = 0, indices = 0;
+        size_t vertexRoom = 0, indexRoom = 0;
+    };
+    Buffers buffers_[4];
+    uint32_t turn_ = 0;
 };
 
 }  // namespace engine

@@ -2,6 +2,9 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 #include <png.h>
 
 #include <cstdlib>
@@ -21,6 +24,18 @@ bool hasDisplay() {
         return value && *value;
     };
     return set("DISPLAY") || set("WAYLAND_DISPLAY") || set("SDL_VIDEODRIVER");
+#endif
+}
+
+/// A software renderer asks for the same large blocks every frame. Giving them back to the system in between costs
+/// more than drawing does.
+void keepMemory() {
+#ifdef __GLIBC__
+    auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (!renderer || !std::strstr(renderer, "llvmpipe")) return;
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+    mallopt(M_TOP_PAD, 8 << 20);
 #endif
 }
 
@@ -53,6 +68,7 @@ bool Device::open() {
         logError(std::string("OpenGL ES 3 is missing here: ") + SDL_GetError());
         return false;
     }
+    keepMemory();
     SDL_GL_SetSwapInterval(options_.vsync && !offscreen_ ? 1 : 0);
     failed_ = false;
     return true;

@@ -6,6 +6,9 @@
 namespace engine {
 namespace {
 
+/// From this many pixels on, leaving out the texture is worth a draw call.
+constexpr float largeArea = 5000;
+
 constexpr Vec2 outwards(Vec2 along) { return {along.y, -along.x}; }  // of a counter-clockwise loop
 
 bool seesAll(std::span<const Vec2> loop, Vec2 eye) {
@@ -111,6 +114,7 @@ void Painter::State::loop(const Vec2* eye, const Paint& paint) {
     if (n < 3) return;
     float area = signedArea(outline), around = 0;
     for (uint32_t i = 0; i < n; ++i) around += distance(outline[i], outline[(i + 1) % n]);
+    isLarge = area > largeArea * pixel.x * pixel.y;
     float room = around > 0 ? 2 * area / around : 0;  // about the radius of the largest circle inside
     fringe(outline, {std::min(pixel.x / 2, room), std::min(pixel.y / 2, room)});
 
@@ -153,6 +157,7 @@ void Painter::State::paint(const Paint& paint) {
         if (most > 1.02f) cutAt(*this, paint, 1);
     }
     uint32_t whole = packed(paint.a), count = uint32_t(soft.size());
+    batch.state.plain = isLarge;
     Batch::Room room = batch.add(count, uint32_t(triangles.size()));
     for (uint32_t i = 0; i < count; ++i) {
         const Soft& corner = soft[i];
@@ -160,6 +165,7 @@ void Painter::State::paint(const Paint& paint) {
         room.vertices[i] = vertex(corner.p, scaled(color, corner.cover));
     }
     for (uint32_t i : triangles) *room.indices++ = room.base + i;
+    batch.state.plain = isLarge = false;
 }
 
 void Painter::State::paintTexture(uint32_t texture, Rect box, Color tint) {

@@ -64,6 +64,7 @@ struct Painter::State {
     void triangle(uint32_t a, uint32_t b, uint32_t c) { triangles.insert(triangles.end(), {a, b, c}); }
     /// Collects the counter-clockwise `outline`, seen whole from `eye` (or from its first corner), with a soft edge.
     void loop(const Vec2* eye, const Paint& paint);
+    bool isLarge = false;  ///< the collected shape
     /// The soft edge alone: for each point an inner and an outer corner.
     void fringe(std::span<const Vec2> points, Vec2 inset);
     void paint(const Paint& paint);

@@ -55,12 +55,14 @@ void Painter::State::drawLetter(const TextGlyph& glyph, Vec2 at, float outline, 
     v[3] = vertex({low.x, high.y}, color, l.spot.u0, l.spot.v0);
     if (!still || x.y != 0 || y.x != 0 || v[0].position.w != 1) return;
 
-    // Upright and at rest: onto whole pixels, for sharp letters.
-    auto shift = [](float clip, float half) {
-        float at = (clip + 1) * half;
-        return (std::round(at) - at) / half;
+    // Upright and at rest: onto whole pixels, for sharp letters. The text's place and the letters' distances from it are
+    // rounded apart, so that letters keep their distances while the text moves.
+    Vec4 anchor = vertex(at, 0).position;
+    auto shift = [](float clip, float anchorClip, float half) {
+        float place = (clip + 1) * half, fixed = (anchorClip + 1) * half;
+        return (std::round(fixed) + std::round(place - fixed + 1 / 64.0f) - place) / half;
     };
-    float aside = shift(v[0].position.x, halfWidth), up = shift(v[0].position.y, halfHeight);
+    float aside = shift(v[0].position.x, anchor.x, halfWidth), up = shift(v[0].position.y, anchor.y, halfHeight);
     for (int i = 0; i < 4; ++i) v[i].position.x += aside, v[i].position.y += up;
 }
 

@@ -69,6 +69,7 @@ void Renderer::drawBackground(const View& view, PixelBox box) {
     state_->beginSurface(lens, box, false);
     state_->useWhite();
     state_->batch.state.mode = Batch::Mode::Opaque;
+    state_->batch.state.plain = true;
     auto band = [&](float from, float to, Color low, Color high) {
         FlatVertex* v = state_->batch.addQuad();
         v[0] = state_->vertex({0, from}, state_->packed(low));
