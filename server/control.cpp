@@ -32,6 +32,7 @@ Json LocalServer::control(const Request& request) {
         return done.set("now", m_clock.text());
     }
     if (request.path == "/control/version") {
+        if (wish["android_url"].text().empty()) wish.set("android_url", address() + std::string(packagePath));
         m_store.write({}, "app version", wish);
         return done;
     }

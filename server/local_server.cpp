@@ -30,7 +30,8 @@ Response responseOf(const Json& answer) {
     return {.body = answer.toText()};
 }
 
-bool under(std::string_view path, std::string_view folder) { return path.starts_with(folder); }
+// What an announced new version of the app is downloaded from.
+Response packageFile() { return {.type = "application/vnd.android.package-archive", .body = std::string(2000, 'A')}; }
 
 }  // namespace
 
@@ -44,11 +45,12 @@ LocalServer::LocalServer(const Options& options)
 }
 
 Response LocalServer::handle(const Request& request) {
-    if (under(request.path, "/control/")) {
+    if (request.path.starts_with("/control/")) {
         std::lock_guard lock(m_mutex);
         return responseOf(control(request));
     }
-    if (under(request.path, "/pictures/")) return picture(request.path);
+    if (request.path.starts_with("/pictures/")) return picture(request.path);
+    if (request.path == packagePath) return packageFile();
 
     auto started = std::chrono::steady_clock::now();
     Json entry;
@@ -69,7 +71,7 @@ Response LocalServer::handle(const Request& request) {
     entry.set("status", response.status).set("ms", Decimal(spent.count()).rounded(2));
     if (auto json = Json::parse(response.body))
         entry.set("answer", RequestLog::withoutSecrets(*json));
-    else if (!under(response.type, "text/html"))
+    else if (!response.type.starts_with("text/html"))
         entry.set("answer", response.body);
     m_log.add(entry);
     return response;
@@ -78,7 +80,7 @@ Response LocalServer::handle(const Request& request) {
 Response LocalServer::answer(const Request& request, Json& entry) {
     auto route = findRoute(request);
     if (!route) {
-        if (under(lowerCase(request.path), pagesBase)) return page(m_services, request);
+        if (lowerCase(request.path).starts_with(pagesBase)) return page(m_services, request);
         return {.status = 404, .body = "{}"};
     }
     auto& endpoint = route->endpoint;

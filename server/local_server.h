@@ -18,6 +18,8 @@ struct Options {
 // requests are logged in `requests.jsonl`.
 class LocalServer {
 public:
+    static constexpr std::string_view packagePath = "/files/orchard.apk";
+
     explicit LocalServer(const Options& options);
 
     int port() const { return m_http.port(); }
@@ -27,8 +29,6 @@ public:
     Clock& clock() { return m_clock; }
 
 private:
-    struct Checked;
-
     Response handle(const Request& request);
     Response answer(const Request& request, Json& entry);
     Json control(const Request& request);

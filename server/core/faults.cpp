@@ -37,8 +37,9 @@ void Faults::clear() {
 
 std::optional<Fault> Faults::take(std::string_view path) {
     std::lock_guard lock(m_mutex);
+    auto parts = lowerCase(path) + '/';
     auto found = std::ranges::find_if(m_faults, [&](auto& fault) {
-        return lowerCase(path).find(fault.endpoint.empty() ? "/" : "/" + fault.endpoint) != std::string::npos;
+        return fault.endpoint.empty() || parts.find('/' + fault.endpoint + '/') != std::string::npos;
     });
     if (found == m_faults.end()) return {};
     auto fault = *found;

@@ -13,7 +13,7 @@ struct Fault {
     enum class Kind { error, status, garbage, empty, delay, silence };
 
     Kind kind = Kind::error;
-    std::string endpoint;  // the end of a path, in lower case; empty for any
+    std::string endpoint;  // a part of the path, in lower case; empty for any
     std::string reason;
     int milliseconds = 0;
     int times = 1;

@@ -13,7 +13,7 @@ constexpr std::array eras = {"丰年", "春泽", "甘霖", "永禾"};
 
 Json crown(Services& services, const Json& account, const Json& score, std::string_view era, engine::DateTime start) {
     Json king;
-    for (auto name : {"uid", "ucode", "mobile"}) king.set(name, account[name]);
+    for (auto name : {"uid", "ucode"}) king.set(name, account[name]);
     king.set("error", 0).set("reason", nullptr).set("dappid", "KingRankData");
     king.set("no", services.drawText(8, "0123456789")).set("score", score).set("name", account["nick_name"]);
     king.set("start_time", start.ticks()).set("end_time", 0).set("pic", account["avatar"]);
