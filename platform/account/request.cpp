@@ -40,8 +40,6 @@ Answer::Answer(const engine::HttpAnswer& answer) : ok_(answer.ok) {
     json_ = engine::Json::parse(text_).value_or(engine::Json());
 }
 
-bool Answer::accepted() const { return json_["error"].isNumber() && json_["error"].toInt(1) == 0; }
-
 void ask(const ServerCall& call, engine::Json record, OnAnswer onAnswer) {
     engine::HttpRequest request;
     request.headers.emplace_back("Content-Type", "application/json; charset=UTF-8");

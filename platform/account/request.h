@@ -28,8 +28,8 @@ public:
     explicit Answer(const engine::HttpAnswer& answer);
 
     bool arrived() const { return ok_; }  ///< with a success status
-    /// A record with `error` 0. Only such an answer may change what the app keeps.
-    bool accepted() const;
+    /// Only an accepted record may change what the app keeps.
+    bool accepted() const { return isRecord() && json_["error"].toInt() == 0; }
     const std::string& text() const { return text_; }
     const engine::Json& json() const { return json_; }
 
@@ -37,11 +37,13 @@ public:
     template <class Record>
     std::optional<Record> as() const {
         std::optional<Record> record;
-        if (json_.isObject() && !engine::fromTree(json_, record.emplace())) record.reset();
+        if (isRecord() && !engine::fromTree(json_, record.emplace())) record.reset();
         return record;
     }
 
 private:
+    bool isRecord() const { return json_["error"].isNumber(); }  // every server record has it
+
     bool ok_ = false;
     std::string text_;
     engine::Json json_;

@@ -46,6 +46,10 @@ void BaseUser::GetUserData(Callback callback) {
     const BaseUser* held = User();
     const auto age = [&] { return TimeHelper::GetDateDiffSpan(engine::DateTime::now(), held->update_time); };
     if (!held || age() < engine::TimeSpan::fromMinutes(1)) return callback(held);
+    Refresh(std::move(callback));
+}
+
+void BaseUser::Refresh(Callback callback) {
     ask({.endpoint = Constant::BaseUser, .method = "GET", .tail = GetUCode()}, {}, [callback](const Answer& answer) {
         const std::optional<BaseUser> account = answer.as<BaseUser>();
         const bool good = account && answer.accepted() && account->ucode == GetUCode();

@@ -42,7 +42,10 @@ bool isLocal(Name field) {
     return std::ranges::find(names, field) != std::end(names);
 }
 
-bool isBalance(Name field) { return field.starts_with("bal_") || field.starts_with("gain_"); }
+/// What only the server changes. Gold is the game's own.
+bool isBalance(Name field) {
+    return (field.starts_with("bal_") || field.starts_with("gain_")) && !field.ends_with("_gold");
+}
 
 Endpoint endpoint(const GameSpec& game, Name path) {
     return {game.api == Api::games ? Base::games : Base::platform, path};

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "platform/account/model_base.h"
+
+namespace Tovani {
+
+/// The product that a shop page offers for a won game.
+struct ProductChallengeInfo {
+    int product_color_id = 0, parent_id = 0, product_id = 0;
+    engine::Text product_name, product_subname;
+    int product_type_id = 0;
+    engine::Text color_name;
+    engine::Decimal original_price, cash_price, price;
+    bool validity = false;  ///< handed over by the page, the dialog not yet opened for it
+    bool playing = false;
+    engine::DateTime update_time;
+    engine::Text pic;
+    RECORD(product_color_id, parent_id, product_id, product_name, product_subname, product_type_id, color_name,
+           original_price, cash_price, price, validity, playing, update_time, pic)
+
+    static const ProductChallengeInfo* Data();
+    static void Update(ProductChallengeInfo product);
+    static bool Validity();     ///< fresh for 3 minutes
+    static void SetValidity();  ///< its dialog is open
+};
+
+/// A game that the server chose, to be won for the product. It's offered for 3 minutes; once started it
+/// stays in play until its game over.
+struct ChallengeUser : ModelBase {
+    engine::Text no;
+    bool result = false;
+    engine::Text card_no;  ///< of the won product
+    engine::Text sence;    ///< the game's scene
+    engine::Decimal best, target, lucky, random_lucky, score, pass, gem;
+    engine::Text name;
+    int play = 0, day = 0, play_day = 0, product_id = 0, action = 0;
+    engine::Text subject, body;
+    bool can = false;
+    int chance = 0;
+    bool asc = false;  ///< higher wins
+    bool validity = false, playing = false;
+    engine::DateTime update_time;
+    RECORD_OF(ModelBase, no, result, card_no, sence, best, target, lucky, random_lucky, score, pass, gem, name, play,
+              day, play_day, product_id, action, subject, body, can, chance, asc, validity, playing, update_time)
+
+    bool isWonBy(const engine::Decimal& value) const;
+
+    static const ChallengeUser* Data();
+    // Both only in the game that the server named.
+    static bool Validity(const Game::GameSpec& game);  ///< to be offered when the game starts
+    static bool Playing(const Game::GameSpec& game);   ///< to be judged at the game over
+    static void SetValidity();                         ///< the player has started it
+    static void Remove();
+
+    static std::string_view GetGame();  ///< any title, for the search animation
+
+    /// Asks the server for a game. An accepted one is kept and offered.
+    static void Register(Callback<ChallengeUser> callback);
+    /// Reports the result in `score`; the answer's `card_no` is the won product's.
+    static void GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback);
+};
+
+}  // namespace Tovani

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "platform/account/model_base.h"
+
+namespace Tovani {
+
+enum class BasePropsType : int {
+    nothing = -1, limit, diamondRed, diamondYellow, diamondGreen, diamondBlue, diamondBronze, diamondPurple,
+    diamondGray, diamondBlack, crystalEnergyBlue, crystalEnergyRed, crystalEnergyYellow, bottle, livingCrab,
+    tovtovToken, goldCoin, luckyGem, bag = 310, bag_Plus, bag_Super
+};
+
+/// A thing that the player owns, or has just caught.
+struct BasePropsData : ModelBase {
+    BasePropsType type = BasePropsType::limit;
+    engine::Text name;
+    int number = 0;
+    engine::Text introduce;
+    RECORD_OF(ModelBase, type, name, number, introduce)
+
+    std::string_view tex() const;  ///< its picture's name; empty for things without one
+};
+
+/// All the player's things, by kind.
+struct BaseProps : ModelBase {
+    std::map<int, BasePropsData> list;
+    engine::DateTime createDate;
+    RECORD_OF(ModelBase, list, createDate)
+
+    static std::vector<BasePropsData> GetBasePropsList();
+};
+
+namespace BasePropsControl {
+
+/// Brings the inventory up to date with the server.
+void GetBaseProps();
+
+/// One thing from the fishing net: an item, or a drift bottle's record.
+struct Caught {
+    std::optional<BasePropsData> props;
+    engine::Json bottle;
+};
+/// Gets nothing when the net is empty.
+void GetBaseProps(Callback<Caught> callback);
+
+/// Puts a caught item into the inventory. Gets the inventory, or nothing when that failed.
+void TakeBaseProps(BasePropsData item, Callback<BaseProps> callback);
+
+}  // namespace BasePropsControl
+}  // namespace Tovani

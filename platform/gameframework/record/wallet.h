@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/account/currencies.h"
+#include "platform/gameframework/record/game_record.h"
+
+namespace Tovani::Game {
+
+/// What a game holds for its player.
+enum class Currency { cashVoucher, dot, water };
+
+/// Moves a game's balance to the account, and tells the player how it went. `done` is called once, true
+/// when the servers have moved it; the record's balance is 0 then. One transfer runs at a time.
+void transfer(const GameSpec& game, Currency currency, std::function<void(bool)> done);
+
+/// Pays with lucky gems, one trade at a time. `name` is the trade's label, "Gem" for most.
+/// `done` is called once, with a refusal's reason; true only for what was accepted and booked.
+void buy(const GameSpec& game, std::string name, engine::Decimal amount, GemExchangeType type,
+         std::function<void(bool paid, std::string_view reason)> done);
+
+}  // namespace Tovani::Game

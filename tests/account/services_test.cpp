@@ -1,0 +1,155 @@
+#include "platform/account/challenge.h"
+#include "platform/account/currencies.h"
+#include "platform/account/daily.h"
+#include "platform/account/props.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "tests/account/app_test.h"
+
+namespace Tovani::test {
+
+using engine::operator""_dec;
+
+TEST_F(AppTest, OnlyAnAcceptedTradeChangesTheGems) {
+    const auto trade = [&](engine::Decimal amount) {
+        int error = -1;
+        Gems::Trade({"base", amount, GemExchangeType::buyProps}, [&](const Gems* answer) {
+            if (answer) error = answer->error;
+        });
+        answers();
+        return error;
+    };
+    EXPECT_EQ(trade(0.125_dec), 0);  // signed as 0.13
+    EXPECT_EQ(trade(20), 0);
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 79.875_dec);
+    EXPECT_EQ(trade(500), 1);
+    for (const char* kind : {"status", "garbage", "empty"}) {
+        fault(kind);
+        EXPECT_EQ(trade(1), -1) << kind;
+    }
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 79.875_dec);
+
+    GoldCoins::Trading("miner", 20, GoldExchangeType::storage, 3, [](const GoldCoins*) {});
+    answers();
+    EXPECT_EQ(BaseUser::GetGoldCoins(), 20);
+}
+
+TEST_F(AppTest, BonusTokensAreCollectedOnce) {
+    std::optional<TovaniToken> token;
+    const auto ask = [&] {
+        TovaniToken::GetTovaniBonus([&](const TovaniToken* answer) { token = *answer; });
+        answers();
+    };
+    ask();
+    EXPECT_EQ(token->gain_dot, 0.6_dec);
+    TovaniToken::TakeTovaniBonus(*token, [](const TovaniToken* answer) { EXPECT_TRUE(answer); });
+    answers();
+    ask();
+    TovaniToken::TakeTovaniBonus(*token, [](const TovaniToken* answer) { EXPECT_FALSE(answer); });
+    EXPECT_EQ(engine::http().underWay(), 0);
+}
+
+TEST_F(AppTest, ANetIsEmptiedBeforeTheServerIsAskedAgain) {
+    newRequests();
+    std::size_t asked = 0;
+    BasePropsData caught;
+    for (int cast = 0; cast < 3; cast++) {  // a net holds at least three things
+        BasePropsControl::GetBaseProps([&](const BasePropsControl::Caught* thing) { caught = *thing->props; });
+        answers();
+        asked += newRequests().size();
+    }
+    EXPECT_EQ(asked, 1);
+
+    caught.number = 1;
+    BasePropsControl::TakeBaseProps(caught, [](const BaseProps* props) { EXPECT_TRUE(props); });
+    answers();
+    fault("error");
+    BasePropsControl::GetBaseProps();
+    answers();
+    ASSERT_EQ(BaseProps::GetBasePropsList().size(), 1);
+    EXPECT_EQ(BaseProps::GetBasePropsList()[0].type, caught.type);
+}
+
+TEST_F(AppTest, TheSalaryIsTakenOncePerDay) {
+    EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
+    WelcomeInfo request;
+    request.action = DailyReward::salary;
+    fault("error");
+    WelcomeInfo::Welcome(request, [](const WelcomeInfo* answer) { EXPECT_EQ(answer->error, 1); });
+    answers();
+    EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
+    WelcomeInfo::Welcome(request, [](const WelcomeInfo* answer) { DailyReward::Add(answer->amount, DailyReward::salary); });
+    answers();
+    EXPECT_GT(WelcomeInfo::GetSalary(), 0);
+    EXPECT_GT(DailyReward::Cache().amount, 0);
+    wait(24);
+    EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
+}
+
+TEST_F(AppTest, TheFeaturedCardIsAskedForOnceADayAndSurvivesARefusal) {
+    std::string title;
+    const auto ask = [&] {
+        newRequests();
+        ShopUser::Register([&](const ShopUser* card) { title = card->title; });
+        answers();
+        return newRequests().size();
+    };
+    EXPECT_EQ(ask(), 1);
+    EXPECT_FALSE(title.empty());
+    EXPECT_EQ(ask(), 0);
+    wait(24);
+    fault("error");
+    EXPECT_EQ(ask(), 1);
+    EXPECT_FALSE(ShopUser::Data()->title.empty());
+    EXPECT_EQ(ask(), 1);
+}
+
+TEST_F(AppTest, AnInvitationCodeIsBoundWithoutAToken) {
+    const std::string code = control("account", server::Json().set("mobile", "13900000000"))["promo"].text();
+    std::vector<int> errors;
+    for (const std::string& sent : {std::string("nobody's"), code})
+        PromoCode::SendPromoCode(sent, [&](const PromoCode* answer) { errors.push_back(answer->error); });
+    answers();
+    EXPECT_EQ(errors, (std::vector{1, 0}));
+}
+
+TEST_F(AppTest, AChallengeBelongsToOneGameAndIsOfferedForThreeMinutes) {
+    ProductChallengeInfo product;
+    product.product_id = 1001;
+    product.validity = true;
+    ProductChallengeInfo::Update(product);
+    EXPECT_TRUE(ProductChallengeInfo::Validity());
+
+    fault("error");
+    ChallengeUser::Register([](const ChallengeUser* answer) { EXPECT_EQ(answer->error, 1); });
+    answers();
+    EXPECT_FALSE(ChallengeUser::Data());
+
+    ChallengeUser::Register([](const ChallengeUser* answer) { EXPECT_EQ(answer->product_id, 1001); });
+    answers();
+    ASSERT_TRUE(ChallengeUser::Data());
+    int offered = 0;
+    const Game::GameSpec* chosen = nullptr;
+    for (const Game::GameSpec& game : Game::catalogue()) {
+        if (!ChallengeUser::Validity(game)) continue;
+        offered++;
+        chosen = &game;
+    }
+    EXPECT_EQ(offered, 1);
+    wait(0.049);
+    EXPECT_TRUE(ChallengeUser::Validity(*chosen));
+    wait(0.002);
+    EXPECT_FALSE(ChallengeUser::Validity(*chosen));
+
+    ChallengeUser::SetValidity();
+    EXPECT_TRUE(ChallengeUser::Playing(*chosen));
+    ChallengeUser run = *ChallengeUser::Data();
+    run.score = run.asc ? run.pass + 1 : 1;
+    EXPECT_TRUE(run.isWonBy(run.score));
+    EXPECT_FALSE(run.isWonBy(run.asc ? run.pass : 0));
+    ChallengeUser::Remove();
+    ChallengeUser::GameOver(run, [](const ChallengeUser* answer) { EXPECT_FALSE(answer->card_no.empty()); });
+    answers();
+    EXPECT_FALSE(ChallengeUser::Data());  // a finished challenge isn't offered again
+}
+
+}  // namespace Tovani::test

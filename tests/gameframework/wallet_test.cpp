@@ -1,0 +1,69 @@
+#include "platform/gameframework/record/wallet.h"
+
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "tests/account/app_test.h"
+
+namespace Tovani::Game::test {
+
+using engine::Decimal;
+
+class WalletTest : public Tovani::test::AppTest {
+protected:
+    /// Lets the server hold five grams of water for the game.
+    void earn(const GameSpec& game) {
+        BaseUser::User()->vip = 1;
+        control("account", server::Json().set("vip", 1));
+        GameRecord& record = GameRecord::of(game);
+        record.startRun();
+        record.user().set(game.bests()[0].value, 5);
+        record.GameOverUpdate();
+        record.SendGameOver([](const GameOver* over) { EXPECT_EQ(over->gain_water, 5); });
+        answers();
+        record.Register([](const GameUser* user) { EXPECT_EQ(user->bal_water, 5); });
+        answers();
+    }
+    std::pair<int, int> move(const GameSpec& game) {
+        int done = 0, calls = 0;
+        transfer(game, Currency::water, [&](bool moved) {
+            done += moved;
+            calls++;
+        });
+        answers();
+        return {done, calls};
+    }
+};
+
+TEST_F(WalletTest, OnlyAnAcceptedTransferEmptiesTheGamesBalance) {
+    for (const char* dappid : {"Snake", "ZadezuVoruvozi"}) {
+        SCOPED_TRACE(dappid);
+        const GameSpec& game = *findByDappid(dappid);
+        earn(game);
+        const Decimal before = BaseUser::GetWater();
+        for (const char* kind : {"error", "status", "garbage", "empty"}) {
+            fault(kind);
+            EXPECT_EQ(move(game), std::pair(0, 1)) << kind;
+            EXPECT_EQ(GameRecord::of(game).user().bal_water, 5) << kind;
+        }
+        EXPECT_EQ(BaseUser::GetWater(), before);
+
+        EXPECT_EQ(move(game), std::pair(1, 1));
+        EXPECT_EQ(BaseUser::GetWater(), before + 5);
+        EXPECT_EQ(GameRecord(game).user().bal_water, 0);
+        toasts.clear();
+        EXPECT_EQ(move(game), std::pair(0, 1));
+        EXPECT_EQ(toasts.size(), 1);
+    }
+}
+
+TEST_F(WalletTest, OneTradeRunsAtATime) {
+    const GameSpec& game = *findByDappid("Snake");
+    int paid = 0, refused = 0;
+    for (int tap = 0; tap < 2; tap++)
+        buy(game, "Gem", 5, GemExchangeType::revive, [&](bool done, std::string_view) { (done ? paid : refused)++; });
+    answers();
+    EXPECT_EQ(paid, 1);
+    EXPECT_EQ(refused, 1);
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 95);
+}
+
+}  // namespace Tovani::Game::test
