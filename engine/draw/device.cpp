@@ -31,8 +31,6 @@ bool hasDisplay() {
 /// more than drawing does.
 void keepMemory() {
 #ifdef __GLIBC__
-    auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    if (!renderer || !std::strstr(renderer, "llvmpipe")) return;
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 256 << 20);
     mallopt(M_TOP_PAD, 8 << 20);
@@ -68,7 +66,9 @@ bool Device::open() {
         logError(std::string("OpenGL ES 3 is missing here: ") + SDL_GetError());
         return false;
     }
-    keepMemory();
+    auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    software_ = renderer && std::strstr(renderer, "llvmpipe");
+    if (software_) keepMemory();
     SDL_GL_SetSwapInterval(options_.vsync && !offscreen_ ? 1 : 0);
     failed_ = false;
     return true;

@@ -27,6 +27,7 @@ public:
     bool open();
     bool isOpen() const { return context_ != nullptr; }
     bool offscreen() const { return offscreen_; }
+    bool software() const { return software_; }  ///< no graphics processor draws here
     SDL_Window* window() const { return window_; }
     void drawableSize(int& width, int& height) const;
     /// Shows the finished frame and waits for the display.
@@ -45,6 +46,7 @@ private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     bool offscreen_ = false;
+    bool software_ = false;
     bool failed_ = false;
 };
 

@@ -113,6 +113,25 @@ struct StrokerHolder {
     StrokerHolder() { FT_Stroker_New(library(), &stroker); }
 };
 
+/// Adds the shape to what the bitmap holds; the first one sets its box.
+void draw(FT_Glyph& shape, GlyphBitmap& into) {
+    if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) != 0) return;
+    auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
+    const FT_Bitmap& bitmap = drawn->bitmap;
+    if (into.coverage.empty()) {
+        into.w = int(bitmap.width), into.h = int(bitmap.rows);
+        into.left = drawn->left, into.top = drawn->top;
+        into.coverage.resize(size_t(into.w) * into.h);
+    }
+    for (int y = 0; y < int(bitmap.rows); ++y)
+        for (int x = 0; x < int(bitmap.width); ++x) {
+            int toX = x + drawn->left - into.left, toY = y + into.top - drawn->top;
+            if (toX < 0 || toY < 0 || toX >= into.w || toY >= into.h) continue;
+            uint8_t& to = into.coverage[size_t(toY) * into.w + toX];
+            to = std::max(to, bitmap.buffer[y * bitmap.pitch + x]);
+        }
+}
+
 }  // namespace
 
 uint32_t glyph(Face which, char32_t character) {
@@ -153,19 +172,20 @@ GlyphBitmap rasterise(Face which, uint32_t glyph, float pixels, float outline) {
         FT_Glyph_Transform(shape, nullptr, &aside);
     }
     float thickness = f.thickening + outline;
+    FT_Glyph band = nullptr;  // the whole stroke: covers what thick borders leave open where they cross themselves
     if (thickness > 0 && shape->format == FT_GLYPH_FORMAT_OUTLINE) {
         FT_Stroker_Set(holder.stroker, FT_Fixed(thickness * pixels * 64), FT_STROKER_LINECAP_ROUND,
                        FT_STROKER_LINEJOIN_ROUND, 0);
+        if (outline > 0) {
+            band = shape;
+            if (FT_Glyph_Stroke(&band, holder.stroker, false) != 0) band = nullptr;
+        }
         FT_Glyph_StrokeBorder(&shape, holder.stroker, false, true);
     }
-    if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
-        auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
-        result.w = int(drawn->bitmap.width), result.h = int(drawn->bitmap.rows);
-        result.left = drawn->left, result.top = drawn->top;
-        result.coverage.resize(size_t(result.w) * result.h);
-        for (int y = 0; y < result.h; ++y)
-            std::memcpy(&result.coverage[size_t(y) * result.w], drawn->bitmap.buffer + y * drawn->bitmap.pitch,
-                        size_t(result.w));
+    draw(shape, result);
+    if (band) {
+        draw(band, result);
+        FT_Done_Glyph(band);
     }
     FT_Done_Glyph(shape);
     return result;

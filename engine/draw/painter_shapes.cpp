@@ -28,6 +28,17 @@ bool isConvex(std::span<const Vec2> loop) {
     return turned < 2 * pi + 0.1f;  // a star may turn left all the way, but twice round
 }
 
+/// Long straight edges in pieces, for a gradient that bends across them.
+void divideEdges(std::vector<Vec2>& loop, std::vector<Vec2>& scratch, float most) {
+    scratch.clear();
+    for (size_t i = 0, n = loop.size(); i < n; ++i) {
+        Vec2 from = loop[i], to = loop[(i + 1) % n];
+        int pieces = std::clamp(int(distance(from, to) / std::max(most, 1e-6f)) + 1, 1, 24);
+        for (int k = 0; k < pieces; ++k) scratch.push_back(mix(from, to, float(k) / float(pieces)));
+    }
+    loop.swap(scratch);
+}
+
 uint32_t scaled(uint32_t color, float cover) {
     if (cover >= 1) return color;
     uint32_t k = uint32_t(cover * 256);
@@ -110,16 +121,19 @@ void Painter::State::fringe(std::span<const Vec2> points, Vec2 inset) {
 void Painter::State::loop(const Vec2* eye, const Paint& paint) {
     soft.clear();
     triangles.clear();
+    if (outline.size() < 3) return;
+    bool radial = paint.kind == Paint::Kind::Radial;
+    if (radial && !eye && seesAll(outline, paint.from)) {
+        eye = &paint.from;
+        divideEdges(outline, dash, paint.to.x / 4);
+    }
     uint32_t n = uint32_t(outline.size());
-    if (n < 3) return;
     float area = signedArea(outline), around = 0;
     for (uint32_t i = 0; i < n; ++i) around += distance(outline[i], outline[(i + 1) % n]);
     isLarge = area > largeArea * pixel.x * pixel.y;
     float room = around > 0 ? 2 * area / around : 0;  // about the radius of the largest circle inside
     fringe(outline, {std::min(pixel.x / 2, room), std::min(pixel.y / 2, room)});
 
-    bool radial = paint.kind == Paint::Kind::Radial;
-    if (radial && !eye && seesAll(outline, paint.from)) eye = &paint.from;
     if (!eye) {
         for (uint32_t i = 2; i < n; ++i) triangle(0, 2 * i - 2, 2 * i);
         return;
@@ -308,7 +322,8 @@ void Painter::polygon(std::span<const Vec2> points, const Paint& paint) {
     if (points.size() < 3) return;
     s.outline.assign(points.begin(), points.end());
     if (signedArea(s.outline) < 0) std::reverse(s.outline.begin(), s.outline.end());
-    if (isConvex(s.outline)) {
+    bool fromMiddle = paint.kind == Paint::Kind::Radial && seesAll(s.outline, paint.from);
+    if (fromMiddle || isConvex(s.outline)) {
         s.loop(nullptr, paint);
         s.paint(paint);
     } else {
@@ -499,23 +514,29 @@ const AtlasSpot& Painter::State::disc() {
     return discSpot = atlas.add(size, size, pixels.data());
 }
 
-/// The blurred corner of a large box: from `blur` outside of it to corner + blur inside. v runs like u, inwards.
-const AtlasSpot& Painter::State::shadowCorner(float cornerShare) {
-    int key = int(cornerShare * 16 + 0.5f);
-    AtlasSpot& spot = shadows[key];
+/// The blurred corner of a box: from `blur` outside of it to corner + blur inside. v runs like u, inwards.
+/// All in units of the blur; boxes too small for their middle to be dark have textures of their own.
+const AtlasSpot& Painter::State::shadowCorner(float cornerShare, Vec2 halfSize) {
+    auto steps = [&](float v) { return int(std::min(v, cornerShare + 1.5f) * 8 + 0.5f); };
+    int corners = int(cornerShare * 8 + 0.5f), halfX = steps(halfSize.x), halfY = steps(halfSize.y);
+    AtlasSpot& spot = shadows[corners | halfX << 10 | halfY << 20];
     if (atlas.use(spot)) return spot;
 
-    constexpr int size = 64, margin = 64, wide = size + 2 * margin;
-    float corner = float(key) / 16, perUnit = size / (corner + 2), sigma = perUnit / 2;
+    constexpr int size = 32, margin = 24, wide = size + 2 * margin;
+    float corner = float(corners) / 8, perUnit = size / (corner + 2), sigma = perUnit / 2;
+    Vec2 half{float(halfX) / 8, float(halfY) / 8};
+    if (halfX == steps(1e9f)) half.x = 1e9f;
+    if (halfY == steps(1e9f)) half.y = 1e9f;
     std::vector<float> mask(wide * wide), blurred(wide * wide);
     for (int y = 0; y < wide; ++y)
         for (int x = 0; x < wide; ++x) {
             Vec2 p{(float(x - margin) + 0.5f) / perUnit - 1, (float(y - margin) + 0.5f) / perUnit - 1};
+            p = {std::min(p.x, 2 * half.x - p.x), std::min(p.y, 2 * half.y - p.y)};
             Vec2 toCentre{std::max(0.0f, corner - p.x), std::max(0.0f, corner - p.y)};
-            mask[size_t(y * wide + x)] = clamp01((corner - toCentre.length()) * perUnit + 0.5f);
-            if (corner == 0) mask[size_t(y * wide + x)] = p.x > 0 && p.y > 0;
+            float inside = corner > 0 ? corner - toCentre.length() : std::min(p.x, p.y);
+            mask[size_t(y * wide + x)] = clamp01(inside * perUnit + 0.5f);
         }
-    int reach = int(sigma * 3);
+    int reach = std::min(int(sigma * 3) + 1, margin);
     std::vector<float> weight(size_t(reach) + 1);
     float sum = 0;
     for (int i = -reach; i <= reach; ++i) sum += std::exp(-float(i * i) / (2 * sigma * sigma));
@@ -545,7 +566,7 @@ void Painter::shadow(Rect box, float corner, float blur, Color color) {
     if (box.w <= 0 || box.h <= 0) return;
     blur = std::max(blur, s.pixel.x);
     corner = std::min(corner, std::min(box.w, box.h) / 2);
-    const AtlasSpot& spot = s.shadowCorner(std::min(corner / blur, 32.0f));
+    const AtlasSpot& spot = s.shadowCorner(std::min(corner / blur, 32.0f), Vec2{box.w, box.h} / (2 * blur));
     s.usePage(spot.page);
 
     float reach = corner + 2 * blur;

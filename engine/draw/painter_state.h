@@ -82,7 +82,7 @@ struct Painter::State {
     void boxOutline(Rect box, Corners corners);
 
     // --- soft pieces and letters in the atlas ---
-    const AtlasSpot& shadowCorner(float cornerShare);
+    const AtlasSpot& shadowCorner(float cornerShare, Vec2 halfSize);
     const AtlasSpot& disc();
     struct Letter {
         AtlasSpot spot;
