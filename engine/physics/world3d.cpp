@@ -53,6 +53,7 @@ void World3D::open() {
 }
 void World3D::close() {
     toAssemble.clear();
+    meshes.clear();
     world.reset();
     solver.reset();
     broadphase.reset();
@@ -165,6 +166,45 @@ void World3D::place(Solid& solid) {
     placeZone(c);
 }
 
+namespace {
+struct TriangleShape : btBvhTriangleMeshShape {
+    explicit TriangleShape(std::unique_ptr<btTriangleMesh> t) : btBvhTriangleMeshShape(t.get(), true), triangles(std::move(t)) {}
+    std::unique_ptr<btTriangleMesh> triangles;
+};
+uint64_t mixed(uint64_t seed, const void* data, size_t size) {
+    std::string_view bytes(static_cast<const char*>(data), size);
+    return (seed ^ std::hash<std::string_view>()(bytes)) * 1099511628211u;
+}
+}  // namespace
+
+std::shared_ptr<btCollisionShape> World3D::meshOf(const Collider3D::Shape& shape, Vec3 scale, bool asHull) {
+    if (shape.points.empty() || (!asHull && shape.triangles.size() < 3)) return nullptr;
+    uint64_t key = mixed(asHull, &scale, sizeof scale);
+    key = mixed(key, shape.points.data(), shape.points.size() * sizeof(Vec3));
+    if (!asHull) key = mixed(key, shape.triangles.data(), shape.triangles.size() * sizeof(uint32_t));
+    auto& known = meshes[key];
+    if (auto made = known.lock()) return made;
+    std::shared_ptr<btCollisionShape> made;
+    if (asHull) {
+        auto hull = std::make_shared<btConvexHullShape>();
+        for (auto p : shape.points) hull->addPoint(engine::bt(p * scale), false);
+        hull->optimizeConvexHull();
+        hull->recalcLocalAabb();
+        made = hull;
+    } else {
+        auto triangles = std::make_unique<btTriangleMesh>();
+        for (size_t i = 0; i + 2 < shape.triangles.size(); i += 3) {
+            btVector3 corner[3];
+            for (size_t k = 0; k < 3; ++k) corner[k] = engine::bt(shape.points[shape.triangles[i + k]] * scale);
+            triangles->addTriangle(corner[0], corner[1], corner[2]);
+        }
+        made = std::make_shared<TriangleShape>(std::move(triangles));
+    }
+    made->setMargin(0.002f);
+    known = made;
+    return made;
+}
+
 void World3D::build(Collider3D& c, bool dynamic) {
     auto& b = *c.built;
     std::vector<Collider3D::Built::Part> solid, zone;
@@ -174,34 +214,20 @@ void World3D::build(Collider3D& c, bool dynamic) {
     for (auto& shape : c.shapes) {
         Collider3D::Built::Part part;
         Vec3 half = shape.size * size / 2;
-        auto& margin = half;
-        float thinnest = std::max(1e-4f, std::min({margin.x, margin.y, margin.z}));
+        float thinnest = std::max(1e-4f, std::min({half.x, half.y, half.z}));
         if (widest < 1e-5f) continue;  // shrunk to nothing
         if (shape.kind == Shape::Box) {
-            part.shape = std::make_unique<btBoxShape>(engine::bt(half));
+            part.shape = std::make_shared<btBoxShape>(engine::bt(half));
         } else if (shape.kind == Shape::Sphere) {
-            part.shape = std::make_unique<btSphereShape>(shape.size.x * widest / 2);
+            part.shape = std::make_shared<btSphereShape>(shape.size.x * widest / 2);
         } else if (shape.kind == Shape::Capsule) {
             float r = shape.size.x / 2 * std::max(size.x, size.z);
-            part.shape = std::make_unique<btCapsuleShape>(r, std::max(0.0f, shape.size.y * size.y - 2 * r));
+            part.shape = std::make_shared<btCapsuleShape>(r, std::max(0.0f, shape.size.y * size.y - 2 * r));
         } else if (shape.kind == Shape::Cylinder) {
-            part.shape = std::make_unique<btCylinderShape>(engine::bt(half));
-        } else if (shape.kind == Shape::Hull || dynamic) {
-            auto hull = std::make_unique<btConvexHullShape>();
-            for (auto p : shape.points) hull->addPoint(engine::bt(p * s), false);
-            hull->recalcLocalAabb();
-            hull->setMargin(0.002f);
-            part.shape = std::move(hull);
+            part.shape = std::make_shared<btCylinderShape>(engine::bt(half));
         } else {
-            part.triangles = std::make_unique<btTriangleMesh>();
-            for (size_t i = 0; i + 2 < shape.triangles.size(); i += 3) {
-                btVector3 corner[3];
-                for (size_t k = 0; k < 3; ++k) corner[k] = engine::bt(shape.points[shape.triangles[i + k]] * s);
-                part.triangles->addTriangle(corner[0], corner[1], corner[2]);
-            }
-            if (part.triangles->getNumTriangles() == 0) continue;
-            part.shape = std::make_unique<btBvhTriangleMeshShape>(part.triangles.get(), true);
-            part.shape->setMargin(0.002f);
+            part.shape = meshOf(shape, s, shape.kind == Shape::Hull || dynamic);
+            if (!part.shape) continue;
         }
         if (shape.kind == Shape::Box || shape.kind == Shape::Cylinder)
             part.shape->setMargin(std::min(0.04f, thinnest * 0.2f));

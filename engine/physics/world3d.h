@@ -1,6 +1,8 @@
 #pragma once
 #include <btBulletDynamicsCommon.h>
 
+#include <unordered_map>
+
 #include "engine/physics/body3d.h"
 #include "engine/physics/world.h"
 
@@ -11,8 +13,7 @@ inline Vec3 vec(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
 struct Collider3D::Built {
     struct Part {
-        std::unique_ptr<btCollisionShape> shape;
-        std::unique_ptr<btTriangleMesh> triangles;
+        std::shared_ptr<btCollisionShape> shape;
         btTransform at;
     };
     // Every collider's own shapes: the solid ones in the carrier's coordinates, triggers in its own.
@@ -58,6 +59,7 @@ private:
     void open();
     void follow(Collider3D& carrier);
     void build(Collider3D& collider, bool dynamic);
+    std::shared_ptr<btCollisionShape> meshOf(const Collider3D::Shape& shape, Vec3 scale, bool asHull);
     void assemble(Collider3D& carrier);
     void put(Collider3D& carrier);
     void placeZone(Collider3D& collider);
@@ -72,6 +74,7 @@ private:
     std::unique_ptr<btSequentialImpulseConstraintSolver> solver;
     std::unique_ptr<btDiscreteDynamicsWorld> world;
     std::vector<Collider3D*> toAssemble;
+    std::unordered_map<uint64_t, std::weak_ptr<btCollisionShape>> meshes;  // of many equal pieces only one is made
     Vec3 lastGravity;
     int zones = 0;
 };

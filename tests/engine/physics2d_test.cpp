@@ -1,6 +1,8 @@
 #include "engine/physics/physics2d.h"
 
 #include "engine/physics/joints.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scenes.h"
 #include "tests/engine/physics_fixture.h"
 
 namespace engine {
@@ -52,16 +54,16 @@ TEST_F(Physics2DTest, TowersStandStillAndFallAsleep) {
     }
 }
 
-TEST_F(Physics2DTest, BothHearAndNormalsPointToTheReceiver) {
-    auto& ground = floorAt(0).add<Ear>();
+TEST_F(Physics2DTest, BothHearAlthoughTheFirstDestroysTheOther) {
+    auto& ground = floorAt(0);
     auto& ball = make("ball", 0, 3);
     ball.add<Body>().circle(0.5f);
-    auto& ear = ball.add<Ear>();
-    ear.action = [&] { ball.destroy(); };
-    ground.action = [&] { ground.object().destroy(); };
+    std::string heard;
+    auto destroyBoth = [&] { ball.destroy(), ground.destroy(); };
+    ground.add<Ear>().action = [&] { heard += "ground ", destroyBoth(); };
+    ball.add<Ear>().action = [&] { heard += "ball ", destroyBoth(); };
     steps(60);
-    ASSERT_EQ(ear.heard, "+floor");
-    ASSERT_EQ(ground.heard, "+ball");
+    EXPECT_EQ(heard, "ground ball ");
 }
 
 TEST_F(Physics2DTest, ContactsTellPointNormalAndSpeed) {
@@ -200,6 +202,65 @@ TEST_F(Physics2DTest, LayersFreezingAndKinds) {
     EXPECT_NEAR(fixed.object().position().y, 0.5f, 0.05f);
 }
 
+TEST_F(Physics2DTest, WhatIsMovedByHandWakesSleepers) {
+    struct {
+        const char* how;
+        float groundTo, boxEndsAt;
+    } cases[] = {{"ground taken away", -90, 0.6f - 5}, {"raised into the box", 0.3f, 0.9f}};
+    for (auto c : cases) {
+        SCOPED_TRACE(c.how);
+        stage().clear();
+        auto& ground = make("ground", 0, 0);
+        ground.add<Collider>().box({4, 0.2f});
+        auto& box = make("box", 0, 0.6f);
+        auto& body = box.add<Body>();
+        body.box({1, 1});
+        steps(100);
+        ASSERT_TRUE(body.asleep());
+        ground.at(0, c.groundTo);
+        steps(50);
+        EXPECT_NEAR(box.position().y, c.boxEndsAt, 0.1f);
+    }
+}
+
+TEST_F(Physics2DTest, PlaysInScreenUnits) {
+    Physics2D::metre = 100;
+    Physics2D::gravity = {0, -981};
+    auto& canvas = make("canvas", 0, 0).sized(1080, 1920).pivoted({0, 0});
+    auto& ground = canvas.child("ground").sized(1000, 100).anchored({0.5f, 0}).at(0, 50);
+    ground.add<Collider>().box();
+    auto& ball = canvas.child("ball").sized(80, 80).anchored({0.5f, 1}).at(0, -100);
+    ball.add<Body>().velocity({50, -4000}).box();
+    steps(1);
+    EXPECT_NEAR(ball.worldPosition().y, 1820 - 4020 * 0.02f, 1);
+    steps(100);
+    EXPECT_NEAR(ball.worldPosition().y, 140, 2);
+    ground.sized(1000, 200);
+    EXPECT_EQ(Physics2D::at({540, 145}).size(), 2u);
+}
+
+TEST_F(Physics2DTest, FingersFindTheTopmost) {
+    auto& camera = make("camera", 0, 0).at(0, 0, -10).add<Camera>();
+    camera.halfHeight = 5;
+    auto& low = make("low", 0, 0);
+    low.add<Collider>().circle(1);
+    auto& high = make("high", 0, 0).ordered(2);
+    high.add<Collider>().circle(1);
+    make("middle", 0, 0).ordered(1).add<Collider>().circle(1).trigger();
+    auto under = [](Vec2 screen, Object* except) {
+        Object* found = nullptr;
+        for (auto s : stage().systems())
+            if (auto p = s->pick(screen, [&](Object& o) { return &o != except; }); p.object) found = p.object;
+        return found;
+    };
+    Vec2 centre = stage().screen() / 2;
+    EXPECT_EQ(under(centre, nullptr), &high);
+    EXPECT_EQ(under(centre, &high)->name(), "middle");
+    high.setHidden(true);
+    EXPECT_EQ(under(centre, nullptr)->name(), "middle");
+    EXPECT_EQ(under({centre.x, 5}, nullptr), nullptr);
+}
+
 TEST_F(Physics2DTest, JointsAndWind) {
     floorAt(0);
     auto& door = make("door", 20, 5);
@@ -234,6 +295,22 @@ TEST_F(Physics2DTest, JointsAndWind) {
     EXPECT_NEAR(hook.position().x, -25, 0.3f);
     EXPECT_NEAR(distance(weight.position(), nail.position()), 3, 0.1f);
     EXPECT_GT(leaf.position().y, 5);
+}
+
+TEST_F(Physics2DTest, KeptBodiesGoOnInTheNextScene) {
+    scenes::add({"physics test", "EmptyPhysics", [] { floorAt(0); }});
+    auto& hero = make("hero", 0, 3).keep();
+    hero.child("hat").at(0, 1).add<Collider>().box({1, 1});
+    hero.add<Body>().box({1, 1});
+    make("gone", 0, 0).add<Collider>().box({9, 1});
+    steps(2);
+    Physics2D::gravity = {};
+    scenes::load("EmptyPhysics");
+    steps(1);
+    Time::frameRate = 50;
+    steps(100);
+    EXPECT_NEAR(hero.position().y, 0.5f, 0.02f);
+    EXPECT_EQ(Physics2D::at({0, 1.5f}).size(), 1u);
 }
 
 TEST_F(Physics2DTest, TheSameStepsGiveTheSameRun) {
