@@ -187,12 +187,30 @@ Mesh cone(float radius, float height) {
 
 Mesh wedge(float inner, float outer, float from, float to, float thickness, float bevel, float corner) {
     std::vector<Vec2> outline;
-    int steps = std::max(2, int((to - from) / 6));
-    for (int i = 0; i <= steps; ++i) outline.push_back(Vec2(outer, 0).rotated(mix(from, to, float(i) / float(steps))));
-    for (int i = steps; i >= 0 && inner > 0; --i)
-        outline.push_back(Vec2(inner, 0).rotated(mix(from, to, float(i) / float(steps))));
-    if (inner <= 0) outline.push_back({});
-    return slab(corner > bevel ? rounded(outline, corner) : outline, thickness, bevel);
+    auto sweep = [&](Vec2 centre, float radius, float start, float end) {
+        int steps = std::max(1, int(std::fabs(end - start) / 10 + 0.99f));
+        for (int i = 0; i <= steps; ++i) {
+            Vec2 p = centre + Vec2(radius, 0).rotated(mix(start, end, float(i) / float(steps)));
+            if (outline.empty() || distance(outline.back(), p) > outer * 1e-4f) outline.push_back(p);
+        }
+    };
+    if (inner <= 0) {
+        outline.push_back({});
+        sweep({}, outer, from, to);
+        return slab(rounded(outline, corner), thickness, bevel);
+    }
+    // Each corner is a circle that touches a side and an arc.
+    float half = toRadians(std::min(to - from, 170.0f) / 2), most = inner * std::sin(half) / (1 - std::sin(half));
+    float r = std::min({std::max(corner, bevel), (outer - inner) / 2, most * 0.95f});
+    float inset = toDegrees(std::asin(r / (inner + r))), outset = toDegrees(std::asin(r / (outer - r)));
+    auto centre = [&](float radius, float angle) { return Vec2(radius, 0).rotated(angle); };
+    sweep({}, outer, from + outset, to - outset);
+    sweep(centre(outer - r, to - outset), r, to - outset, to + 90);
+    sweep(centre(inner + r, to - inset), r, to + 90, to - inset + 180);
+    sweep({}, inner, to - inset, from + inset);
+    sweep(centre(inner + r, from + inset), r, from + inset + 180, from + 270);
+    sweep(centre(outer - r, from + outset), r, from + 270, from + outset + 360);
+    return slab(outline, thickness, bevel);
 }
 
 Mesh quad(Vec2 size) {

@@ -94,7 +94,6 @@ void Renderer::endView() {
 /// The first meshes of a frame are drawn with several samples a pixel, for smooth edges, and copied when the view ends.
 /// That costs a graphics processor little but triples the work of software, which does it only for pictures.
 void Renderer::prepareMeshes() {
-    if (!state_->batch.empty() && started_) flush();
     bool affordable = !device_.software() || device_.offscreen();
     if (!started_ && affordable) {
         if (smoothWidth_ != width_ || smoothHeight_ != height_) {
@@ -122,9 +121,9 @@ void Renderer::prepareMeshes() {
         }
         glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
         smoothed_ = true;
-        startTarget();
-        state_->batch.flush();
     }
+    startTarget();
+    flush();
     depthUsed_ = true;
     state_->batch.state.depthTest = true;
 }
