@@ -1,0 +1,43 @@
+#include "platform/gameframework/levels/localization.h"
+
+#include "engine/assets/assets.h"
+
+namespace Tovani::Game {
+namespace {
+
+std::string trimmed(std::string_view text) {
+    constexpr std::string_view blank = " \t\r\n\v\f";
+    const std::size_t from = text.find_first_not_of(blank);
+    if (from == text.npos) return {};
+    return std::string(text.substr(from, text.find_last_not_of(blank) - from + 1));
+}
+
+}  // namespace
+
+void Localization::setLanguage(int index) {
+    if (index < 0 || index >= static_cast<int>(languages.size())) return;
+    current = read(engine::readTextAsset(languages[index]).value_or(""));
+    chosen = true;
+}
+
+std::string Localization::getString(std::string_view key) {
+    if (!chosen) setLanguage(0);
+    const auto found = current.find(key);
+    return found == current.end() ? std::string(key) : found->second;
+}
+
+std::map<std::string, std::string, std::less<>> Localization::read(std::string_view table) {
+    std::map<std::string, std::string, std::less<>> texts;
+    while (!table.empty()) {
+        const std::string_view line = table.substr(0, table.find('\n'));
+        table.remove_prefix(std::min(table.size(), line.size() + 1));
+        const std::size_t equals = line.find('=');
+        if (equals == line.npos) continue;
+        std::string text = trimmed(line.substr(equals + 1));
+        for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
+        texts[trimmed(line.substr(0, equals))] = text;
+    }
+    return texts;
+}
+
+}  // namespace Tovani::Game
