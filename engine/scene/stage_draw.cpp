@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/draw/renderer.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/stage_impl.h"
 
@@ -48,8 +49,44 @@ void Stage::Impl::rebuildDrawing() {
                      [](auto& a, auto& b) { return a.surface->layerOrder < b.surface->layerOrder; });
 }
 
-void Stage::draw(Renderer&) {
+namespace {
+
+template <class Sees> void drawItems(Painter& painter, const std::vector<Stage::Impl::Item>& items, const Sees& sees) {
+    for (auto& item : items) {
+        auto& o = *item.object;
+        if (!item.drawn) {
+            painter.popClip();
+        } else if (item.clipStart) {
+            painter.setWorld(o.world());
+            painter.pushClip(o.rect(), static_cast<Surface*>(item.drawn)->corners);
+        } else if (item.drawn->active() && sees(o)) {
+            float alpha = o.worldAlpha();
+            if (alpha <= 0) continue;
+            painter.setWorld(o.world());
+            if (alpha < 1) painter.pushAlpha(alpha);
+            item.drawn->draw(painter);
+            if (alpha < 1) painter.popAlpha();
+        }
+    }
+}
+
+}  // namespace
+
+void Stage::draw(Renderer& renderer) {
     if (impl->redraw) impl->rebuildDrawing();
+    if (!renderer.beginFrame(screenSize)) return;
+    for (auto camera : Camera::all()) {
+        auto sees = [&](const Object& o) { return (camera->layers >> o.layer()) & 1; };
+        renderer.beginView(camera->shaken());
+        for (auto b : impl->meshes)
+            if (b->active() && sees(b->object())) b->drawMeshes(renderer);
+        drawItems(renderer.painter(), impl->world, sees);
+        renderer.endView();
+    }
+    renderer.beginCanvas();
+    for (auto& layer : impl->screen) drawItems(renderer.painter(), layer.items, [](auto&) { return true; });
+    renderer.endCanvas();
+    renderer.endFrame();
 }
 
 }  // namespace engine

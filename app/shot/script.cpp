@@ -1,0 +1,133 @@
+#include "app/shot/script.h"
+
+#include <algorithm>
+#include <charconv>
+#include <iostream>
+
+namespace app {
+
+const char* const scriptHelp = R"(shot: plays a scene without a display, on a virtual clock, and shows what a player would see.
+
+  ./shot --list                                   every scene
+  ./shot SCENE --out a.png@2.5 --texts@3          a picture after 2.5 s of play, the visible texts after 3 s
+  ./shot SCENE --tap 开始@0.5 --drag 540,1600:300,900@1.2 --key escape@3
+
+  --tap TEXT@T | X,Y@T         taps the control that shows the text (waits for it up to 3 s), or a point
+  --drag X,Y:X,Y[:X,Y…][/S]@T  drags through the points in S seconds (0.3); twice the same point: holds
+  --key NAME@T                 escape is the back key; also left, right, up, down, space, enter …
+  --type TEXT@T                types into the field that has the focus
+  --out FILE@T                 writes a PNG
+  --texts@T                    prints the visible texts and where they are
+  --until T                    plays on until then
+  --seed N                     the same run again
+  --size 1080x2400             the screen in pixels; 540x960 when not given
+  --signed-in                  with an account on a local server of its own
+  --monkey N                   N random touches, drags and back presses; a crash, an error in the log or a
+                               screen that nothing can leave fails the run
+
+Points are as read off a picture: 1080 units across, counted from the upper left corner.
+)";
+
+namespace {
+
+bool number(std::string_view text, double& value) {
+    auto r = std::from_chars(text.data(), text.data() + text.size(), value);
+    return r.ec == std::errc() && r.ptr == text.data() + text.size();
+}
+
+std::optional<engine::Vec2> point(std::string_view text) {
+    auto comma = text.find(',');
+    double x, y;
+    if (comma == text.npos || !number(text.substr(0, comma), x) || !number(text.substr(comma + 1), y)) return {};
+    return engine::Vec2{static_cast<float>(x), static_cast<float>(y)};
+}
+
+bool readDrag(std::string_view text, Script::Step& step) {
+    if (auto slash = text.rfind('/'); slash != text.npos) {
+        if (!number(text.substr(slash + 1), step.seconds)) return false;
+        text = text.substr(0, slash);
+    }
+    while (!text.empty()) {
+        auto end = std::min(text.find(':'), text.size());
+        auto p = point(text.substr(0, end));
+        if (!p) return false;
+        step.points.push_back(*p);
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return step.points.size() >= 2;
+}
+
+}  // namespace
+
+std::optional<Script> Script::read(const std::vector<std::string>& words) {
+    Script script;
+    auto wrong = [](const std::string& word, const char* why) {
+        std::cerr << "shot: " << word << ": " << why << ". See ./shot --help\n";
+        return std::nullopt;
+    };
+    for (size_t i = 0; i < words.size(); ++i) {
+        std::string word = words[i];
+        if (word == "--help") return script.help = true, script;
+        if (word == "--list") return script.list = true, script;
+        if (!word.starts_with("--")) {
+            if (!script.scene.empty()) return wrong(word, "one scene at a time");
+            script.scene = word;
+            continue;
+        }
+        if (word == "--signed-in") {
+            script.signedIn = true;
+            continue;
+        }
+        std::string value;
+        if (word.starts_with("--texts")) value = word.substr(7), word = "--texts";
+        else if (i + 1 < words.size()) value = words[++i];
+        else return wrong(word, "needs a value");
+
+        double n = 0;
+        if (word == "--seed" || word == "--monkey" || word == "--until") {
+            if (!number(value, n) || n < 0) return wrong(value, "is no number");
+            if (word == "--seed") script.seed = static_cast<uint64_t>(n);
+            else if (word == "--monkey") script.monkey = static_cast<int>(n);
+            else script.end = n;
+            continue;
+        }
+        if (word == "--size") {
+            auto x = value.find('x');
+            double w, h;
+            if (x == value.npos || !number(value.substr(0, x), w) || !number(value.substr(x + 1), h) || w < 90 ||
+                h < 90 || w > 8192 || h > 8192)
+                return wrong(value, "is no size like 1080x2400");
+            script.width = static_cast<int>(w), script.height = static_cast<int>(h);
+            continue;
+        }
+
+        Step step{};
+        auto at = value.rfind('@');
+        if (at == value.npos || !number(value.substr(at + 1), step.at)) return wrong(word + " " + value, "ends in @SECONDS");
+        step.what = value.substr(0, at);
+        if (word == "--tap") {
+            step.kind = Step::Tap;
+            if (auto p = point(step.what)) step.points = {*p};
+        } else if (word == "--drag") {
+            step.kind = Step::Drag;
+            if (!readDrag(step.what, step)) return wrong(step.what, "is no drag like 540,1600:300,900");
+        } else if (word == "--key") {
+            step.kind = Step::Key;
+        } else if (word == "--type") {
+            step.kind = Step::Type;
+        } else if (word == "--out") {
+            step.kind = Step::Picture;
+        } else if (word == "--texts") {
+            step.kind = Step::Texts;
+        } else {
+            return wrong(word, "is unknown");
+        }
+        script.end = std::max(script.end, step.at + (step.kind == Step::Drag ? step.seconds : 0));
+        script.steps.push_back(std::move(step));
+    }
+    if (script.scene.empty()) return wrong("", "which scene? --list names them");
+    std::stable_sort(script.steps.begin(), script.steps.end(), [](auto& a, auto& b) { return a.at < b.at; });
+    return script;
+}
+
+}  // namespace app

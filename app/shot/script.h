@@ -1,0 +1,33 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/math.h"
+
+namespace app {
+
+/// What `shot` was asked to do, in the order of its moments.
+struct Script {
+    struct Step {
+        enum Kind { Tap, Drag, Key, Type, Picture, Texts } kind;
+        double at = 0;             ///< seconds of play
+        std::string what;          ///< text to tap or type, key, file
+        std::vector<engine::Vec2> points;  ///< as read off a picture: 1080 across, from the upper left
+        double seconds = 0.3;      ///< how long a drag takes
+    };
+    std::string scene;
+    std::vector<Step> steps;
+    double end = 0;                ///< plays at least this long
+    std::optional<uint64_t> seed;
+    int width = 540, height = 960;
+    int monkey = 0;
+    bool list = false, help = false, signedIn = false;
+
+    /// None, with a message on the error stream, when the words make no sense.
+    static std::optional<Script> read(const std::vector<std::string>& words);
+};
+
+extern const char* const scriptHelp;
+
+}  // namespace app

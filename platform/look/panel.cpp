@@ -1,0 +1,205 @@
+#include "platform/look/panel.h"
+
+#include "engine/sound/sound.h"
+#include "engine/ui/image.h"
+
+namespace look {
+
+using engine::Vec3;
+namespace ease = engine::ease;
+
+namespace {
+
+constexpr float width = 900, inset = 56, corner = 72, lip = 16;
+
+struct Veil : engine::Blocker {
+    Color color;
+    explicit Veil(Color c) : color(c) {}
+    void draw(Painter& p) override { p.rect(object().rect().grown(4), color); }
+};
+
+struct Drawing : engine::Behaviour {
+    std::function<void(Painter&, Rect)> drawn;
+    explicit Drawing(std::function<void(Painter&, Rect)> d) : drawn(std::move(d)) {}
+    void draw(Painter& p) override { drawn(p, object().rect()); }
+};
+
+}  // namespace
+
+Panel& Panel::onto(Object& canvas, const Palette& palette, float veil) {
+    Object& shade = canvas.child("Veil").stretched();
+    shade.add<Veil>(palette.deep.alpha(veil));
+    Object& o = shade.child("Panel").sized(width, 100);
+    o.add<engine::Blocker>();
+    return o.add<Panel>(palette);
+}
+
+Object& Panel::add(float height, float gap, float wide) {
+    if (used == 0) used = inset;
+    else used += gap;
+    Object& o = object().child().sized(wide, height).anchored({0.5f, 1}).at(0, -used - height / 2);
+    used += height;
+    items.emplace_back(o);
+    return o;
+}
+Object& Panel::space(float height, float gap) { return add(height, gap); }
+
+Panel& Panel::scene(float height, std::function<void(Painter&, Rect)> drawing, std::string_view hero, float heroHeight) {
+    Object& o = object().child("Scene").sized(width, height).anchored({0.5f, 1}).at(0, -height / 2);
+    o.add<Drawing>([drawing = std::move(drawing)](Painter& p, Rect box) {
+        p.pushClip(box, {corner, corner, 0, 0});
+        drawing(p, box);
+        p.popClip();
+    });
+    if (!hero.empty()) {
+        Object& stand = o.child("Hero").anchored({0.5f, 0}).at(0, 76);
+        stand.add<Drawing>([heroHeight](Painter& p, Rect) {
+            p.glow({0, -4}, {heroHeight * 0.42f, heroHeight * 0.06f}, night.alpha(0.35f));
+        });
+        Object& friendly = stand.child("Friend");
+        friendly.add<Friend>(hero, heroHeight);
+        bob(friendly);
+    }
+    used = height;
+    return *this;
+}
+
+Panel& Panel::medal(std::string_view sprite, float height) {
+    Object& o = object().child("Medal").sized(height, height).anchored({0.5f, 1}).at(0, height * 0.02f);
+    o.add<engine::Image>(engine::Picture(sprite));
+    used = height * 0.5f;
+    return *this;
+}
+
+Panel& Panel::title(std::string text, float size, Color color) {
+    add(size * 1.2f, 36).add<engine::Label>(std::move(text), round(size, color));
+    return *this;
+}
+
+Panel& Panel::text(std::string text, TextStyle style) {
+    style.width = width - 2 * inset;
+    float height = engine::measureText(text, style).y;
+    add(height, 20).add<engine::Label>(std::move(text), style);
+    return *this;
+}
+
+engine::Label& Panel::number(float size) { return add(size, 8).add<engine::Label>("0", round(size)); }
+
+Panel& Panel::chips(const std::vector<Fact>& facts) {
+    Object& row = add(134, 32);
+    float count = static_cast<float>(facts.size()), each = (width - 2 * inset - 24 * (count - 1)) / count;
+    float x = each / 2;
+    for (auto& f : facts) {
+        Object& chip = place(row, x, 67, {each, 134});
+        chip.add<Card>(44.0f);
+        sprite(chip, {66, 67}, f.icon.c_str(), 76);
+        chip.child().sized(each - 140, 44).anchored({0, 1}).at(128 + (each - 140) / 2, -44)
+            .add<engine::Label>(f.caption, body(noteSize, ink2, Align::Left));
+        chip.child().sized(each - 140, 60).anchored({0, 1}).at(128 + (each - 140) / 2, -90)
+            .add<engine::Label>(f.value, round(rowTitleSize, ink, Align::Left));
+        x += each + 24;
+    }
+    return *this;
+}
+
+Panel& Panel::row(const char* icon, std::string text, bool on, std::function<void(bool)> changed) {
+    Object& row = add(136, used == 0 ? 0 : 20);
+    row.add<Card>(44.0f);
+    sprite(row, {72, 68}, icon, 60, ink);
+    row.child().sized(420, 60).anchored({0, 0.5f}).at(130 + 210, 0).add<engine::Label>(std::move(text), round(rowTitleSize, ink, Align::Left));
+    auto& knob = row.child("Switch").sized(156, 112).anchored({1, 0.5f}).at(-32 - 78, 0).add<Switch>(on);
+    knob.onChanged = std::move(changed);
+    return *this;
+}
+
+Panel& Panel::offer(std::string_view icon, std::string title, std::string note, std::string price, std::function<void()> buy,
+                    bool usable) {
+    Object& row = add(164, 20);
+    row.add<Card>(44.0f);
+    sprite(row, {88, 82}, std::string(icon).c_str(), 96);
+    row.child().sized(380, 60).anchored({0, 1}).at(168 + 190, -58).add<engine::Label>(std::move(title), round(rowTitleSize, ink, Align::Left));
+    row.child().sized(380, 44).anchored({0, 1}).at(168 + 190, -112).add<engine::Label>(std::move(note), body(noteSize, ink2, Align::Left));
+    look::button(row, {788 - 20 - 105, 82}, 210, {.kind = Kind::Go, .size = Size::Small, .text = std::move(price), .icon = "gem-stone"},
+                 std::move(buy)).setUsable(usable);
+    return *this;
+}
+
+Panel& Panel::note(std::string icon, std::string text, bool done) {
+    Object& strip = add(116, 28);
+    strip.add<Card>(44.0f, done ? engine::rgb(0xE2F3D0) : line);
+    sprite(strip, {82, 54}, icon.c_str(), 110);
+    strip.child().sized(500, 60).anchored({0, 0.5f}).at(150 + 250, 0)
+        .add<engine::Label>(std::move(text), body(bodySize, done ? leafLip : ink, Align::Left));
+    if (done) {
+        Object& check = strip.child().sized(64, 64).anchored({1, 0.5f}).at(-56, 0);
+        check.add<Card>(32.0f, leaf);
+        check.child().sized(40, 40).add<engine::Image>(engine::Picture("check-fill"), white);
+    }
+    return *this;
+}
+
+Panel& Panel::button(ButtonLook look, std::function<void()> tapped) {
+    Object& o = add(heightOf(look.size), 32);
+    used += 16;
+    auto& b = o.add<look::Button>(std::move(look));
+    b.onTapped = std::move(tapped);
+    return *this;
+}
+
+Panel& Panel::pair(Choice left, Choice right) {
+    Object& row = add(106, 24);
+    used += 10;
+    float each = (width - 2 * inset - 24) / 2;
+    look::button(row, {each / 2, 53}, each, {.text = left.text, .icon = left.icon}, left.tapped);
+    look::button(row, {each * 1.5f + 24, 53}, each, {.text = right.text, .icon = right.icon}, right.tapped);
+    return *this;
+}
+
+Panel& Panel::small(std::vector<Choice> choices) { return below = std::move(choices), *this; }
+
+Panel& Panel::open() {
+    float height = used + inset;
+    Object& o = object();
+    o.sized(width, height).at(0, below.empty() ? 0 : 90);
+    if (!below.empty()) {
+        float gap = 184, x = width / 2 - gap * static_cast<float>(below.size() - 1) / 2;
+        for (auto& c : below) {
+            iconButton(o, {x, height + lip + 128}, c.icon, c.tapped, 128, c.text, white);
+            x += gap;
+        }
+    }
+    float delay = 0.04f;
+    for (auto& item : items)
+        if (item) {
+            item->setAlpha(0);
+            item->fadeTo(1, 0.16f).delay(delay).realTime();
+            delay += 0.04f;
+        }
+    Vec3 place = o.position();
+    o.setPosition(place - Vec3{0, 120, 0});
+    o.moveTo(place, 0.32f, ease::outCubic).realTime();
+    veil().setAlpha(0);
+    veil().fadeTo(1, 0.2f).realTime();
+    return *this;
+}
+
+void Panel::close() {
+    if (std::exchange(closing, true)) return;
+    object().moveBy({0, -120, 0}, 0.16f, ease::inCubic).realTime();
+    Object& all = veil();
+    all.fadeTo(0, 0.16f, ease::inCubic).realTime().then([&all] { all.destroy(); });
+}
+
+void Panel::draw(Painter& p) {
+    Rect box = object().rect();
+    panelShadow(p, {box.x, box.y - lip, box.w, box.h + lip}, corner);
+    lipBox(p, box, corner, paper, paper, sand, lip);
+}
+
+bool Panel::onBack() {
+    if (!back || closing) return false;
+    back();
+    return true;
+}
+
+}  // namespace look

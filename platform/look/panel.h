@@ -1,0 +1,66 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "platform/look/motion.h"
+
+namespace look {
+
+/// A dialog built from the top down: each call adds a group below the last, open() measures and shows it.
+///
+///     Panel& p = Panel::onto(canvas, palette);
+///     p.title("暂停").row("music", "音乐", musicSwitch).go("play", "继续", resume).pair(…).open();
+class Panel : public engine::Behaviour {
+public:
+    explicit Panel(const Palette& palette) : palette(palette) {}
+    const Palette& palette;
+
+    /// With its veil; `veil` is how dark the screen behind it gets (93 % behind rewards).
+    static Panel& onto(Object& canvas, const Palette& palette, float veil = 0.66f);
+
+    /// The picture at the top: any drawing in a box as wide as the panel, and a sprite standing out of it.
+    Panel& scene(float height, std::function<void(Painter&, Rect)> drawing, std::string_view hero, float heroHeight);
+    Panel& medal(std::string_view sprite, float height = 210);    ///< stands out over the upper edge
+    Panel& title(std::string text, float size = panelTitleSize, Color color = ink);
+    Panel& text(std::string text, TextStyle style = body());
+    engine::Label& number(float size = resultSize);               ///< a large figure, to be set or counted up
+    struct Fact {
+        std::string icon, caption, value;
+    };
+    Panel& chips(const std::vector<Fact>& facts);                 ///< side by side
+    Panel& row(const char* icon, std::string text, bool on, std::function<void(bool)> changed);  ///< with a switch
+    /// A row of a shop: sprite, two texts, a price in gems.
+    Panel& offer(std::string_view sprite, std::string title, std::string note, std::string price, std::function<void()> buy,
+                 bool usable = true);
+    Panel& note(std::string icon, std::string text, bool done);   ///< a pale strip: a fruit is ripe, a task is open
+    Panel& button(ButtonLook look, std::function<void()> tapped);
+    Panel& go(const char* icon, std::string text, std::function<void()> tapped) {
+        return button({.kind = Kind::Go, .size = Size::Large, .text = std::move(text), .icon = icon}, std::move(tapped));
+    }
+    struct Choice {
+        const char* icon;
+        std::string text;
+        std::function<void()> tapped;
+    };
+    Panel& pair(Choice left, Choice right);
+    Panel& small(std::vector<Choice> choices);                    ///< square buttons with captions below the panel
+    Object& space(float height, float gap = 24);                  ///< free room for the caller's own things
+    Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
+    Panel& open();
+    void close();                                                 ///< leaves the way it came, then goes
+    void draw(Painter& p) override;
+    bool onBack() override;
+
+    Object& veil() const { return *object().parent(); }
+
+private:
+    Object& add(float height, float gap, float width = 788);
+    float used = 0;                                               // from the panel's upper edge down
+    bool closing = false;
+    std::vector<Choice> below;
+    std::vector<engine::Ref<Object>> items;
+    std::function<void()> back;
+};
+
+}  // namespace look

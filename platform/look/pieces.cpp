@@ -1,0 +1,138 @@
+#include "platform/look/pieces.h"
+
+#include "engine/sound/sound.h"
+#include "engine/ui/image.h"
+
+namespace look {
+
+using engine::mix;
+using engine::rgb;
+
+void lipBox(Painter& p, Rect face, float corner, Color top, Color bottom, Color lip, float lipHeight) {
+    p.roundBox({face.x, face.y - lipHeight, face.w, face.h}, corner, lip);
+    p.roundBox(face, corner, top == bottom ? engine::Paint(top) : engine::Paint::vertical(face, top, bottom));
+}
+
+void floatShadow(Painter& p, Rect box, float corner) {
+    p.shadow({box.x, box.y - 12, box.w, box.h}, corner, 26, ink.alpha(0.22f));
+}
+void panelShadow(Painter& p, Rect box, float corner) {
+    p.shadow({box.x, box.y - 40, box.w, box.h}, corner, 80, night.alpha(0.38f));
+}
+
+void pressable(Painter& p, Rect face, float corner, Color top, Color bottom, Color lip, float lipHeight, float depth) {
+    float sink = (lipHeight - 2) * depth;
+    Rect foot{face.x, face.y - lipHeight, face.w, face.h};
+    p.shadow({foot.x, foot.y - mix(12, 6, depth), foot.w, foot.h}, corner, mix(26, 8, depth), ink.alpha(0.22f));
+    p.roundBox(foot, corner, lip);
+    Rect sunk{face.x, face.y - sink, face.w, face.h};
+    p.roundBox(sunk, corner, engine::Paint::vertical(sunk, top, bottom));
+}
+
+namespace {
+
+struct Measures {
+    float lip, text;
+};
+constexpr Measures measures(Size s) {
+    return s == Size::Large ? Measures{16, 72} : s == Size::Medium ? Measures{10, 50} : Measures{8, 50};
+}
+struct Colours {
+    Color top, bottom, lip, text;
+};
+Colours colours(const ButtonLook& look, bool usable) {
+    if (!usable) return {rgb(0xEFE6D8), rgb(0xEADFCE), rgb(0xD8C9B2), rgb(0xA99AA6)};
+    if (look.kind == Kind::Go) return {sunLight, sun, sunLip, ink};
+    if (look.kind == Kind::Game && look.palette)
+        return {look.palette->lit(), look.palette->main, look.palette->shaded(), look.palette->onMain};
+    return {white, rgb(0xFFFDF8), sand, ink};
+}
+// Interface icons are white shapes that take the text's colour; sprites keep their own.
+bool isSprite(std::string_view icon) {
+    for (auto s : {"gem-stone", "coin", "droplet", "ticket", "high-voltage", "deciduous-tree"})
+        if (icon == s) return true;
+    return false;
+}
+
+}  // namespace
+
+void Button::draw(Painter& p) {
+    auto [lip, text] = measures(look.size);
+    auto c = colours(look, usable());
+    Rect face = object().rect();
+    pressable(p, face, 0.36f * face.h, c.top, c.bottom, c.lip, lip, depth());
+    Vec2 middle = face.centre() - Vec2{0, (lip - 2) * depth()};
+    TextStyle style = round(text, c.text);
+    float iconSize = look.icon ? 0.8f * text : 0, gap = look.icon && !look.text.empty() ? 20 : 0;
+    style.width = face.w - 48 - iconSize - gap;
+    float words = look.text.empty() ? 0 : engine::measureText(look.text, style).x;
+    float left = middle.x - (iconSize + gap + words) / 2;
+    if (look.icon) {
+        Color tint = !isSprite(look.icon) ? c.text : usable() ? white : white.alpha(0.5f);
+        p.picture(look.icon, Vec2{left + iconSize / 2, middle.y}, iconSize, tint);
+    }
+    if (!look.text.empty()) p.text(look.text, {left + iconSize + gap + words / 2, middle.y}, style);
+}
+
+void Button::onPress(const engine::Touch& t) {
+    if (usable()) engine::sounds().play("tap");
+    else object().shake(18, 0.3f);
+    engine::Button::onPress(t);
+}
+
+void IconButton::draw(Painter& p) {
+    Rect face = object().rect();
+    float lip = 0.09f * face.h;
+    pressable(p, face, 0.36f * face.h, white, rgb(0xFFFDF8), sand, lip, depth());
+    Vec2 middle = face.centre() - Vec2{0, (lip - 2) * depth()};
+    p.picture(icon, middle, 0.52f * face.h, usable() ? ink : rgb(0xA99AA6));
+    if (!caption.empty()) p.text(caption, {face.centre().x, face.y - lip - 36}, body(noteSize, captionColor));
+}
+
+void IconButton::onPress(const engine::Touch& t) {
+    if (usable()) engine::sounds().play("tap");
+    engine::Button::onPress(t);
+}
+
+void Switch::draw(Painter& p) {
+    Rect box = Rect::centred(object().rect().centre(), {156, 88});
+    Color track = mix(rgb(0xD9CCB8), leaf, slid());
+    p.roundBox(box, 44, track);
+    p.roundBox({box.x, box.top() - 44, box.w, 44}, {44, 44, 0, 0}, mix(track, engine::black, 0.05f));
+    p.roundBox({box.x, box.y, box.w, box.h - 8}, 40, track);
+    Vec2 knob{mix(box.x + 44, box.right() - 44, slid()), box.centre().y};
+    p.glow(knob - Vec2{0, 6}, {46, 46}, ink.alpha(0.25f));
+    p.circle(knob, 38, white);
+}
+
+Object& place(Object& parent, float x, float y, Vec2 size, std::string_view name) {
+    return parent.child(name).sized(size).anchored({0, 1}).at(x, -y);
+}
+
+Button& button(Object& parent, Vec2 at, float width, ButtonLook look, std::function<void()> tapped) {
+    float height = heightOf(look.size);
+    auto& b = place(parent, at.x, at.y, {width, height}, look.text).add<Button>(std::move(look));
+    b.onTapped = std::move(tapped);
+    return b;
+}
+
+IconButton& iconButton(Object& parent, Vec2 at, const char* icon, std::function<void()> tapped, float side,
+                       std::string caption, Color captionColor) {
+    auto& b = place(parent, at.x, at.y, {side, side}, icon).add<IconButton>(icon, std::move(caption), captionColor);
+    b.onTapped = std::move(tapped);
+    return b;
+}
+
+engine::Label& label(Object& parent, Vec2 at, std::string text, TextStyle style, float width) {
+    style.width = width;
+    Object& o = parent.child("Text").anchored({0, 1}).at(at.x, -at.y);
+    return o.add<engine::Label>(std::move(text), style);
+}
+
+Object& sprite(Object& parent, Vec2 at, const char* picture, float height, Color tint) {
+    engine::Picture found(picture);
+    Object& o = place(parent, at.x, at.y, {height * (found ? found.aspect() : 1), height}, picture);
+    return o.with<engine::Image>(found, tint);
+}
+
+}  // namespace look
