@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/draw/painter.h"
+#include "engine/scene/object.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "platform/look/type.h"
