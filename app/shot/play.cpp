@@ -75,7 +75,8 @@ private:
     bool tap(const Script::Step& step) {
         if (!step.points.empty()) return tapAt(fromTop(step.points[0])), true;
         for (double until = now + patience;; frame()) {
-            if (auto found = findText(step.what)) return tapAt(found->box.centre()), true;
+            auto texts = visibleTexts();
+            if (auto found = findText(texts, step.what)) return tapAt(found->box.centre()), true;
             if (now >= until) break;
         }
         std::cerr << "shot: no control shows \"" << step.what << "\" at " << now << " s. These texts are visible:\n";

@@ -10,7 +10,7 @@ float Hud::topInset() { return std::max(64.0f, engine::stage().topInset); }
 Hud& Hud::onto(Object& canvas, const Palette& palette, std::string_view fruit, std::function<void()> paused) {
     Object& o = canvas.child("Hud").stretched();
     auto& hud = o.add<Hud>(palette, fruit);
-    if (paused) iconButton(o, {976, topInset() + 80}, "pause", std::move(paused));
+    if (paused) iconButton(o, {976, topInset() + 80}, "ui/pause", std::move(paused));
     return hud;
 }
 
@@ -51,7 +51,7 @@ void Hud::draw(Painter& p) {
     if (below.empty()) return;
     TextStyle note = body(noteSize, palette.text().alpha(0.75f));
     float width = engine::measureText(below, note).x;
-    p.picture("trophy-fill", Vec2{middle - width / 2 - 8, top - 192}, 34, note.color);
+    p.picture("ui/trophy", Vec2{middle - width / 2 - 8, top - 192}, 34, note.color);
     p.text(below, {middle + 22, top - 192}, note);
 }
 

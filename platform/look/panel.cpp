@@ -133,7 +133,7 @@ Panel& Panel::note(std::string icon, std::string text, bool done) {
     if (done) {
         Object& check = strip.child().sized(64, 64).anchored({1, 0.5f}).at(-56, 0);
         check.add<Card>(32.0f, leaf);
-        check.child().sized(40, 40).add<engine::Image>(engine::Picture("check-fill"), white);
+        check.child().sized(40, 40).add<engine::Image>(engine::Picture("ui/check"), white);
     }
     return *this;
 }

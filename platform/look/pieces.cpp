@@ -48,11 +48,7 @@ Colours colours(const ButtonLook& look, bool usable) {
     return {white, rgb(0xFFFDF8), sand, ink};
 }
 // Interface icons are white shapes that take the text's colour; sprites keep their own.
-bool isSprite(std::string_view icon) {
-    for (auto s : {"gem-stone", "coin", "droplet", "ticket", "high-voltage", "deciduous-tree"})
-        if (icon == s) return true;
-    return false;
-}
+bool isSprite(std::string_view icon) { return !icon.starts_with("ui/"); }
 
 }  // namespace
 

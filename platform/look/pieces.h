@@ -30,7 +30,7 @@ struct ButtonLook {
     Kind kind = Kind::Plain;
     Size size = Size::Medium;
     std::string text;
-    const char* icon = nullptr;       ///< an interface icon; a sprite such as "gem-stone" keeps its colours
+    const char* icon = nullptr;       ///< "ui/play" takes the text's colour; a sprite such as "gem-stone" keeps its own
     const Palette* palette = nullptr; ///< for Kind::Game
 };
 

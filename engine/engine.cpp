@@ -1,0 +1,34 @@
+#include "engine/engine.h"
+
+#include "engine/core/time.h"
+#include "engine/data/date_time.h"
+#include "engine/data/settings.h"
+#include "engine/input/touch_system.h"
+#include "engine/net/http.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+
+namespace engine {
+
+namespace {
+
+struct Services : System {
+    void beginFrame() override {
+        wallClock().refresh();
+        http().deliver();
+    }
+    void afterFrame() override { sounds().update(Time::realDelta); }
+    void resetDefaults() override { sounds().setMasterVolume(1); }
+};
+
+}  // namespace
+
+void startEngine(const EngineOptions& options) {
+    if (!options.settings.empty()) settings().open(options.settings);
+    static TouchSystem touch;
+    static Services services;
+    stage().addSystem(touch);
+    stage().addSystem(services);
+}
+
+}  // namespace engine

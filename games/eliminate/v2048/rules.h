@@ -1,0 +1,43 @@
+#pragma once
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "engine/core/random.h"
+
+namespace Tovani::Game::Eliminate::V2048 {
+
+enum class MoveDirection { Right, Left, Up, Down };
+
+/// The 4 x 4 grid. Cells count from the upper left, row by row; 0 is empty.
+class Board {
+public:
+    static constexpr int side = 4;
+    using Cells = std::array<int, side * side>;
+
+    Board() = default;
+    explicit Board(const Cells& cells) : cells(cells) {}
+    const Cells& all() const { return cells; }
+    int operator[](int cell) const { return cells[static_cast<size_t>(cell)]; }
+
+    struct Step {
+        int from, to;
+        bool merged;  ///< into a tile that came before it
+        bool operator==(const Step&) const = default;
+    };
+    struct Move {
+        std::vector<Step> steps;  ///< of every tile that went somewhere
+        int gained = 0;
+    };
+    /// Slides all tiles; each merges at most once.
+    Move push(MoveDirection direction);
+
+    /// A 2, or once in ten a 4, in a random empty cell; none when there is none.
+    std::optional<int> generate(engine::Random& random);
+    bool canMove() const;
+
+private:
+    Cells cells{};
+};
+
+}  // namespace Tovani::Game::Eliminate::V2048
