@@ -1,0 +1,7 @@
+#include "app/bench/bench.h"
+
+namespace app {
+
+int bench() { return 0; }
+
+}  // namespace app
