@@ -10,7 +10,7 @@
 #include "engine/data/settings.h"
 #include "engine/draw/renderer.h"
 #include "engine/engine.h"
-#include "engine/input/input.h"
+#include "engine/input/sdl_input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -40,42 +40,12 @@ private:
 
     void fitScreen();
     void handle(const SDL_Event& event);
-    Vec2 fromWindow(float x, float y) const;
-    void mouse(TouchEvent::Kind kind, int x, int y);
 };
 
 void Window::fitScreen() {
     int w, h;
     SDL_GetWindowSize(device.window(), &w, &h);
     if (w > 0 && h > 0) stage().setScreen({1080, 1080.0f * static_cast<float>(h) / static_cast<float>(w)});
-}
-
-Vec2 Window::fromWindow(float x, float y) const {
-    Vec2 screen = stage().screen();
-    return {x * screen.x, (1 - y) * screen.y};
-}
-
-// The mouse is one finger; with Control held, a second one mirrors it through the middle of the screen.
-void Window::mouse(TouchEvent::Kind kind, int x, int y) {
-    int w, h;
-    SDL_GetWindowSize(device.window(), &w, &h);
-    float u = static_cast<float>(x) / static_cast<float>(w), v = static_cast<float>(y) / static_cast<float>(h);
-    Input::feed({kind, 0, fromWindow(u, v)});
-    if (SDL_GetModState() & KMOD_CTRL) Input::feed({kind, 1, fromWindow(1 - u, 1 - v)});
-}
-
-Key::Code keyOf(SDL_Keycode code) {
-    switch (code) {
-        case SDLK_LEFT: return Key::Left;
-        case SDLK_RIGHT: return Key::Right;
-        case SDLK_UP: return Key::Up;
-        case SDLK_DOWN: return Key::Down;
-        case SDLK_HOME: return Key::Home;
-        case SDLK_END: return Key::End;
-        case SDLK_AC_BACK: return Key::Escape;
-        case SDLK_KP_ENTER: return Key::Enter;
-        default: return code > 0 && code < 128 ? static_cast<Key::Code>(code) : Key::None;
-    }
 }
 
 void Window::handle(const SDL_Event& e) {
@@ -89,30 +59,11 @@ void Window::handle(const SDL_Event& e) {
             stage().pauseApp(e.type == SDL_APP_WILLENTERBACKGROUND);
             sounds().pauseAll(e.type == SDL_APP_WILLENTERBACKGROUND);
             break;
-        case SDL_MOUSEBUTTONDOWN:
-        case SDL_MOUSEBUTTONUP:
-            if (e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT)
-                mouse(e.type == SDL_MOUSEBUTTONDOWN ? TouchEvent::Down : TouchEvent::Up, e.button.x, e.button.y);
-            break;
-        case SDL_MOUSEMOTION:
-            if (e.motion.which != SDL_TOUCH_MOUSEID && e.motion.state & SDL_BUTTON_LMASK)
-                mouse(TouchEvent::Move, e.motion.x, e.motion.y);
-            break;
-        case SDL_FINGERDOWN:
-        case SDL_FINGERMOTION:
-        case SDL_FINGERUP: {
-            auto kind = e.type == SDL_FINGERDOWN ? TouchEvent::Down : e.type == SDL_FINGERUP ? TouchEvent::Up : TouchEvent::Move;
-            Input::feed({kind, static_cast<int>(e.tfinger.fingerId % Input::maxFingers), fromWindow(e.tfinger.x, e.tfinger.y)});
-            break;
-        }
-        case SDL_KEYDOWN:
-        case SDL_KEYUP:
-            if (auto key = keyOf(e.key.keysym.sym); key != Key::None && !(e.key.repeat && key == Key::Escape))
-                Input::key(key, e.type == SDL_KEYDOWN);
-            break;
-        case SDL_TEXTINPUT: Input::type(e.text.text); break;
         default: break;
     }
+    int w, h;
+    SDL_GetWindowSize(device.window(), &w, &h);
+    feedSdl(e, {static_cast<float>(w), static_cast<float>(h)});
 }
 
 int Window::run(const std::string& scene) {
