@@ -51,8 +51,8 @@ void Hud::draw(Painter& p) {
     if (below.empty()) return;
     TextStyle note = body(noteSize, palette.text().alpha(0.75f));
     float width = engine::measureText(below, note).x;
-    p.picture("ui/trophy", Vec2{middle - width / 2 - 8, top - 192}, 34, note.color);
-    p.text(below, {middle + 22, top - 192}, note);
+    if (bestIcon) p.picture(bestIcon, Vec2{middle - width / 2 - 8, top - 192}, 34, note.color);
+    p.text(below, {middle + (bestIcon ? 22.0f : 0), top - 192}, note);
 }
 
 }  // namespace look

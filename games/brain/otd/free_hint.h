@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/behaviour.h"
+#include "platform/gameframework/levels/level_game.h"
+
+namespace Tovani::Game::Brain::OTD {
+
+/// A player without hints gets one back some minutes after the first one was used. The wait goes on across runs.
+class FreeHint : public engine::Behaviour {
+public:
+    explicit FreeHint(LevelGame& game) : game(game) {}
+    std::function<void()> onGranted;
+
+    void hintUsed();
+    int secondsLeft() const { return remaining; }
+
+    void update() override;
+
+private:
+    LevelGame& game;
+    int frames = 0, remaining = 0;
+};
+
+}  // namespace Tovani::Game::Brain::OTD

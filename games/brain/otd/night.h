@@ -1,0 +1,18 @@
+#pragma once
+#include "platform/look/palette.h"
+#include "engine/draw/painter.h"
+#include "engine/scene/behaviour.h"
+
+namespace Tovani::Game::Brain::OTD {
+
+/// The moon and a few stars above the leaf.
+class Night : public engine::Behaviour {
+public:
+    explicit Night(const look::Palette& palette) : palette(palette) {}
+    void draw(engine::Painter& p) override;
+
+private:
+    const look::Palette& palette;
+};
+
+}  // namespace Tovani::Game::Brain::OTD

@@ -1,0 +1,34 @@
+#pragma once
+#include "games/brain/otd/free_hint.h"
+#include "games/brain/otd/stroke.h"
+#include "platform/look/hud.h"
+
+namespace Tovani::Game::Brain::OTD {
+
+/// The play scene: one figure against the clock, its hint, and what follows when it is drawn.
+class Play : public engine::Behaviour {
+public:
+    void awake() override;
+    void start() override;
+
+private:
+    void startLevel();
+    void refreshView();
+    void gameWin();
+    void next();
+
+    void askForTip();
+    void showTip();
+    std::string tipNote() const;
+
+    LevelGame* game = nullptr;
+    Stroke* board = nullptr;
+    FreeHint* freeHint = nullptr;
+    look::Hud* hud = nullptr;
+    look::Button* btnTip = nullptr;
+    look::Button* btnRetry = nullptr;
+    engine::Ref<look::Panel> tipPanel;
+    int timeCount = 90;
+};
+
+}  // namespace Tovani::Game::Brain::OTD

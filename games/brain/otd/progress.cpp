@@ -1,0 +1,49 @@
+#include "games/brain/otd/progress.h"
+
+#include "engine/core/concat.h"
+#include "engine/data/settings.h"
+#include "games/brain/otd/rules.h"
+
+namespace Tovani::Game::Brain::OTD {
+
+using engine::concat;
+using engine::settings;
+
+namespace {
+
+constexpr const char* passedKey = "ZozAdeduVavo_levelPassed";
+std::string scoreKey(int level) { return concat("ZozAdeduVavo_levelScore_", level); }
+std::string starKey(int level) { return concat("ZozAdeduVavo_levelStar_", level); }
+
+int chosen = -1;  // none yet: the highest open one
+
+}  // namespace
+
+Localization& texts() {
+    static Localization table({"texts/onestroke"});
+    return table;
+}
+
+int Progress::cLevel() { return chosen >= 0 ? chosen : std::min(levelPassed(), totalLevel - 1); }
+void Progress::setLevel(int level) { chosen = level; }
+
+int Progress::levelPassed() { return settings().getInt(passedKey); }
+int Progress::score(int level) { return settings().getInt(scoreKey(level)); }
+int Progress::stars(int level) { return settings().getInt(starKey(level)); }
+
+int Progress::bestScore() {
+    int sum = 0;
+    for (int level = 0; level < totalLevel; ++level) sum += score(level);
+    return sum;
+}
+
+void Progress::win(int level, int secondsLeft, int stars) {
+    if (levelPassed() <= level) settings().setInt(passedKey, level + 1);
+    if (score(level) < secondsLeft) {
+        settings().setInt(scoreKey(level), secondsLeft);
+        settings().setInt(starKey(level), stars);
+    }
+    settings().save();
+}
+
+}  // namespace Tovani::Game::Brain::OTD

@@ -1,0 +1,28 @@
+#pragma once
+#include "platform/gameframework/levels/localization.h"
+#include "platform/gameframework/record/game_record.h"
+
+namespace Tovani::Game::Brain::OTD {
+
+inline constexpr Name DAPPID = "ZozAdeduVavo";
+inline constexpr Name HOME = "ZozAdeduVavoHome", MENU = "ZozAdeduVavoLevelMenu", MAIN = "ZozAdeduVavoMain";
+
+Localization& texts();
+
+/// What the player has reached, as the settings store keeps it. Levels are counted from 0.
+class Progress {
+public:
+    /// The one being played or to be played next in this run of the app.
+    static int cLevel();
+    static void setLevel(int level);
+
+    static int levelPassed();  ///< the highest open level; 260 once all are passed
+    static int score(int level);
+    static int stars(int level);
+    static int bestScore();    ///< sum over all levels
+
+    /// Keeps the better time of the two, and opens the next level.
+    static void win(int level, int secondsLeft, int stars);
+};
+
+}  // namespace Tovani::Game::Brain::OTD

@@ -1,0 +1,60 @@
+#pragma once
+#include <functional>
+
+#include "engine/scene/behaviour.h"
+#include "games/brain/otd/rules.h"
+#include "platform/look/bursts.h"
+
+namespace Tovani::Game::Brain::OTD {
+
+/// The leaf with its dewdrops; the snail leaves its trail from one to the next.
+class Stroke : public engine::Behaviour {
+public:
+    static constexpr float side = 984;
+
+    explicit Stroke(const look::Palette& palette) : palette(palette) {}
+    std::function<void()> onMoved;  ///< a link was drawn
+    std::function<void()> onFailed;
+    std::function<void()> onWin;
+
+    void init(Level level);
+    void showTip();                 ///< writes the steps of the answer at its nodes
+    const GameData& data() const { return *game; }
+    engine::Vec2 place(int node) const;
+    bool locked = false;            ///< touches change nothing
+    bool teaching = false;          ///< a hand shows what to do until the player does it
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    void onPress(const engine::Touch& touch) override;
+    void onDrag(const engine::Touch& touch) override;
+    void onRelease(const engine::Touch&) override { drawing = false; }
+    void onCancel(const engine::Touch&) override { drawing = false; }
+
+private:
+    engine::Vec2 local(const engine::Touch& touch) const;
+    void follow(engine::Vec2 point);
+    void touched(int node);
+
+    void drawLeaf(engine::Painter& p) const;
+    void drawTrail(engine::Painter& p) const;
+    void drawDrop(engine::Painter& p, int node) const;
+    void drawGlitter(engine::Painter& p) const;
+    void drawSnail(engine::Painter& p) const;
+    void drawLesson(engine::Painter& p) const;
+
+    const look::Palette& palette;
+    std::optional<GameData> game;
+    std::vector<int> trail;           // nodes in the order of the stroke
+    std::vector<std::string> steps;   // the hint's numbers by node
+    std::vector<float> swelling;      // by node, 1 right after it was reached
+    engine::Ref<look::Bursts> bursts;
+    engine::Picture snail{"snail"};
+    engine::Vec2 finger;
+    float crawled = 0;                // how many links of the trail the snail has come along
+    float age = 0, sinceWin = -1, sinceFail = -1;
+    bool drawing = false;
+};
+
+}  // namespace Tovani::Game::Brain::OTD

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/draw/painter.h"
+
+namespace Tovani::Game {
+
+/// A hand whose fingertip lies at the point: what first levels show the player with.
+void drawHand(engine::Painter& p, engine::Vec2 fingertip, float alpha);
+
+}  // namespace Tovani::Game

@@ -1,0 +1,127 @@
+#include "platform/gameframework/levels/level_list.h"
+
+#include "engine/draw/painter.h"
+#include "engine/sound/sound.h"
+#include "platform/gameframework/levels/stars.h"
+#include "platform/look/hud.h"
+#include "platform/look/pieces.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+namespace {
+
+/// One level of the list.
+class LevelTile : public engine::Button, public ShowsText {
+public:
+    enum Kind : uint8_t { Passed, Next, Locked };
+    LevelTile(const look::Palette& palette, Kind kind, int number, int stars, const char* friendIcon)
+        : palette(palette), kind(kind), number(std::to_string(number)), stars(stars), rider(friendIcon) {}
+
+    void draw(Painter& p) override {
+        const Rect box = object().rect();
+        if (kind == Locked) {
+            p.roundBox(box, 56, look::white.alpha(palette.dark ? 0.12f : 0.42f));
+            p.picture("ui/lock", box.centre(), 76, mix(palette.main, look::white, 0.25f).alpha(0.8f));
+            return;
+        }
+        const float lip = kind == Next ? 18 : 12;
+        if (kind == Next) {
+            p.glow(box.centre(), {box.w * 0.95f, box.h * 0.9f}, look::sunLight.alpha(0.5f));
+            look::pressable(p, box, 62, look::sunLight, look::sun, look::sunLip, lip, depth());
+        } else {
+            look::pressable(p, box, 56, palette.lit(), palette.main, palette.shaded(), lip, depth());
+        }
+        p.push({0, -(lip - 2) * depth()});
+        if (kind == Next) {
+            p.picture(rider, {box.centre().x, box.top() - 72}, 150);
+            p.text(number, {box.centre().x, box.y + 58}, look::round(72, look::ink));
+        } else {
+            p.text(number, {box.centre().x, box.centre().y + 28}, look::round(80, palette.onMain));
+            drawStars(p, {box.centre().x, box.y + 50}, 44, stars, palette.shaded());
+        }
+        p.pop();
+    }
+    void onPress(const Touch& touch) override {
+        sounds().play(usable() ? "tap" : "drop");
+        if (!usable()) object().shake(12, 0.3f);
+        engine::Button::onPress(touch);
+    }
+    std::string shownText() const override { return kind == Locked ? "" : number; }
+    Rect shownBox() const override { return object().rect(); }
+
+private:
+    const look::Palette& palette;
+    Kind kind;
+    std::string number;
+    int stars;
+    Picture rider;
+};
+
+}  // namespace
+
+LevelList& LevelList::onto(Object& canvas, const look::Palette& palette, LevelListing listing) {
+    return canvas.child("Levels").stretched().add<LevelList>(palette, std::move(listing));
+}
+
+void LevelList::awake() {
+    addPages();
+    addHeader();
+}
+
+bool LevelList::onBack() {
+    listing.back();
+    return true;
+}
+
+void LevelList::addHeader() {
+    const float top = look::Hud::topInset() + 80;
+    look::iconButton(object(), {104, top}, "ui/left", listing.back);
+    const TextStyle style = look::round(84, palette.text());
+    const float middle = measureText(listing.title, style).x > 520 ? 488 : 540;  // a long title keeps clear of the stars
+    look::label(object(), {middle, top - 4}, listing.title, style, 592);
+    if (!listing.chapter.empty()) look::label(object(), {middle, top + 68}, listing.chapter, look::body(40, palette.text()), 560);
+    int stars = 0;
+    for (int i = 0; i < listing.count; ++i) stars += listing.stars(i);
+    Object& pill = look::place(object(), 922, top, {220, 112});
+    pill.add<look::Card>(56.0f);
+    look::sprite(pill, {60, 56}, "star", 60);
+    look::label(pill, {140, 56}, std::to_string(stars), look::round(54, look::ink), 120);
+}
+
+void LevelList::addPages() {
+    const float top = look::Hud::topInset() + 260, height = 1360;
+    Object& window = look::place(object(), 540, top + height / 2, {1080, height}, "Pages");
+    pages = window.add<PageView>();
+    for (int from = 0; from < listing.count; from += perPage) {
+        Object& page = pages->addPage();
+        for (int i = from; i < std::min(from + perPage, listing.count); ++i) addTile(page, i);
+    }
+    pages->goTo(listing.next / perPage, false);
+    if (pages->pages() < 2) return;
+    look::iconButton(object(), {104, 0}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, 120);
+    look::iconButton(object(), {976, 0}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, 120);
+    auto& dots = object().child("Dots").anchored({0.5f, 0}).at(0, 120).add<PageDots>(*pages);
+    dots.dot = look::white.alpha(0.5f);
+    dots.marked = look::white;
+    if (pages->pages() > 10) dots.gap = 20;
+}
+
+void LevelList::addTile(Object& page, int index) {
+    const bool next = index == listing.next, open = listing.open(index);
+    const float x = 186 + 236 * static_cast<float>(index % columns), y = 144 + 252 * static_cast<float>(index % perPage / columns);
+    const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;
+    Object& tile = look::place(page, x, y, next ? Vec2{228, 232} : Vec2{204, 204}, "Level");
+    auto& button = tile.add<LevelTile>(palette, kind, index + 1, listing.stars(index), listing.friendIcon);
+    button.setUsable(open || next);
+    button.onTapped = [this, index] { listing.play(index); };
+    if (next) tile.ordered(1);
+}
+
+void LevelList::turn(int by) {
+    pages->goTo(pages->page() + by);
+    sounds().play("whoosh", {.volume = 0.5f});
+}
+
+}  // namespace Tovani::Game
