@@ -1,6 +1,7 @@
 #include "platform/account/request.h"
 
 #include "engine/core/log.h"
+#include "engine/data/hash.h"
 #include "platform/account/base_user.h"
 #include "platform/account/signing.h"
 
@@ -19,7 +20,7 @@ std::string signatureOf(const Game::Signature& signs, const engine::Json& record
 
 void send(const ServerCall& call, engine::HttpRequest request, OnAnswer onAnswer) {
     request.url = call.endpoint.address();
-    if (call.endpoint.path == Constant::BaseUser.path || !call.tail.empty()) request.url += "/" + call.tail;
+    if (!call.tail.empty()) request.url += "/" + engine::percentEscaped(call.tail);
     request.method = call.method;
     request.timeout = call.timeout;
     if (call.authorized) request.headers.emplace_back("Authorization", BaseUser::GetAccessToken());

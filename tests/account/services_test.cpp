@@ -51,14 +51,18 @@ TEST_F(AppTest, BonusTokensAreCollectedOnce) {
 TEST_F(AppTest, ANetIsEmptiedBeforeTheServerIsAskedAgain) {
     newRequests();
     std::size_t asked = 0;
-    BasePropsData caught;
     for (int cast = 0; cast < 3; cast++) {  // a net holds at least three things
-        BasePropsControl::GetBaseProps([&](const BasePropsControl::Caught* thing) { caught = *thing->props; });
+        BasePropsControl::GetBaseProps([](const BasePropsControl::Caught* thing) {
+            ASSERT_TRUE(thing);
+            EXPECT_NE(thing->props.has_value(), thing->bottle.isObject());
+        });
         answers();
         asked += newRequests().size();
     }
     EXPECT_EQ(asked, 1);
 
+    BasePropsData caught;
+    caught.type = BasePropsType::livingCrab;
     caught.number = 1;
     BasePropsControl::TakeBaseProps(caught, [](const BaseProps* props) { EXPECT_TRUE(props); });
     answers();
@@ -66,7 +70,7 @@ TEST_F(AppTest, ANetIsEmptiedBeforeTheServerIsAskedAgain) {
     BasePropsControl::GetBaseProps();
     answers();
     ASSERT_EQ(BaseProps::GetBasePropsList().size(), 1);
-    EXPECT_EQ(BaseProps::GetBasePropsList()[0].type, caught.type);
+    EXPECT_EQ(BaseProps::GetBasePropsList()[0].tex(), "livingCrab");
 }
 
 TEST_F(AppTest, TheSalaryIsTakenOncePerDay) {

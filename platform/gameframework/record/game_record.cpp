@@ -130,9 +130,10 @@ void GameRecord::startRun(bool replay) {
     save();
 }
 
-bool GameRecord::GameOverUpdate() {
+bool GameRecord::GameOverUpdate(RunKind kind) {
     if (!running_) return false;
     running_ = false;
+    if (kind == RunKind::challenge && !game_.challenge.updatesRecord) return true;
     GameUser& record = user();
     const GameOverSpec& over = game_.gameOver;
     if (over.actionReset == ActionReset::eachEnd) record.action = 0;

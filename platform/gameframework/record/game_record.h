@@ -43,7 +43,7 @@ public:
     void startRun(bool replay = false);
     bool isRunning() const { return running_; }
     /// Counts the run and raises the bests. Ignored until the next start, since games may tell of one end twice.
-    bool GameOverUpdate();
+    bool GameOverUpdate(RunKind kind = RunKind::normal);
 
     /// Reports the last run when it brought a new best or was a challenge. The callback gets the answer
     /// with the run's gains, or nothing.
