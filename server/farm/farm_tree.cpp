@@ -12,7 +12,7 @@ constexpr int unlockByGlove = 3;
 
 Json fruitOf(const GameSpec& game) {
     Json fruit;
-    fruit.set("type", 0).set("dappid", lowerCase(game.dappid)).set("locked", true).set("best", 0);
+    fruit.set("type", game.farm.levelTask ? 2 : 0).set("dappid", lowerCase(game.dappid)).set("locked", true).set("best", 0);
     return fruit.set("target", game.farm.target).set("water", 20);
 }
 

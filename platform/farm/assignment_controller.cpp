@@ -1,0 +1,50 @@
+#include "platform/farm/assignment_controller.h"
+
+#include "engine/core/concat.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
+#include "platform/account/notices.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/farm/king_user.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/look/panel.h"
+
+namespace Tovani::AssignmentController {
+
+void Show(std::string_view dappid) {
+    engine::Object* canvas = engine::stage().find("Canvas");
+    if (!canvas) return;
+    if (dappid.empty()) return toast("数据错误！");
+    const std::optional<FarmTreeFruit> fruit = FarmTreeUser::GetFruitUser(dappid);
+    const Game::GameSpec* game = Game::findByDappid(dappid);
+    if (!fruit || !game) return toast("没有找到相关数据！");
+
+    std::string target, water, money;
+    if (game->farm.levelTask) {
+        target = engine::fill("通过第{0}关，可解锁下一个游戏", fruit->target);
+        water = engine::fill("水滴：总量{0}", fruit->water);
+        money = engine::fill("红包：{0}元（通关）", fruit->water * 10);
+    } else {
+        target = fruit->target < 0 ? engine::fill("低于{0}，可解锁下一个", -fruit->target)
+                                   : engine::fill("高于{0}分，可解锁下一个", fruit->target);
+        water = "水滴：总量1000克";
+        money = "红包：最高10000元";
+    }
+
+    auto& panel = look::Panel::onto(*canvas, look::palette(game->palette));
+    const auto accept = [&panel] { panel.close(); };
+    panel.medal("crown")
+        .title(engine::fill("{0} 国王钦此", KingUser::KingName()), look::sectionSize)
+        .text(target, look::round(look::rowTitleSize))
+        .note("droplet", water, false)
+        .note("red-envelope", money, false)
+        .go("ui/check", "接旨", accept)
+        .button({.text = "放弃任务", .icon = "ui/back"}, [id = std::string(dappid)] {
+            FarmTreeUser::RemoveAssignment(id);
+            engine::scenes::load("FarmTree");
+        })
+        .onBackKey(accept)
+        .open();
+}
+
+}  // namespace Tovani::AssignmentController

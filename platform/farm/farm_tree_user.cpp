@@ -1,0 +1,137 @@
+#include "platform/farm/farm_tree_user.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/core/log.h"
+#include "platform/account/base_user.h"
+#include "platform/account/cached_record.h"
+#include "platform/account/notices.h"
+#include "platform/farm/assignment_controller.h"
+#include "platform/farm/tree_controller.h"
+
+namespace Tovani {
+namespace {
+
+constexpr const char* id = "FarmFruit";
+constexpr const char* dataError = "用户数据错误！";
+
+AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& tree, const FarmTreeUser*) {
+    const auto now = engine::DateTime::now();
+    if (TimeHelper::GetDateDiffSpan(now, tree.update_time) >= engine::TimeSpan::fromMinutes(1)) tree.update_time = now;
+}});
+
+std::set<std::string, std::less<>> assigned;
+
+std::string lowerCase(std::string_view text) {
+    std::string lower(text);
+    std::ranges::transform(lower, lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+    return lower;
+}
+
+std::optional<int> fixedTarget(const std::string& lowerId) {
+    if (lowerId == "usurper") return 1;
+    if (lowerId == "duvorodova") return 12;
+    return {};
+}
+
+/// Only an accepted tree replaces the kept one.
+void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::Callback callback,
+             std::function<void(FarmTreeUser&)> accepted = {}) {
+    ask(call, engine::toTree(record), [=](const Answer& answer) {
+        std::optional<FarmTreeUser> tree = answer.as<FarmTreeUser>();
+        if (tree && answer.accepted()) {
+            if (accepted) accepted(*tree);
+            trees.put(*tree);
+            if (TreeController::Instance) TreeController::Instance->SetupTree();
+        }
+        if (callback) callback(tree ? &*tree : nullptr);
+    });
+}
+
+}  // namespace
+
+FarmTreeUser::FarmTreeUser() : update_time(engine::DateTime::now().addDays(-100)) {}
+
+const FarmTreeUser* FarmTreeUser::Data() { return trees.get(); }
+
+void FarmTreeUser::Register(Callback callback) {
+    FarmTreeUser record = Data() ? *Data() : FarmTreeUser();
+    record.takeAccount();
+    record.dappid = id;
+    record.action = refresh;
+    if (record.ucode.empty()) {
+        toast(dataError);
+        return callback(nullptr);
+    }
+    if (Data())
+        request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}}, .method = "GET", .tail = record.ucode},
+                record, std::move(callback));
+    else
+        request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback));
+}
+
+void FarmTreeUser::Challenge(int index, std::string_view dappid) {
+    if (!Data()) return;
+    FarmTreeUser tree = *Data();
+    tree.latest = index + 1 == tree.index;
+    tree.dappid = std::string(tree.latest ? dappid : "");
+    trees.put(tree);
+}
+
+const FarmTreeFruit* FarmTreeUser::GetFruitData(std::string_view dappid) {
+    if (!Data()) return nullptr;
+    const auto found = Data()->lists.find(lowerCase(dappid));
+    return found == Data()->lists.end() ? nullptr : &found->second;
+}
+
+std::optional<FarmTreeFruit> FarmTreeUser::GetFruitUser(std::string_view dappid) {
+    if (!Data() || Data()->lists.empty()) return {};
+    const std::optional<int> target = fixedTarget(lowerCase(dappid));
+    const FarmTreeFruit* known = GetFruitData(dappid);
+    if (!known && !target) return {};
+    FarmTreeFruit fruit = known ? *known : FarmTreeFruit();
+    if (target) fruit.target = *target;
+    return fruit;
+}
+
+void FarmTreeUser::GetAssignment(std::string_view dappid) {
+    if (!Data() || !Data()->latest || dappid.empty() || !assigned.emplace(dappid).second) return;
+    if (const FarmTreeFruit* fruit = GetFruitData(dappid); fruit && fruit->locked) AssignmentController::Show(dappid);
+}
+
+void FarmTreeUser::RemoveAssignment(std::string_view dappid) {
+    if (const auto found = assigned.find(dappid); found != assigned.end()) assigned.erase(found);
+}
+
+void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback callback, Action action) {
+    const auto stop = [&](const char* message) {
+        if (message) toast(message);
+        if (callback) callback(nullptr);
+    };
+    if (BaseUser::GetUCode().empty() || dappid.empty() || !Data()) return stop(dataError);
+    const std::string game = lowerCase(dappid), current = lowerCase(TreeController::CurrentDappid);
+    std::optional<FarmTreeFruit> fruit = GetFruitUser(game);
+    if (!fruit) return stop("数据错误！01");
+    if (current.empty() || (!fruit->locked && current != game)) return stop(nullptr);
+    if (action != byGlove && (!Data()->latest || !fruit->isPassedBy(score))) return stop(nullptr);
+
+    fruit->dappid = game;
+    fruit->locked = false;
+    fruit->best = score;
+    FarmTreeUser record;
+    record.fruit = fruit;
+    record.action = action;
+    record.dappid = game;
+    record.index = Data()->index + 1;
+    if (fruit->type > 1) record.gem_lv = std::min(fruit->target / 10, 30);
+    request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback),
+            [fruit = *fruit](FarmTreeUser& tree) {
+                if (const auto kept = tree.lists.find(fruit.dappid); kept != tree.lists.end()) {
+                    kept->second.locked = false;
+                    kept->second.best = fruit.best;
+                }
+            });
+}
+
+}  // namespace Tovani

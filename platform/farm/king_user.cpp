@@ -1,0 +1,88 @@
+#include "platform/farm/king_user.h"
+
+#include "platform/account/base_user.h"
+#include "platform/account/cached_record.h"
+#include "platform/account/notices.h"
+
+namespace Tovani {
+namespace {
+
+constexpr const char* key = "KingRankDataUser";
+constexpr float usualIncome = 0.00011574f;
+
+CachedRecord<KingUser> kings(key, {.prepare = [](KingUser& king, const KingUser*) {
+    king.update_time = engine::DateTime::now();
+}});
+
+struct KingRankDataControl : ModelBase {
+    std::int64_t time = 0;
+    std::optional<KingUser> data;
+    RECORD_OF(ModelBase, time, data)
+};
+
+ServerCall callTo(const Endpoint& endpoint, const Game::Signature& signs = {}) {
+    return {.endpoint = endpoint, .signs = signs, .method = "GET", .authorized = false};
+}
+
+}  // namespace
+
+KingUser::KingUser() : update_time(engine::DateTime::now().addDays(-100)) {}
+
+const KingUser* KingUser::Data() {
+    if (const KingUser* king = kings.get()) return king;
+    if (!engine::settings().getText(key).empty()) {
+        toast("国王数据错误！");
+        kings.remove();
+    }
+    return nullptr;
+}
+
+std::string KingUser::KingName() { return Data() ? std::string(Data()->name) : ""; }
+
+bool KingUser::IsPlayer() { return Data() && !Data()->ucode.empty() && Data()->ucode == BaseUser::GetUCode(); }
+
+double KingUser::GetMoney() {
+    if (!Data()) return 0;
+    if (Data()->start_time <= 0 || Data()->money <= 0) {
+        KingUser king = *Data();
+        if (king.start_time <= 0) king.start_time = engine::DateTime::now().ticks();
+        if (king.money <= 0) king.money = usualIncome;
+        kings.put(king);
+    }
+    const KingUser& king = *Data();
+    const auto reign = TimeHelper::GetDateDiffSpan(engine::DateTime(king.start_time), engine::DateTime::now());
+    return reign.totalSeconds() * static_cast<double>(king.money) + static_cast<double>(king.total_money);
+}
+
+void KingUser::GetKing(Callback callback) {
+    ask(callTo(Constant::QueryKing), engine::toTree(KingRankDataControl()), [callback](const Answer& answer) {
+        const auto found = answer.as<KingRankDataControl>();
+        if (found && answer.accepted() && found->data) kings.put(*found->data);
+        callback(Data());
+    });
+}
+
+void KingUser::UpdateKingEra(std::string era, Callback callback) {
+    if (!Data()) {
+        toast("数据错误！");
+        return callback(nullptr);
+    }
+    KingUser request = *Data();
+    request.era = std::move(era);
+    ask(callTo(Constant::KingEra, {{"ucode"}, {"dappid"}, {"era"}}), engine::toTree(request),
+        [callback](const Answer& answer) {
+            const auto king = answer.as<KingUser>();
+            if (king && answer.accepted()) kings.put(*king);
+            callback(king ? &*king : nullptr);
+        });
+}
+
+void AllKings::GetAllKing(Callback<AllKings> callback) {
+    ask(callTo(Constant::QueryAllKing), {}, [callback](const Answer& answer) {
+        AllKings list;
+        const bool usable = answer.arrived() && answer.json()["data"].isList() && engine::fromTree(answer.json(), list);
+        callback(usable ? &list : nullptr);
+    });
+}
+
+}  // namespace Tovani

@@ -1,0 +1,7 @@
+#include "platform/farm/tree_controller.h"
+
+namespace Tovani {
+
+void TreeController::SetupTree() {}
+
+}  // namespace Tovani

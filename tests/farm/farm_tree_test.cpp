@@ -1,0 +1,76 @@
+#include "platform/farm/farm_tree_user.h"
+#include "platform/farm/tree_controller.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "tests/account/app_test.h"
+
+namespace Tovani::test {
+
+class FarmTreeTest : public AppTest {
+protected:
+    FarmTreeTest() {
+        FarmTreeUser::Register([](const FarmTreeUser* tree) { EXPECT_TRUE(tree); });
+        answers();
+    }
+    ~FarmTreeTest() override { TreeController::CurrentDappid.clear(); }
+
+    struct Result {
+        int answers = 0;
+        std::optional<int> error;
+    };
+    Result unlock(std::string_view dappid, int score) {
+        Result result;
+        FarmTreeUser::UnlockUpdate(dappid, score, [&](const FarmTreeUser* tree) {
+            result.answers++;
+            if (tree) result.error = tree->error;
+        });
+        answers();
+        EXPECT_EQ(result.answers, 1);
+        return result;
+    }
+    void launchCurrent() {
+        const auto& game = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::Data()->index - 1)];
+        TreeController::CurrentDappid = game.dappid;
+        FarmTreeUser::Challenge(FarmTreeUser::Data()->index - 1, game.dappid);
+    }
+};
+
+TEST_F(FarmTreeTest, TheCurrentGameOpensTheNextFruitByItsTarget) {
+    const auto& first = Game::farmOrder()[0];
+    EXPECT_FALSE(unlock(first.dappid, first.farm.target).error) << "the tree was never shown";
+    launchCurrent();
+    EXPECT_FALSE(unlock(first.dappid, first.farm.target - 1).error);
+    EXPECT_TRUE(FarmTreeUser::GetFruitData(first.dappid)->locked);
+
+    EXPECT_EQ(unlock(first.dappid, first.farm.target).error, 0);
+    EXPECT_EQ(FarmTreeUser::Data()->index, 2);
+    EXPECT_FALSE(FarmTreeUser::GetFruitData(first.dappid)->locked);
+    EXPECT_EQ(FarmTreeUser::GetFruitData(first.dappid)->best, first.farm.target);
+
+    launchCurrent();
+    FarmTreeUser::Challenge(0, first.dappid);
+    const auto& second = Game::farmOrder()[1];
+    EXPECT_FALSE(unlock(second.dappid, second.farm.target).error) << "launched an earlier fruit";
+}
+
+TEST_F(FarmTreeTest, AFailedUnlockLeavesTheTreeAsItWas) {
+    const auto& game = Game::farmOrder()[0];
+    for (const char* kind : {"error", "status", "garbage", "empty"}) {
+        launchCurrent();
+        fault(kind);
+        EXPECT_NE(unlock(game.dappid, game.farm.target).error, 0) << kind;
+        EXPECT_EQ(FarmTreeUser::Data()->lists.size(), Game::farmOrder().size()) << kind;
+        EXPECT_TRUE(FarmTreeUser::GetFruitData(game.dappid)->locked) << kind;
+    }
+    EXPECT_EQ(unlock(game.dappid, game.farm.target).error, 0) << "and can be tried again";
+}
+
+TEST_F(FarmTreeTest, SomeTargetsAreTheSameForEverybody) {
+    EXPECT_EQ(FarmTreeUser::GetFruitUser("Usurper")->target, 1);
+    EXPECT_EQ(FarmTreeUser::GetFruitUser("DuvorOdova")->target, 12);
+    EXPECT_FALSE(FarmTreeUser::GetFruitUser("nobody's game"));
+    const FarmTreeFruit lowerIsBetter{.target = -45};
+    EXPECT_TRUE(lowerIsBetter.isPassedBy(45));
+    EXPECT_FALSE(lowerIsBetter.isPassedBy(46));
+}
+
+}  // namespace Tovani::test
