@@ -29,6 +29,7 @@ void LinkDot::init(Level level) {
 }
 
 void LinkDot::showTip() {
+    teaching = false;
     game->showTip();
     dropLoose();
     swelling[game->tipUsed()] = 1;

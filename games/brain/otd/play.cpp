@@ -114,6 +114,9 @@ std::string Play::tipNote() const {
 
 void Play::showTip() {
     if (game->hints() < 1) return game->openShop([this] { refreshView(); });
+    // The answer leads from its first drop on, and a retry would wipe it off.
+    startLevel();
+    board->teaching = false;
     board->showTip();
     game->user().add("hint", -1);
     game->record.save();

@@ -35,7 +35,7 @@ void levelMenu() {
     const int passed = Progress::levelPassed();
     LevelList::onto(game.canvas(), game.palette,
                     {.title = std::string(game.game.title),
-                     .chapter = concat(texts().getString("Total Score: "), Progress::bestScore()),
+                     .chapter = concat(texts().getString("Total Score:"), Progress::bestScore()),
                      .friendIcon = game.game.friendIcon.data(),
                      .count = totalLevel,
                      .next = passed,

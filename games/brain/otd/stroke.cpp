@@ -126,6 +126,7 @@ void Stroke::draw(Painter& p) {
     for (int node = 1; node <= static_cast<int>(level.nodes.size()); ++node) drawDrop(p, node);
     drawGlitter(p);
     drawSnail(p);
+    drawSteps(p);
     if (teaching) drawLesson(p);
 }
 
@@ -190,12 +191,16 @@ void Stroke::drawDrop(Painter& p, int node) const {
     p.circle(c - Vec2{0, 5}, r, palette.deep.alpha(0.5f));
     p.circle(c, r, Paint::radial(c + Vec2{r * 0.36f, r * 0.5f}, r * 1.6f, white, wet ? mix(palette.main, white, 0.55f) : mix(palette.field, white, 0.42f)));
     p.circle(c + Vec2{r * 0.34f, r * 0.38f}, r * 0.2f, white);
-    if (steps[node].empty()) return;
-    TextStyle style = look::round(40, look::ink);
-    const Vec2 at = c + Vec2{0, 58};
-    const float width = measureText(steps[node], style).x + 32;
-    p.roundBox(Rect::centred(at, {std::max(56.0f, width), 54}), 27, look::sun);
-    p.text(steps[node], at, style);
+}
+
+void Stroke::drawSteps(Painter& p) const {
+    const TextStyle style = look::round(40, look::ink);
+    for (int node = 1; node < static_cast<int>(steps.size()); ++node) {
+        if (steps[node].empty()) continue;
+        const Vec2 at = place(node) - Vec2{0, 60};
+        p.roundBox(Rect::centred(at, {std::max(56.0f, measureText(steps[node], style).x + 32), 54}), 27, look::sun);
+        p.text(steps[node], at, style);
+    }
 }
 
 /// Once round the whole figure, in the order it was drawn.

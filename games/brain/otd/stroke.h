@@ -42,6 +42,7 @@ private:
     void drawDrop(engine::Painter& p, int node) const;
     void drawGlitter(engine::Painter& p) const;
     void drawSnail(engine::Painter& p) const;
+    void drawSteps(engine::Painter& p) const;
     void drawLesson(engine::Painter& p) const;
 
     const look::Palette& palette;
