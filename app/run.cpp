@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "engine/core/log.h"
+#include "engine/core/random.h"
 #include "engine/core/time.h"
 #include "engine/data/settings.h"
 #include "engine/draw/renderer.h"
@@ -102,6 +103,7 @@ int Window::run(const std::string& scene) {
 
 int run(const std::string& scene) {
     startEngine({.settings = settingsFile()});
+    engine::random().seed(SDL_GetPerformanceCounter());
     return Window().run(scene.empty() ? "2048Main" : scene);
 }
 

@@ -24,6 +24,8 @@ struct Services : System {
 }  // namespace
 
 void startEngine(const EngineOptions& options) {
+    static bool started = false;
+    if (std::exchange(started, true)) return;
     if (!options.settings.empty()) settings().open(options.settings);
     static TouchSystem touch;
     static Services services;

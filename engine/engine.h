@@ -7,7 +7,7 @@ struct EngineOptions {
     std::filesystem::path settings;  ///< the store's file; empty: in memory, gone with the process
 };
 
-/// Puts the parts of the engine together; once, before the first scene is loaded.
+/// Puts the parts of the engine together, before the first scene is loaded. Another call changes nothing.
 void startEngine(const EngineOptions& options = {});
 
 }  // namespace engine

@@ -160,7 +160,7 @@ Panel& Panel::small(std::vector<Choice> choices) { return below = std::move(choi
 Panel& Panel::open() {
     float height = used + inset;
     Object& o = object();
-    o.sized(width, height).at(0, below.empty() ? 0 : 90);
+    o.sized(width, height).at(0, top >= 0 ? veil().size().y / 2 - top - height / 2 : below.empty() ? 0 : 90);
     if (!below.empty()) {
         float gap = 184, x = width / 2 - gap * static_cast<float>(below.size() - 1) / 2;
         for (auto& c : below) {

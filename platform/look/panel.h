@@ -46,6 +46,7 @@ public:
     Panel& pair(Choice left, Choice right);
     Panel& small(std::vector<Choice> choices);                    ///< square buttons with captions below the panel
     Object& space(float height, float gap = 24);                  ///< free room for the caller's own things
+    Panel& fromTop(float y) { return top = y, *this; }            ///< where its upper edge stands; else it is centred
     Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
     Panel& open();
     void close();                                                 ///< leaves the way it came, then goes
@@ -56,6 +57,7 @@ public:
 
 private:
     Object& add(float height, float gap, float width = 788);
+    float top = -1;
     float used = 0;                                               // from the panel's upper edge down
     bool closing = false;
     std::vector<Choice> below;

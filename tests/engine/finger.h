@@ -1,20 +1,14 @@
 #pragma once
-#include "engine/input/touch_system.h"
+#include "engine/engine.h"
+#include "engine/input/input.h"
 #include "engine/scene/stage.h"
-
-/// The process's one system of a kind, at work on the stage from the first call on.
-template <class S> S& onStage() {
-    static S* system = nullptr;
-    if (!system) engine::stage().addSystem(*(system = new S));
-    return *system;
-}
 
 /// An empty stage without a display, and a finger to touch it with.
 struct FingerStage {
     FingerStage() {
-        auto& touches = onStage<engine::TouchSystem>();
+        engine::startEngine();
         engine::stage().clear();
-        touches.sceneLeft();
+        for (auto part : engine::stage().systems()) part->sceneLeft();
         engine::stage().setScreen({1080, 1920});
         engine::Input::reset();
     }

@@ -33,7 +33,9 @@ struct Held : Behaviour {
 class WorldTouchTest : public testing::TestWithParam<bool> {
 protected:
     WorldTouchTest() {
-        onStage<Solids>();
+        static Solids solids;
+        static bool once = (stage().addSystem(solids), true);
+        (void)once;
         camera.perspective = GetParam();
         camera.object().at(0, 0, -10);
     }

@@ -1,0 +1,31 @@
+#include "app/play/local_account.h"
+
+#include <unistd.h>
+
+#include "engine/net/http.h"
+#include "platform/account/base_user.h"
+#include "platform/account/endpoints.h"
+
+namespace app {
+
+LocalAccount::LocalAccount() {
+    auto name = (std::filesystem::temp_directory_path() / "orchard-XXXXXX").string();
+    if (!mkdtemp(name.data())) throw std::filesystem::filesystem_error("no temporary folder", name, std::error_code(errno, std::generic_category()));
+    folder = name;
+    running = std::make_unique<server::LocalServer>(server::Options{.state = folder});
+    Tovani::useLocalServer(running->address());
+    engine::http().get(running->address() + "/control/account?gem=500&water=200", [](const engine::HttpAnswer& answer) {
+        if (auto account = engine::fromJson<Tovani::BaseUser>(answer.body)) Tovani::BaseUser::createUser(std::move(*account));
+    });
+    engine::http().waitIdle(5);
+}
+
+LocalAccount::~LocalAccount() {
+    engine::http().waitIdle(1);
+    Tovani::useLocalServer({});
+    running.reset();
+    std::error_code ignored;
+    std::filesystem::remove_all(folder, ignored);
+}
+
+}  // namespace app

@@ -1,0 +1,19 @@
+#pragma once
+#include <filesystem>
+
+#include "server/local_server.h"
+
+namespace app {
+
+/// A local server with a folder of its own, and an account on it that this process is signed in with.
+class LocalAccount {
+public:
+    LocalAccount();
+    ~LocalAccount();
+
+private:
+    std::filesystem::path folder;
+    std::unique_ptr<server::LocalServer> running;
+};
+
+}  // namespace app

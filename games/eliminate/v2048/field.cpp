@@ -1,0 +1,155 @@
+#include "games/eliminate/v2048/field.h"
+
+#include "engine/input/key.h"
+#include "engine/sound/sound.h"
+
+namespace Tovani::Game::Eliminate::V2048 {
+
+using namespace engine;
+
+namespace {
+
+constexpr float gap = 24, traySide = 984, corner = 60;
+
+int stepOf(int number) {  // 2 is 0, 4 is 1 …
+    int step = -1;
+    for (; number > 1; number /= 2) ++step;
+    return step;
+}
+
+void drawCushion(Painter& p, Rect face, int number, float textSize) {
+    Color c = look::valueColor(stepOf(number));
+    look::lipBox(p, face, 0.2f * face.w, mix(c, white, 0.12f), c, look::shaded(c), 0.06f * face.w);
+    TextStyle style = look::round(textSize, look::valueTextColor(stepOf(number)));
+    style.width = face.w * 0.84f;
+    p.text(std::to_string(number), face.centre(), style);
+}
+
+}  // namespace
+
+void Tile::draw(Painter& p) {
+    int digits = number < 100 ? 2 : number < 1000 ? 3 : 4;
+    drawCushion(p, Rect::centred({0, 6}, {side, side - 12}), number, digits == 2 ? 108 : digits == 3 ? 88 : 72);
+}
+
+void Field::awake() {
+    object().sized(traySide, traySide).at(0, -140);
+    Object& edge = object().child("Cat").anchored({0, 1}).at(142, -14);
+    cat = edge.add<look::Friend>("cat-face", 200);
+    bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+}
+
+Vec3 Field::placeOf(int cell) {
+    constexpr float pitch = Tile::side + gap;
+    auto column = static_cast<float>(cell % Board::side), row = static_cast<float>(cell / Board::side);
+    return {(column - 1.5f) * pitch, (1.5f - row) * pitch, 0};
+}
+
+void Field::startRun() {
+    for (auto& tile : tiles)
+        if (tile) tile->object().destroy();
+    board = {};
+    cat->cheerUp();
+    generate();
+    generate();
+    playing = true;
+}
+
+Tile& Field::put(int cell, int number) {
+    Object& o = object().child("Tile").at(placeOf(cell));
+    auto& tile = o.add<Tile>(number);
+    tiles[static_cast<size_t>(cell)] = tile;
+    return tile;
+}
+
+void Field::generate() {
+    if (auto cell = board.generate(random())) look::pop(put(*cell, board[*cell]).object());
+}
+
+void Field::move(MoveDirection direction) {
+    if (!playing) return;
+    // What is still on its way from the last move arrives now: the finger never waits.
+    for (auto& slide : sliding) slide.finish();
+    sliding.clear();
+
+    auto move = board.push(direction);
+    sounds().play(move.gained ? "merge" : "slide", {.variant = std::min(5, stepOf(std::max(2, move.gained)))});
+    if (move.steps.empty()) return;
+
+    for (auto [from, to, merged] : move.steps) {
+        auto moving = std::exchange(tiles[static_cast<size_t>(from)], nullptr);
+        auto slide = moving->object().moveTo(placeOf(to), 0.08f, ease::outQuad);
+        if (merged) slide.then([this, to, moving] { merge(to, moving); });
+        else tiles[static_cast<size_t>(to)] = moving;
+        sliding.push_back(slide);
+    }
+    shell.user().score += move.gained;
+    generate();
+    if (!board.canMove()) {
+        playing = false;
+        cat->droop();
+        after(0.6f, [this] { shell.endRun(); });
+    }
+}
+
+void Field::merge(int cell, Ref<Tile> swallowed) {
+    if (swallowed) swallowed->object().destroy();
+    auto& tile = tiles[static_cast<size_t>(cell)];
+    if (!tile) return;
+    tile->number = board[cell];
+    look::swell(tile->object());
+    if (tile->number < 32) return;
+    Vec2 at = placeOf(cell).xy();
+    bursts->spark(at, Tile::side * 0.6f);
+    cat->hop();
+    if (tile->number >= 64) look::shoutOut(object(), placeOf(cell) + Vec3{0, 150}, "+" + std::to_string(tile->number), shell.palette);
+}
+
+void Field::onSwipe(const Swipe& swipe) {
+    switch (swipe.straight) {
+        case Direction::Right: return move(MoveDirection::Right);
+        case Direction::Left: return move(MoveDirection::Left);
+        case Direction::Up: return move(MoveDirection::Up);
+        default: return move(MoveDirection::Down);
+    }
+}
+
+void Field::onKey(int key, bool down) {
+    if (!down) return;
+    if (key == Key::Right) move(MoveDirection::Right);
+    if (key == Key::Left) move(MoveDirection::Left);
+    if (key == Key::Up) move(MoveDirection::Up);
+    if (key == Key::Down) move(MoveDirection::Down);
+}
+
+void Field::draw(Painter& p) {
+    const auto& c = shell.palette;
+    Rect tray = object().rect();
+    look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, corner);
+    look::lipBox(p, tray, corner, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f), 16);
+    for (int cell = 0; cell < Board::side * Board::side; ++cell)
+        p.roundBox(Rect::centred(placeOf(cell).xy(), {Tile::side, Tile::side}), 0.2f * Tile::side, c.main.alpha(0.34f));
+    drawGoals(p);
+}
+
+// The three highest tiles of this run so far, and the next one to reach.
+void Field::drawGoals(Painter& p) const {
+    const auto& c = shell.palette;
+    Rect strip{-traySide / 2, -traySide / 2 - 232, traySide, 152};
+    p.roundBox(strip, 52, white.alpha(0.45f));
+    TextStyle caption = look::round(look::bodySize, c.text(), Align::Left);
+    p.text("目标方块", {strip.x + 40, strip.centre().y}, caption);
+    int highest = std::max(8, *std::max_element(board.all().begin(), board.all().end()));
+    float x = strip.x + 404;
+    for (int number = highest / 4; number <= highest * 2; number *= 2, x += 156) {
+        Rect box = Rect::centred({x, strip.centre().y + 4}, {112, 108});
+        if (number <= highest) {
+            drawCushion(p, box, number, number < 100 ? 52 : number < 1000 ? 44 : 36);
+        } else {
+            p.dashedBox(box, 24, 5, 14, c.main);
+            p.text(std::to_string(number), box.centre(), look::round(number < 1000 ? 44 : 36, c.main));
+        }
+    }
+}
+
+}  // namespace Tovani::Game::Eliminate::V2048

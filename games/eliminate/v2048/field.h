@@ -1,0 +1,49 @@
+#pragma once
+#include <array>
+
+#include "games/eliminate/v2048/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/bursts.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Eliminate::V2048 {
+
+/// One cushion of the tray.
+class Tile : public engine::Behaviour {
+public:
+    static constexpr float side = 216;
+    explicit Tile(int number) : number(number) {}
+    int number;
+    void draw(engine::Painter& p) override;
+};
+
+/// The padded tray with its tiles: shows what the board does, and never lets the finger wait for it.
+class Field : public engine::Behaviour {
+public:
+    explicit Field(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    void move(MoveDirection direction);
+
+    void awake() override;
+    void draw(engine::Painter& p) override;
+    void onSwipe(const engine::Swipe& swipe) override;
+    void onKey(int key, bool down) override;
+
+private:
+    Shell& shell;
+    Board board;
+    std::array<engine::Ref<Tile>, Board::side * Board::side> tiles;
+    std::vector<engine::Tween> sliding;
+    engine::Ref<look::Friend> cat;
+    engine::Ref<look::Bursts> bursts;
+    bool playing = false;
+
+    static engine::Vec3 placeOf(int cell);
+    Tile& put(int cell, int number);
+    void generate();
+    void merge(int cell, engine::Ref<Tile> swallowed);
+    void drawGoals(engine::Painter& p) const;
+};
+
+}  // namespace Tovani::Game::Eliminate::V2048

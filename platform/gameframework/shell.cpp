@@ -1,0 +1,272 @@
+#include "platform/gameframework/shell.h"
+
+#include "engine/core/concat.h"
+#include "engine/core/time.h"
+#include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
+#include "engine/ui/canvas.h"
+#include "platform/account/base_user.h"
+#include "platform/account/notices.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+namespace {
+
+// Set by the replay button, read by the scene that it loads anew.
+const GameSpec* replaying = nullptr;
+
+std::string fruitOf(const GameSpec& spec, std::string_view kind) {
+    constexpr const char* names[]{"tangerine", "strawberry", "lemon", "apple", "melon", "blueberry", "grape", "coconut", "cherry", "avocado"};
+    return concat(kind, "-", names[static_cast<int>(spec.palette)]);
+}
+
+}  // namespace
+
+GamePlay::GamePlay(Name code, std::string music, std::vector<Scene> scenes, look::Backdrop::Kind backdrop)
+    : spec(*std::ranges::find(catalogue(), code, &GameSpec::code)), music(std::move(music)), backdrop(backdrop), scenes(std::move(scenes)) {
+    for (auto name : spec.scenes) {
+        auto own = std::ranges::find(this->scenes, name, &Scene::name);
+        auto build = own == this->scenes.end() ? [](Shell&) {} : own->build;
+        engine::scenes::add({std::string(spec.dappid), std::string(name), [this, build] {
+            auto& shell = stage().create("Shell").add<Shell>(spec, *this);
+            build(shell);
+        }, name == spec.entryScene()});
+    }
+}
+
+Shell::Shell(const GameSpec& spec, const GamePlay& play) : spec(spec), palette(look::palette(spec.palette)), play(play) {
+    front = Canvas::onto(10);
+    top = look::Hud::onto(*front, palette, fruitOf(spec, "berry"), [this] { pause(); });
+    if (spec.form == Form::score) {
+        top->score = [this] { return user().score; };
+        top->best = [this] { return user().best_score; };
+    } else {
+        top->scoreText = [this] { return concat("第", user().level, "关"); };
+        top->bestText = [this] { return concat("已过 ", user().total_completed, " 关"); };
+    }
+}
+
+// --- places ---
+
+Object& Shell::field() {
+    if (!board) {
+        back = Canvas::onto(0, "Board");
+        back->child("Backdrop").stretched().add<look::Backdrop>(palette, play.backdrop);
+        board = back->child("Field").stretched();
+    }
+    return *board;
+}
+
+Camera& Shell::flatWorld(float width) {
+    auto& camera = stage().create("Camera").at(0, 0, -10).add<Camera>();
+    camera.fitWidth(width);
+    stage().create("Backdrop").ordered(-100).add<look::Backdrop>(palette, play.backdrop);
+    return camera;
+}
+
+Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
+    Object& o = stage().create("Camera").at(eye);
+    o.setRotation(Quat::euler({degreesDown, 0, 0}));
+    auto& camera = o.add<Camera>();
+    camera.perspective = true;
+    camera.background = View::Background::Sky;
+    camera.top = palette.sky;
+    camera.middle = mix(palette.sky, palette.field, 0.5f);
+    camera.bottom = palette.field;
+    return camera;
+}
+
+// --- the scene starts ---
+
+bool Shell::isHome() const {
+    return spec.playScene() != spec.entryScene() && scenes::current().name == spec.entryScene();
+}
+
+void Shell::start() {
+    if (BaseUser::GetUCode().empty()) {
+        toast("用户数据错误！");
+        scenes::load("Shop");
+        return;
+    }
+    applySwitches(user().sound > 0, user().music > 0);
+    sounds().playMusic(play.music);
+    bool again = std::exchange(replaying, nullptr) == &spec;
+    if (isHome() || spec.registration.checkedAt == Place::playScene) {
+        if (!again || spec.registration.afterReplay) checkRegistration();
+    }
+    bool runs = !isHome() && (spec.screens.start == SceneStart::run || (again && spec.screens.start != SceneStart::alwaysStartPanel) ||
+                              (spec.screens.start == SceneStart::panelAtLevelOne && user().level > 1));
+    if (!runs) return openStart();
+    if (again && spec.screens.replayDelay > 0) after(spec.screens.replayDelay, [this] { startRun(true); });
+    else startRun(again);
+}
+
+void Shell::checkRegistration() {
+    if (record().isDue(spec.registration.checkHours)) record().Register([](const GameUser*) {});
+}
+
+void Shell::update() {
+    int target = std::abs(spec.farm.target);
+    if (target > 0 && spec.form == Form::score) top->progress = static_cast<float>(user().score) / static_cast<float>(target);
+}
+
+// --- a run ---
+
+void Shell::startRun(bool replay) {
+    closePanel();
+    if (isHome()) {
+        scenes::load(spec.playScene());
+        return;
+    }
+    Time::scale = 1;
+    record().startRun(replay);
+    state = Playing;
+    if (onRun) onRun();
+}
+
+void Shell::endRun() {
+    if (state != Playing || !record().GameOverUpdate()) return;
+    state = Over;
+    if (beforePanel) beforePanel();
+    auto show = [this] {
+        openEnd(user().action > 0);
+        record().SendGameOver([](const GameOver*) {});
+        if (afterReport) afterReport();
+    };
+    if (spec.screens.panelDelay > 0) after(spec.screens.panelDelay, show);
+    else show();
+}
+
+void Shell::replay() {
+    closePanel();
+    if (spec.screens.replaysInPlace) return startRun(true);
+    replaying = &spec;
+    scenes::load(spec.playScene());
+}
+
+void Shell::goHome() {
+    Time::scale = 1;
+    if (spec.screens.homeReloads) {
+        scenes::load(spec.entryScene());
+        return;
+    }
+    closePanel();
+    state = Waiting;
+    openStart();
+}
+
+void Shell::leave() {
+    Time::scale = 1;
+    scenes::load("MainHome");
+}
+
+// --- pause ---
+
+void Shell::pause() {
+    if (state != Playing) return;
+    state = Paused;
+    if (spec.screens.pause == PauseMode::stopsTime) Time::scale = 0;
+    if (onPause) onPause(true);
+    openPause();
+}
+
+void Shell::resume() {
+    if (state != Paused) return;
+    closePanel();
+    state = Playing;
+    Time::scale = 1;
+    if (onPause) onPause(false);
+}
+
+bool Shell::onBack() {
+    if (state == Playing) return pause(), true;
+    return false;
+}
+
+void Shell::onAppPause(bool paused) {
+    if (paused) pause();
+}
+
+void Shell::applySwitches(bool sound, bool music) {
+    sounds().muteEffects(!sound);
+    sounds().muteMusic(!music);
+}
+
+void Shell::flip(const char* name, bool on) {
+    user().set(name, on ? 1 : 0);
+    save();
+    auto mode = spec.screens.switches;
+    bool effects = mode == SwitchMode::atOnce || mode == SwitchMode::effectsAtOnce;
+    bool music = mode == SwitchMode::atOnce || mode == SwitchMode::musicAtOnce;
+    if (effects && name == std::string_view("sound")) sounds().muteEffects(!on);
+    if (music && name == std::string_view("music")) sounds().muteMusic(!on);
+}
+
+// --- panels ---
+
+void Shell::closePanel() {
+    if (panel) panel->close();
+    panel = nullptr;
+}
+
+std::string Shell::resultOf(Name field) const {
+    return look::grouped(GameRecord::of(spec).user()[field].toDouble(), spec.screens.decimals);
+}
+
+void Shell::openStart() {
+    auto& p = look::Panel::onto(*front, palette);
+    panel = p;
+    p.scene(470, [this](Painter& painter, Rect box) {
+        look::drawBackdrop(painter, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
+    }, spec.friendIcon, 460);
+    p.title(std::string(spec.title), look::gameTitleSize);
+    bool levels = spec.form == Form::level;
+    p.chips({{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}});
+    if (addToStart) addToStart(p);
+    p.go("ui/play", "开始", [this] { startRun(); });
+    bool quiet = user().sound < 1;
+    p.small({{"ui/home", "主页", [this] { leave(); }},
+             {"ui/wallet", "钱包", [] {}},
+             {quiet ? "ui/volume-mute" : "ui/volume", "声音", [this] { flip("sound", user().sound < 1); }}});
+    p.onBackKey([this] { leave(); }).open();
+}
+
+void Shell::openPause() {
+    auto& p = look::Panel::onto(*front, palette);
+    panel = p;
+    p.title("暂停")
+        .row("ui/music", "音乐", user().music > 0, [this](bool on) { flip("music", on); })
+        .row("ui/volume", "声音", user().sound > 0, [this](bool on) { flip("sound", on); })
+        .go("ui/play", "继续", [this] { resume(); })
+        .pair({"ui/home", "主页", [this] { goHome(); }}, {"ui/replay", "重来", [this] { replay(); }})
+        .onBackKey([this] { resume(); })
+        .open();
+}
+
+void Shell::openEnd(bool newBest) {
+    const Best& best = spec.bests()[0];
+    auto& p = look::Panel::onto(*front, palette, 0.93f);
+    panel = p;
+    p.fromTop(look::Hud::topInset() + 146);
+    p.medal(newBest ? "1st-place-medal" : spec.friendIcon);
+    p.title(newBest ? "新纪录" : "游戏结束", look::sectionSize, newBest ? look::berry : look::ink);
+    auto& figure = p.number();
+    if (resultText) figure.text = resultText();
+    else look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
+    Name before = newBest && !best.previous.empty() ? best.previous : best.best;
+    p.text((newBest ? "上次最佳 " : "最佳 ") + resultOf(before), look::body(look::noteSize, look::ink2));
+    if (addToEnd) addToEnd(p);
+    p.onBackKey([this] { goHome(); }).open();
+
+    Object& screen = p.veil();
+    float bottom = stage().screen().y - std::max(48.0f, stage().bottomInset) - 100;
+    look::iconButton(screen, {165, bottom}, "ui/home", [this] { goHome(); }, 150);
+    look::button(screen, {630, bottom}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = "再来一次", .icon = "ui/replay"},
+                 [this] { replay(); });
+    if (newBest) screen.child("Confetti").add<look::Bursts>(palette).confetti();
+    sounds().play(newBest ? "cheer" : "gameover");
+}
+
+}  // namespace Tovani::Game

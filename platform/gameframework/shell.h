@@ -1,0 +1,98 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/camera.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/gameframework/record/game_record.h"
+#include "platform/look/backdrop.h"
+#include "platform/look/bursts.h"
+#include "platform/look/hud.h"
+#include "platform/look/panel.h"
+
+namespace Tovani::Game {
+
+/// What stands around the play of every game: start panel, HUD, pause, game over, the record and its reports, the
+/// farm's task and the challenge. One in each scene of a game. How it behaves is the game's row in the catalogue;
+/// a game sets the functions it needs and calls user(), startRun(), endRun() and save().
+class Shell : public engine::Behaviour {
+public:
+    const GameSpec& spec;
+    const look::Palette& palette;
+
+    // --- what a game calls ---
+    GameUser& user() { return record().user(); }  ///< read it afresh: an answer may have changed it
+    GameRecord& record() { return GameRecord::of(spec); }
+    void save() { record().save(); }
+    void startRun(bool replay = false);
+    void endRun();                                ///< once a run; the record holds the result by then
+    void pause();
+    void resume();
+    bool playing() const { return state == Playing; }  ///< a run is under way and not paused
+
+    // --- where a game puts its things ---
+    engine::Object& field();                      ///< a board on the interface: between backdrop and HUD
+    engine::Object& canvas() { return *front; }   ///< HUD and panels
+    look::Hud& hud() { return *top; }
+    /// A flat world this many units wide, with the backdrop behind it.
+    engine::Camera& flatWorld(float width);
+    /// A world of meshes under the palette's sky, seen from `eye` with the guide's field of view.
+    engine::Camera& deepWorld(engine::Vec3 eye, float degreesDown = 23);
+
+    // --- what a game may set; all optional ---
+    std::function<void()> onRun;                  ///< a run begins: lay everything out afresh
+    std::function<void(bool)> onPause;            ///< for games whose time goes on behind the panel
+    std::function<std::string()> resultText;      ///< the large figure of the game-over panel, when it isn't the score
+    std::function<void(look::Panel&)> addToStart; ///< more rows on the start panel
+    std::function<void(look::Panel&)> addToEnd;   ///< more on the game-over panel: a revive, a next level
+    std::function<void()> beforePanel, afterReport;
+
+    Shell(const GameSpec& spec, const struct GamePlay& play);
+    void start() override;
+    void update() override;
+    bool onBack() override;
+    void onAppPause(bool paused) override;
+
+private:
+    enum State : uint8_t { Waiting, Playing, Paused, Over } state = Waiting;
+    const GamePlay& play;
+    engine::Ref<engine::Object> front, back, board;
+    engine::Ref<look::Hud> top;
+    engine::Ref<look::Panel> panel;
+
+    void buildScreen();
+    void openStart();
+    void openPause();
+    void openEnd(bool record);
+    void closePanel();
+    void replay();
+    void goHome();
+    void leave();
+    void checkRegistration();
+    void applySwitches(bool sound, bool music);
+    void flip(const char* name, bool on);
+    bool isHome() const;
+    std::string resultOf(Name field) const;
+};
+
+/// A game's scenes, registered by a constant in its folder:
+///
+///     const GamePlay game{"V2048", "cosy", {{"2048Main", [](Shell& shell) { … }}}};
+///
+/// A separate home scene needs no entry: it is the start panel.
+struct GamePlay {
+    struct Scene {
+        std::string name;
+        std::function<void(Shell&)> build;
+    };
+    GamePlay(Name code, std::string music, std::vector<Scene> scenes, look::Backdrop::Kind backdrop = look::Backdrop::Board);
+    GamePlay(const GamePlay&) = delete;
+
+    const GameSpec& spec;
+    std::string music;
+    look::Backdrop::Kind backdrop;
+    std::vector<Scene> scenes;
+};
+
+}  // namespace Tovani::Game
