@@ -103,7 +103,7 @@ int Window::run(const std::string& scene) {
 
 int run(const std::string& scene) {
     startEngine({.settings = settingsFile()});
-    engine::random().seed(SDL_GetPerformanceCounter());
+    engine::dice().seed(SDL_GetPerformanceCounter());
     return Window().run(scene.empty() ? "2048Main" : scene);
 }
 

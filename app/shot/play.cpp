@@ -100,7 +100,7 @@ private:
 }  // namespace
 
 int play(const Script& script) {
-    if (script.seed) engine::random().seed(*script.seed);
+    if (script.seed) engine::dice().seed(*script.seed);
     return Shot(script).run();
 }
 

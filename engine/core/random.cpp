@@ -26,7 +26,7 @@ float Random::range(float from, float to) {
 }
 double Random::unit() { return next() / 4294967296.0; }
 
-Random& random() {
+Random& dice() {
     static Random r;
     return r;
 }

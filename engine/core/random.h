@@ -25,6 +25,6 @@ private:
 };
 
 /// The process's own source; seeded by the clock, or from outside to replay a run.
-Random& random();
+Random& dice();
 
 }  // namespace engine

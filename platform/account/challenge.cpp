@@ -71,7 +71,7 @@ bool ChallengeUser::Playing(const Game::GameSpec& game) { return isFor(Data(), g
 void ChallengeUser::SetValidity() { start(challenges); }
 void ChallengeUser::Remove() { challenges.remove(); }
 
-std::string_view ChallengeUser::GetGame() { return engine::random().pick(challengeTitles); }
+std::string_view ChallengeUser::GetGame() { return engine::dice().pick(challengeTitles); }
 
 void ChallengeUser::Register(Callback<ChallengeUser> callback) {
     ChallengeUser request = Data() ? *Data() : ChallengeUser();

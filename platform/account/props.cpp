@@ -74,7 +74,7 @@ void BasePropsControl::GetBaseProps(Callback<Caught> callback) {
                           for (const BasePropsData& item : net->props) pool.push_back({.props = item});
                       }
                       if (pool.empty()) return callback(nullptr);
-                      const Caught caught = takeFromPool(engine::random().range(0, static_cast<int>(pool.size())));
+                      const Caught caught = takeFromPool(engine::dice().range(0, static_cast<int>(pool.size())));
                       callback(&caught);
                   });
 }

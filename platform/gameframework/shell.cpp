@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 #include "platform/account/base_user.h"
@@ -89,6 +90,10 @@ void Shell::start() {
         toast("用户数据错误！");
         scenes::load("Shop");
         return;
+    }
+    if (isHome()) {
+        top->object().setActive(false);
+        Canvas::onto(0, "Home").add<look::Backdrop>(palette, look::Backdrop::Outdoors);
     }
     applySwitches(user().sound > 0, user().music > 0);
     sounds().playMusic(play.music);

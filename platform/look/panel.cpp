@@ -18,12 +18,6 @@ struct Veil : engine::Blocker {
     void draw(Painter& p) override { p.rect(object().rect().grown(4), color); }
 };
 
-struct Drawing : engine::Behaviour {
-    std::function<void(Painter&, Rect)> drawn;
-    explicit Drawing(std::function<void(Painter&, Rect)> d) : drawn(std::move(d)) {}
-    void draw(Painter& p) override { drawn(p, object().rect()); }
-};
-
 }  // namespace
 
 Panel& Panel::onto(Object& canvas, const Palette& palette, float veil) {

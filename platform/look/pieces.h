@@ -77,6 +77,14 @@ public:
     void draw(Painter& p) override { p.roundBox(object().rect(), corner, color); }
 };
 
+/// Any drawing in its object's box, for what is too small to deserve a class.
+class Drawing : public engine::Behaviour {
+public:
+    explicit Drawing(std::function<void(Painter&, Rect)> drawn) : drawn(std::move(drawn)) {}
+    std::function<void(Painter&, Rect)> drawn;
+    void draw(Painter& p) override { drawn(p, object().rect()); }
+};
+
 // --- placing on a screen or panel: x from its left, y from its top, as in a picture ---
 Object& place(Object& parent, float x, float y, Vec2 size, std::string_view name = {});
 

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "games/eliminate/v2048/rules.h"
+#include "platform/gameframework/shell.h"
+#include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Eliminate::V2048;
 
@@ -41,4 +43,27 @@ TEST(V2048Rules, ARunEndsOnlyWhenFullWithoutEqualNeighbours) {
     Board full(stuck);
     EXPECT_EQ(full.generate(random), 15);
     EXPECT_FALSE(full.generate(random));
+}
+
+using V2048PlayTest = Tovani::test::PlayTest;
+
+TEST_F(V2048PlayTest, FromTheStartPanelToTheReportedResultAndHome) {
+    open("2048Home");
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return scene() == "2048Main"; }));
+    for (int i = 0; i < 2000 && !player.sees("再来一次"); ++i) {
+        engine::Vec2 to = i % 2 ? engine::Vec2{540, 1500} : i % 4 ? engine::Vec2{240, 1200} : engine::Vec2{840, 1200};
+        if (i % 50 == 49) to = {540, 900};
+        player.drag({{540, 1200}, to}, 0.05);
+    }
+    ASSERT_TRUE(player.sees("新纪录"));
+    player.wait(1);
+    auto report = sent("g2048ClassicGameOver");
+    EXPECT_GT(report["body"]["score"].toInt(), 0);
+    EXPECT_EQ(report["body"]["best_score"].toInt(), report["body"]["score"].toInt());
+    ASSERT_TRUE(player.tap("再来一次"));
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    ASSERT_TRUE(player.key("escape"));
+    ASSERT_TRUE(player.tap("主页"));
+    EXPECT_TRUE(player.waitFor([&] { return scene() == "2048Home"; }));
 }

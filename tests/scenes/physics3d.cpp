@@ -31,8 +31,8 @@ public:
 private:
     void pour() {
         const Color colors[]{rgb(0xF7C548), rgb(0xE86A8A), rgb(0x56B4E9), rgb(0x7BCB6A)};
-        auto& ball = stage().create("ball").at(engine::random().range(-1.5f, 1.5f), 9, 5);
-        ball.with<Solid3D>(mesh, Material{.color = engine::random().pick(colors), .gloss = 0.55f});
+        auto& ball = stage().create("ball").at(engine::dice().range(-1.5f, 1.5f), 9, 5);
+        ball.with<Solid3D>(mesh, Material{.color = engine::dice().pick(colors), .gloss = 0.55f});
         ball.add<Body3D>().sphere(0.4f).bounce(0.4f);
         ball.destroy(12);
     }

@@ -36,6 +36,9 @@ void Field::awake() {
     object().sized(traySide, traySide).at(0, -140);
     Object& edge = object().child("Cat").anchored({0, 1}).at(142, -14);
     cat = edge.add<look::Friend>("cat-face", 200);
+    edge.child("Paws").add<look::Drawing>([](Painter& p, Rect) {
+        for (float x : {-72.0f, 72.0f}) p.circle({x, 2}, 28, Paint::radial({x + 8, 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
+    });
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
 }
 
@@ -63,7 +66,7 @@ Tile& Field::put(int cell, int number) {
 }
 
 void Field::generate() {
-    if (auto cell = board.generate(random())) look::pop(put(*cell, board[*cell]).object());
+    if (auto cell = board.generate(dice())) look::pop(put(*cell, board[*cell]).object());
 }
 
 void Field::move(MoveDirection direction) {
