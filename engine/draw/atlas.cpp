@@ -77,7 +77,7 @@ AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
     upload(target->texture, x, y, w, h, framed.data());
 
     target->lastUse = frame_;
-    auto coordinate = [](int pixel) { return uint16_t(std::min(65535, pixel * (65536 / side))); };
+    auto coordinate = [](int pixel) { return uint16_t(pixel * 65535 / side); };
     return {int(target - pages_.begin()), target->stamp, coordinate(x + 1), coordinate(y + 1),
             coordinate(x + 1 + width), coordinate(y + 1 + height)};
 }

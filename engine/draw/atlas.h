@@ -12,12 +12,12 @@ struct AtlasSpot {
     uint16_t u0 = 0, v0 = 0, u1 = 0, v1 = 0;
 };
 
-/// Glyphs, pictures and soft shapes share a few large textures, packed as they are first used.
+/// Glyphs, pictures and soft shapes share a few textures, packed as they are first used.
 /// When all are full, the one longest unused is cleared.
 class Atlas {
 public:
-    static constexpr int side = 2048;
-    static constexpr int mostPages = 6;
+    static constexpr int side = 1040;  ///< room for four of the largest pictures, with their borders
+    static constexpr int mostPages = 24;
 
     /// Called before a page is cleared that this frame still draws from.
     std::function<void()> onReuse;

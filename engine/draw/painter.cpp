@@ -41,11 +41,11 @@ void Painter::State::place(const Affine& world) {
     x = toClip.direction(world.x);
     y = toClip.direction(world.y);
     origin = toClip * world.origin;
-    float w = std::max(origin.w, 1e-6f);
-    auto pixelAlong = [&](Vec4 axis) {
-        float across = (axis.x - origin.x / w * axis.w) / w * halfWidth;
-        float up = (axis.y - origin.y / w * axis.w) / w * halfHeight;
-        return 1 / std::max(std::sqrt(across * across + up * up), 1e-6f);
+    float near = 1 / std::max(origin.w, 1e-6f), centreX = origin.x * near, centreY = origin.y * near;
+    float wide = halfWidth * near, high = halfHeight * near;
+    auto pixelAlong = [&](const Vec4& axis) {
+        float across = (axis.x - centreX * axis.w) * wide, up = (axis.y - centreY * axis.w) * high;
+        return 1 / std::sqrt(std::max(across * across + up * up, 1e-12f));
     };
     pixel = {pixelAlong(x), pixelAlong(y)};
 }
