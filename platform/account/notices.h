@@ -5,8 +5,9 @@
 
 namespace Tovani {
 
-/// Shows the player a short message. The toast's screen sets `onToast`; without it nothing is shown.
+/// Shows the player a short message.
 void toast(std::string_view message);
+/// When set, gets the messages instead.
 extern std::function<void(std::string_view)> onToast;
 
 }  // namespace Tovani

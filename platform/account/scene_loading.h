@@ -1,0 +1,30 @@
+#pragma once
+#include <string_view>
+
+/// Roads from one scene to the next. A scene is named, or a game by its id.
+namespace Tovani {
+
+namespace Sences {
+bool LoadScene(std::string_view name);  ///< at once; false when there is no such scene
+inline void LoadBaseHome() { LoadScene("MainHome"); }
+inline void LoadShopHome() { LoadScene("Shop"); }
+}  // namespace Sences
+
+/// Loads a scene behind a picture of where the player is going, with a bar.
+namespace AsyncLoadGame {
+void Show(std::string_view scene);
+}
+namespace AsyncLoadMap {
+inline void Show() { AsyncLoadGame::Show("FarmTree"); }
+}
+namespace AsyncLoadExplore {
+inline void Show() { AsyncLoadGame::Show("MinerHome"); }
+}
+namespace AsyncLoadMessage {
+inline void Show() { AsyncLoadGame::Show("MainHome"); }
+}
+namespace AsyncLoadShop {
+inline void Show() { AsyncLoadGame::Show("Shop"); }
+}
+
+}  // namespace Tovani
