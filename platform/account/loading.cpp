@@ -37,7 +37,7 @@ void Loading::Show(LoadingStyle style) {
     if (!veil) return;
     veil->message = " 加载中，请稍后...";
     if (style != LoadingStyle::clear)
-        veil->picture = &look::palette(static_cast<Game::Palette>(engine::random().range(0, 8)));
+        veil->picture = &look::palette(static_cast<Game::Palette>(engine::dice().range(0, 8)));
 }
 
 void Loading::Show(std::string_view message) {
