@@ -1,5 +1,7 @@
 #include "app/play/virtual_player.h"
 
+#include <thread>
+
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/data/date_time.h"
@@ -8,6 +10,7 @@
 #include "engine/net/http.h"
 #include "engine/scene/stage.h"
 #include "engine/ui/visible_texts.h"
+#include "engine/web/web_view.h"
 
 namespace app {
 
@@ -24,6 +27,8 @@ void VirtualPlayer::frame() {
     time += 1.0 / Time::frameRate;
     // The clock runs ahead of the world: an answer that would take a moment on a phone comes in time here too.
     if (http().underWay()) http().waitIdle(0.5f);
+    // Web pages live by the real clock.
+    if (WebView::anyOpen()) std::this_thread::sleep_for(std::chrono::duration<double>(1.0 / Time::frameRate));
 }
 
 void VirtualPlayer::wait(double seconds) {

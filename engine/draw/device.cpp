@@ -37,7 +37,11 @@ void keepMemory() {
 #endif
 }
 
+Device* opened = nullptr;
+
 }  // namespace
+
+Device* Device::current() { return opened; }
 
 bool Device::open() {
     if (context_) return true;
@@ -71,10 +75,12 @@ bool Device::open() {
     if (software_) keepMemory();
     SDL_GL_SetSwapInterval(options_.vsync && !offscreen_ ? 1 : 0);
     failed_ = false;
+    opened = this;
     return true;
 }
 
 Device::~Device() {
+    if (opened == this) opened = nullptr;
     if (context_) SDL_GL_DeleteContext(context_);
     if (window_) {
         SDL_DestroyWindow(window_);

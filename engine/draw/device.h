@@ -25,6 +25,7 @@ public:
 
     /// False, with a message in the log, when this machine can't draw.
     bool open();
+    static Device* current();  ///< the one that is open, or none
     bool isOpen() const { return context_ != nullptr; }
     bool offscreen() const { return offscreen_; }
     bool software() const { return software_; }  ///< no graphics processor draws here

@@ -1,0 +1,47 @@
+#include "engine/web/module/wpe_page.h"
+
+#include <wpe/wpe.h>
+
+namespace engine::web {
+
+namespace {
+
+class WpeEngine : public Engine {
+public:
+    WpeEngine() {
+        wpe_loader_init("libWPEBackend-fdo-1.0.so");
+        wpe_fdo_initialize_shm();
+        // Nothing of a page stays on this device: the cookies carry the player's token.
+        context = webkit_web_context_new_ephemeral();
+    }
+    ~WpeEngine() override {
+        g_object_unref(context);
+        g_main_loop_unref(loop);
+    }
+
+    void run() override { g_main_loop_run(loop); }
+    void stop() override { g_main_loop_quit(loop); }
+    void post(std::function<void()> task) override {
+        g_idle_add_full(
+            G_PRIORITY_DEFAULT,
+            [](gpointer data) -> gboolean {
+                (*static_cast<std::function<void()>*>(data))();
+                return G_SOURCE_REMOVE;
+            },
+            new std::function<void()>(std::move(task)),
+            [](gpointer data) { delete static_cast<std::function<void()>*>(data); });
+    }
+    std::unique_ptr<Page> open(Listener& listener, const std::string& scheme, int width, int height) override {
+        return std::make_unique<WpePage>(context, listener, scheme, width, height);
+    }
+
+private:
+    GMainLoop* loop = g_main_loop_new(nullptr, false);
+    WebKitWebContext* context = nullptr;
+};
+
+}  // namespace
+
+}  // namespace engine::web
+
+extern "C" engine::web::Engine* makeWebEngine() { return new engine::web::WpeEngine; }

@@ -1,0 +1,171 @@
+#include "engine/web/module/wpe_page.h"
+
+#include <wayland-server.h>
+#include <wpe/wpe.h>
+
+#include "engine/web/module/typing_context.h"
+
+namespace engine::web {
+
+namespace {
+
+uint32_t milliseconds() { return static_cast<uint32_t>(g_get_monotonic_time() / 1000); }
+
+}  // namespace
+
+WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::string& scheme, int width, int height)
+    : listener(listener), scheme(scheme + ":"), self(std::make_shared<WpePage*>(this)) {
+    static const wpe_view_backend_exportable_fdo_client client{
+        .export_shm_buffer = [](void* page, wpe_fdo_shm_exported_buffer* b) { static_cast<WpePage*>(page)->exported(b); }};
+    exportable = wpe_view_backend_exportable_fdo_create(&client, this, static_cast<uint32_t>(width),
+                                                        static_cast<uint32_t>(height));
+    backend = wpe_view_backend_exportable_fdo_get_view_backend(exportable);
+    auto destroy = [](void* e) {
+        wpe_view_backend_exportable_fdo_destroy(static_cast<wpe_view_backend_exportable_fdo*>(e));
+    };
+    view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
+                                        webkit_web_view_backend_new(backend, destroy, exportable), "web-context", context,
+                                        nullptr));
+    WebKitColor paper{1, 248 / 255.0, 234 / 255.0, 1};
+    webkit_web_view_set_background_color(view, &paper);
+    typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
+    webkit_web_view_set_input_method_context(view, typing);
+    listen();
+    show(true);
+}
+
+WpePage::~WpePage() {
+    *self = nullptr;
+    g_signal_handlers_disconnect_by_data(view, this);
+    webkit_web_view_set_input_method_context(view, nullptr);
+    g_object_unref(typing);
+    g_object_unref(view);
+}
+
+void WpePage::listen() {
+    auto on = [this](const char* signal, auto handler) { g_signal_connect(view, signal, G_CALLBACK(+handler), this); };
+    on("decide-policy", [](WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type,
+                           gpointer page) -> gboolean { return static_cast<WpePage*>(page)->decide(decision, type); });
+    on("load-changed", [](WebKitWebView*, WebKitLoadEvent event, gpointer page) {
+        static_cast<WpePage*>(page)->changed(event);
+    });
+    on("load-failed", [](WebKitWebView*, WebKitLoadEvent, const char*, GError* error, gpointer page) -> gboolean {
+        // Another load took its place, or the page sent a message: that is no failure.
+        bool interrupted = g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
+                           g_error_matches(error, WEBKIT_POLICY_ERROR,
+                                           WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
+        if (!interrupted) static_cast<WpePage*>(page)->listener.failed(error->message);
+        return true;
+    });
+    on("web-process-terminated", [](WebKitWebView*, WebKitWebProcessTerminationReason, gpointer page) {
+        static_cast<WpePage*>(page)->listener.failed("the page's process has ended");
+    });
+    on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
+        if (webkit_script_dialog_get_dialog_type(dialog) == WEBKIT_SCRIPT_DIALOG_ALERT)
+            static_cast<WpePage*>(page)->listener.alert(webkit_script_dialog_get_message(dialog));
+        return true;
+    });
+}
+
+void WpePage::exported(wpe_fdo_shm_exported_buffer* buffer) {
+    auto shm = wpe_fdo_shm_exported_buffer_get_shm_buffer(buffer);
+    wl_shm_buffer_begin_access(shm);
+    listener.painted({static_cast<const uint8_t*>(wl_shm_buffer_get_data(shm)), wl_shm_buffer_get_width(shm),
+                      wl_shm_buffer_get_height(shm), wl_shm_buffer_get_stride(shm)});
+    wl_shm_buffer_end_access(shm);
+    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(exportable, buffer);
+}
+
+void WpePage::next() { wpe_view_backend_exportable_fdo_dispatch_frame_complete(exportable); }
+
+bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
+    if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return false;
+    auto action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
+    std::string address = webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
+    if (address.starts_with(scheme)) {
+        webkit_policy_decision_ignore(decision);
+        listener.message(address, committed);
+        return true;
+    }
+    if (type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION) {  // there is one window
+        webkit_policy_decision_ignore(decision);
+        webkit_web_view_load_uri(view, address.c_str());
+        return true;
+    }
+    return false;
+}
+
+void WpePage::changed(WebKitLoadEvent event) {
+    if (event == WEBKIT_LOAD_COMMITTED) {
+        committed = webkit_web_view_get_uri(view);
+        listener.arrived(committed, webkit_web_view_can_go_back(view));
+    } else if (event == WEBKIT_LOAD_FINISHED) {
+        listener.finished();
+    }
+}
+
+void WpePage::resize(int width, int height, float pixelSize) {
+    wpe_view_backend_dispatch_set_device_scale_factor(backend, pixelSize);
+    wpe_view_backend_dispatch_set_size(backend, static_cast<uint32_t>(width), static_cast<uint32_t>(height));
+}
+
+void WpePage::show(bool visible) {
+    uint32_t state = wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window;
+    if (visible) wpe_view_backend_add_activity_state(backend, state);
+    else wpe_view_backend_remove_activity_state(backend, state);
+}
+
+void WpePage::load(const std::string& address, const std::vector<Cookie>& cookies) {
+    wanted = address;
+    auto manager = webkit_web_context_get_cookie_manager(webkit_web_view_get_context(view));
+    for (auto& c : cookies) {
+        GUri* place = g_uri_parse(c.address.c_str(), G_URI_FLAGS_NONE, nullptr);
+        if (!place) continue;
+        auto cookie = soup_cookie_new(c.name.c_str(), c.value.c_str(), g_uri_get_host(place), g_uri_get_path(place), -1);
+        soup_cookie_set_secure(cookie, g_str_equal(g_uri_get_scheme(place), "https"));
+        ++cookiesUnderWay;
+        webkit_cookie_manager_add_cookie(
+            manager, cookie, nullptr,
+            [](GObject*, GAsyncResult*, gpointer data) {
+                std::unique_ptr<std::shared_ptr<WpePage*>> page(static_cast<std::shared_ptr<WpePage*>*>(data));
+                if (!**page) return;
+                --(**page)->cookiesUnderWay;
+                (**page)->loadWhenReady();
+            },
+            new std::shared_ptr<WpePage*>(self));
+        soup_cookie_free(cookie);
+        g_uri_unref(place);
+    }
+    loadWhenReady();
+}
+
+void WpePage::loadWhenReady() {
+    if (cookiesUnderWay || wanted.empty()) return;
+    webkit_web_view_load_uri(view, std::exchange(wanted, {}).c_str());
+}
+
+void WpePage::back() { webkit_web_view_go_back(view); }
+
+void WpePage::run(const std::string& script) {
+    webkit_web_view_run_javascript(view, script.c_str(), nullptr, nullptr, nullptr);
+}
+
+void WpePage::touch(Finger what, int x, int y) {
+    auto type = what == Finger::Down ? wpe_input_touch_event_type_down
+                : what == Finger::Up ? wpe_input_touch_event_type_up
+                                     : wpe_input_touch_event_type_motion;
+    wpe_input_touch_event_raw point{type, milliseconds(), 0, x, y};
+    wpe_input_touch_event event{&point, 1, type, 0, point.time, 0};
+    wpe_view_backend_dispatch_touch_event(backend, &event);
+}
+
+void WpePage::type(const std::string& text) { commitText(typing, text.c_str()); }
+
+void WpePage::key(uint32_t symbol) {
+    for (bool down : {true, false}) {
+        wpe_input_keyboard_event event{milliseconds(), symbol, 0, down, 0};
+        wpe_view_backend_dispatch_keyboard_event(backend, &event);
+    }
+}
+
+}  // namespace engine::web

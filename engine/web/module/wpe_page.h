@@ -1,0 +1,44 @@
+#pragma once
+#include <wpe/fdo.h>
+#include <wpe/unstable/fdo-shm.h>
+#include <wpe/webkit.h>
+
+#include <utility>
+
+#include "engine/web/web_engine.h"
+
+namespace engine::web {
+
+class WpePage : public Page {
+public:
+    WpePage(WebKitWebContext* context, Listener& listener, const std::string& scheme, int width, int height);
+    ~WpePage() override;
+
+    void resize(int width, int height, float pixelSize) override;
+    void show(bool visible) override;
+    void next() override;
+    void load(const std::string& address, const std::vector<Cookie>& cookies) override;
+    void back() override;
+    void run(const std::string& script) override;
+    void touch(Finger what, int x, int y) override;
+    void type(const std::string& text) override;
+    void key(uint32_t symbol) override;
+
+private:
+    void exported(wpe_fdo_shm_exported_buffer* buffer);
+    void loadWhenReady();
+    bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
+    void changed(WebKitLoadEvent event);
+    void listen();
+
+    Listener& listener;
+    std::string scheme, committed, wanted;
+    int cookiesUnderWay = 0;
+    wpe_view_backend_exportable_fdo* exportable = nullptr;
+    wpe_view_backend* backend = nullptr;
+    WebKitWebView* view = nullptr;
+    WebKitInputMethodContext* typing = nullptr;
+    std::shared_ptr<WpePage*> self;  // for answers that come after the page has gone
+};
+
+}  // namespace engine::web

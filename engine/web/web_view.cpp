@@ -1,0 +1,241 @@
+#include "engine/web/web_view.h"
+
+#include <SDL.h>
+
+#include <cstring>
+#include <mutex>
+
+#include "engine/data/hash.h"
+#include "engine/draw/device.h"
+#include "engine/draw/painter.h"
+#include "engine/scene/stage.h"
+#include "engine/ui/hit.h"
+#include "engine/web/web_thread.h"
+
+namespace engine {
+
+namespace {
+
+constexpr float screenWidth = 360;  // of a page, in its own units
+
+WebMessage readMessage(const std::string& text, const std::string& page) {
+    WebMessage message{.page = page};
+    auto at = text.find('?');
+    while (at != text.npos) {
+        auto end = text.find_first_of("&#", at + 1);
+        auto part = std::string_view(text).substr(at + 1, end - at - 1);
+        auto equals = part.find('=');
+        message.arguments.emplace_back(percentUnescaped(part.substr(0, equals)),
+                                       equals == part.npos ? "" : percentUnescaped(part.substr(equals + 1)));
+        at = end != text.npos && text[end] == '&' ? end : text.npos;
+    }
+    return message;
+}
+
+}  // namespace
+
+const std::string* WebMessage::find(std::string_view name) const {
+    for (auto& [key, value] : arguments)
+        if (key == name) return &value;
+    return nullptr;
+}
+
+/// What the view and its page on the web engine's thread share.
+struct WebView::Link : web::Listener {
+    std::unique_ptr<web::Page> page;  // the web thread's
+
+    std::mutex mutex;
+    std::vector<std::function<void(WebView&)>> news;
+    std::vector<uint8_t> pixels;
+    int width = 0, height = 0, stride = 0;
+    int changedFrom = 0, changedTo = 0;  // rows
+    bool fresh = false;
+
+    void add(std::function<void(WebView&)> event) {
+        std::lock_guard lock(mutex);
+        news.push_back(std::move(event));
+    }
+
+    void painted(const web::Pixels& p) override {
+        std::lock_guard lock(mutex);
+        fresh = true;
+        auto row = [&](int y) { return p.data + size_t(y) * size_t(p.stride); };
+        auto kept = [&](int y) { return pixels.data() + size_t(y) * size_t(stride); };
+        int from = 0, to = p.height;
+        if (width == p.width && height == p.height && stride == p.stride) {
+            auto same = [&](int y) { return !std::memcmp(row(y), kept(y), size_t(stride)); };
+            while (from < to && same(from)) ++from;
+            while (to > from && same(to - 1)) --to;
+        } else {
+            width = p.width, height = p.height, stride = p.stride;
+            pixels.resize(size_t(stride) * size_t(height));
+            changedFrom = changedTo = 0;
+        }
+        if (from == to) return;
+        std::memcpy(kept(from), row(from), size_t(to - from) * size_t(stride));
+        bool had = changedTo > changedFrom;
+        changedFrom = had ? std::min(changedFrom, from) : from;
+        changedTo = had ? std::max(changedTo, to) : to;
+    }
+
+    void arrived(const std::string& address, bool canGoBack) override {
+        add([=](WebView& v) { v.current = address, v.backPossible = canGoBack, v.underWay = true; });
+    }
+    void finished() override {
+        add([](WebView& v) {
+            v.underWay = false;
+            if (v.onFinished) v.onFinished();
+        });
+    }
+    void failed(const std::string& why) override {
+        add([=](WebView& v) {
+            v.underWay = false;
+            if (v.onFailed) v.onFailed(why);
+        });
+    }
+    void message(const std::string& text, const std::string& from) override {
+        add([=](WebView& v) {
+            if (v.onMessage) v.onMessage(readMessage(text, from));
+        });
+    }
+    void alert(const std::string& text) override {
+        add([=](WebView& v) {
+            if (v.onAlert) v.onAlert(text);
+        });
+    }
+    void typing(bool on) override {
+        add([=](WebView& v) { v.setTyping(on); });
+    }
+};
+
+WebView::WebView() : link(std::make_shared<Link>()) {
+    ++open_;
+    web::onWebThread([link = link](web::Engine* engine) {
+        if (engine) link->page = engine->open(*link, messageScheme, int(screenWidth), int(screenWidth));
+    });
+}
+
+WebView::~WebView() {
+    --open_;
+    if (auto device = Device::current()) device->destroyTexture(texture);
+    web::onWebThread([link = link](web::Engine*) { link->page.reset(); });
+}
+
+void WebView::tell(std::function<void(web::Page&)> order) {
+    web::onWebThread([link = link, order = std::move(order)](web::Engine*) {
+        if (link->page) order(*link->page);
+    });
+}
+
+void WebView::open(const std::string& address, std::vector<web::Cookie> cookies) {
+    underWay = true;
+    web::onWebThread([link = link, address, cookies = std::move(cookies)](web::Engine*) {
+        if (link->page) link->page->load(address, cookies);
+        else link->failed("no web engine");
+    });
+}
+
+void WebView::goBack() {
+    tell([](web::Page& p) { p.back(); });
+}
+
+void WebView::run(const std::string& script) {
+    tell([=](web::Page& p) { p.run(script); });
+}
+
+void WebView::onEnable() {
+    tell([](web::Page& p) { p.show(true); });
+}
+
+void WebView::onDisable() {
+    setTyping(false);
+    tell([](web::Page& p) { p.show(false); });
+}
+
+/// As many pixels as the box has on this screen.
+void WebView::fit() {
+    float units = stage().screen().x / screenWidth;
+    int w = std::max(1, int(std::lround(object().size().x / units)));
+    int h = std::max(1, int(std::lround(object().size().y / units)));
+    int across = 540, down = 0;
+    if (auto device = Device::current()) device->drawableSize(across, down);
+    float size = float(across) / screenWidth;
+    if (w == width && h == height && size == pixelSize) return;
+    width = w, height = h, pixelSize = size;
+    tell([=](web::Page& p) { p.resize(w, h, size); });
+}
+
+void WebView::update() {
+    fit();
+    upload();
+    std::vector<std::function<void(WebView&)>> news;
+    {
+        std::lock_guard lock(link->mutex);
+        news.swap(link->news);
+    }
+    Ref<WebView> self = this;
+    for (auto& event : news)
+        if (self) event(*this);
+}
+
+void WebView::upload() {
+    std::lock_guard lock(link->mutex);
+    if (std::exchange(link->fresh, false)) tell([](web::Page& p) { p.next(); });
+    auto device = Device::current();
+    if (!device || link->changedFrom == link->changedTo) return;
+    if (textureWidth != link->width || textureHeight != link->height) {
+        device->destroyTexture(texture);
+        textureWidth = link->width, textureHeight = link->height;
+        texture = device->createTexture(textureWidth, textureHeight, true);
+        link->changedFrom = 0, link->changedTo = textureHeight;
+    }
+    device->updateTexture(texture, link->pixels.data(), link->stride, 0, link->changedFrom, textureWidth,
+                          link->changedTo - link->changedFrom);
+    link->changedFrom = link->changedTo = 0;
+}
+
+void WebView::draw(Painter& p) {
+    if (!texture) upload();  // the first frame of all opens the device
+    if (texture) p.texture(texture, object().rect());
+}
+
+void WebView::touch(web::Page::Finger what, Vec2 position) {
+    Rect box = object().rect();
+    Vec2 at = toLocal(object(), position) - Vec2{box.x, box.top()};
+    float pixels = pixelSize * screenWidth / stage().screen().x;
+    tell([=, x = int(at.x * pixels), y = int(-at.y * pixels)](web::Page& page) { page.touch(what, x, y); });
+}
+
+void WebView::onPress(const Touch& t) { touch(web::Page::Finger::Down, t.position); }
+void WebView::onDrag(const Touch& t) { touch(web::Page::Finger::Move, t.position); }
+void WebView::onRelease(const Touch& t) { touch(web::Page::Finger::Up, t.position); }
+void WebView::onCancel(const Touch& t) { touch(web::Page::Finger::Up, t.position); }
+
+bool WebView::onBack() {
+    if (backPossible) goBack();
+    return backPossible;
+}
+
+void WebView::setTyping(bool on) {
+    if (on == (Input::typing() == this)) return;
+    Input::setTyping(on ? this : nullptr);
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+    if (on) SDL_StartTextInput();
+    else SDL_StopTextInput();
+}
+
+void WebView::onTyped(std::string_view text) {
+    tell([text = std::string(text)](web::Page& p) { p.type(text); });
+}
+
+bool WebView::onTypingKey(Key::Code key) {
+    static constexpr std::pair<Key::Code, uint32_t> symbols[] = {
+        {Key::Backspace, 0xff08}, {Key::Tab, 0xff09},  {Key::Enter, 0xff0d}, {Key::Delete, 0xffff},
+        {Key::Left, 0xff51},      {Key::Up, 0xff52},   {Key::Right, 0xff53}, {Key::Down, 0xff54},
+        {Key::Home, 0xff50},      {Key::End, 0xff57}};
+    for (auto [ours, theirs] : symbols)
+        if (ours == key) return tell([symbol = theirs](web::Page& p) { p.key(symbol); }), true;
+    return false;
+}
+
+}  // namespace engine

@@ -1,0 +1,73 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/input/input.h"
+#include "engine/web/web_engine.h"
+
+namespace engine {
+
+/// What a page tells the app: a link `app-message:?name=value&…`.
+struct WebMessage {
+    std::string page;  ///< the address of the page that sent it
+    std::vector<std::pair<std::string, std::string>> arguments;
+    const std::string* find(std::string_view name) const;
+};
+
+/// A web page in its object's box, 360 of the page's own units across the screen. The finger scrolls it and presses its
+/// links, typing goes to its fields, and the back key leads to the page before.
+class WebView : public TypingTarget {
+public:
+    static constexpr const char* messageScheme = "app-message";
+
+    WebView();
+    ~WebView() override;
+
+    std::function<void()> onFinished;                           ///< a page stands there whole
+    std::function<void(const std::string& why)> onFailed;
+    std::function<void(const WebMessage&)> onMessage;
+    std::function<void(const std::string& text)> onAlert;
+
+    void open(const std::string& address, std::vector<web::Cookie> cookies = {});
+    void goBack();
+    bool canGoBack() const { return backPossible; }
+    const std::string& address() const { return current; }     ///< of the page that stands there
+    bool loading() const { return underWay; }
+    void run(const std::string& script);
+
+    /// Pages live by the real clock, whatever the frame's.
+    static bool anyOpen() { return open_ > 0; }
+
+    void update() override;
+    void draw(Painter& p) override;
+    void onEnable() override;
+    void onDisable() override;
+    void onPress(const Touch& t) override;
+    void onDrag(const Touch& t) override;
+    void onRelease(const Touch& t) override;
+    void onCancel(const Touch& t) override;
+    bool onBack() override;
+    void onTyped(std::string_view text) override;
+    bool onTypingKey(Key::Code key) override;
+
+private:
+    struct Link;
+    void tell(std::function<void(web::Page&)> order);
+    void fit();
+    void upload();
+    void setTyping(bool on);
+    void touch(web::Page::Finger what, Vec2 position);
+
+    std::shared_ptr<Link> link;
+    std::string current;
+    bool underWay = false, backPossible = false;
+    int width = 0, height = 0;  // in the page's units
+    float pixelSize = 0;
+    uint32_t texture = 0;
+    int textureWidth = 0, textureHeight = 0;
+    static inline int open_ = 0;
+};
+
+}  // namespace engine
