@@ -1,8 +1,8 @@
 #include "engine/core/random.h"
 #include "engine/draw/mesh_builder.h"
-#include "engine/draw/renderer.h"
 #include "engine/physics/physics3d.h"
 #include "engine/scene/camera.h"
+#include "engine/scene/model.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 
@@ -10,16 +10,6 @@
 namespace {
 
 using namespace engine;
-
-class Solid3D : public Behaviour {
-public:
-    Solid3D(std::shared_ptr<Mesh> mesh, Material material) : mesh(std::move(mesh)), material(std::move(material)) {}
-    void drawMeshes(Renderer& r) override { r.mesh(*mesh, object().world(), material); }
-
-private:
-    std::shared_ptr<Mesh> mesh;
-    Material material;
-};
 
 class Pouring : public Behaviour {
 public:
@@ -32,7 +22,7 @@ private:
     void pour() {
         const Color colors[]{rgb(0xF7C548), rgb(0xE86A8A), rgb(0x56B4E9), rgb(0x7BCB6A)};
         auto& ball = stage().create("ball").at(engine::dice().range(-1.5f, 1.5f), 9, 5);
-        ball.with<Solid3D>(mesh, Material{.color = engine::dice().pick(colors), .gloss = 0.55f});
+        ball.with<Model>(mesh, Material{.color = engine::dice().pick(colors), .gloss = 0.55f});
         ball.add<Body3D>().sphere(0.4f).bounce(0.4f);
         ball.destroy(12);
     }
@@ -56,7 +46,7 @@ void build() {
         float back = static_cast<float>(i);
         auto& stair = stage().create("step").at(0, back, -5 + 1.8f * back);
         stair.setRotation(Quat::euler({-8, 0, 0}));
-        stair.with<Solid3D>(step, Material{.color = i % 2 ? rgb(0xFFFFFF) : rgb(0xE9E2FF)})
+        stair.with<Model>(step, Material{.color = i % 2 ? rgb(0xFFFFFF) : rgb(0xE9E2FF)})
             .add<Collider3D>().box(size).bounce(0.4f);
     }
 }
