@@ -85,8 +85,8 @@ void sprites(Renderer& renderer) {
         drifting.sprites.push_back(&o);
     }
     stage().runFrame(&renderer);
-    Painter::State state;
-    Painter painter(state);
+    Painter& painter = renderer.painter();
+    Painter::State& state = painter.s;
     report("10,000 moving, turning, tinted sprites: logic and batching", 1000 * best(60, [&] {
         stage().runFrame();
         state.beginFrame(540, 960);
@@ -95,7 +95,7 @@ void sprites(Renderer& renderer) {
             painter.setWorld(image->object().world());
             image->draw(painter);
         }
-        state.batch.clear();
+        state.batch.drop();
     }), "ms", 1);
     report("the same with drawing, 540 x 960", 1000 * best(60, [&] { stage().runFrame(&renderer); }), "ms", 5);
     stage().clear();

@@ -116,10 +116,7 @@ void Batch::upload() {
 }
 
 void Batch::flush() {
-    if (indexCount_ == 0) {
-        commands_.clear();
-        return;
-    }
+    if (indexCount_ == 0) return drop();
     if (!texturedProgram_) prepare();
     upload();
     glDepthMask(GL_FALSE);
@@ -135,8 +132,7 @@ void Batch::flush() {
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glStencilMask(0xFF);
     glDisable(GL_SCISSOR_TEST);
-    commands_.clear();
-    vertexCount_ = indexCount_ = 0;
+    drop();
 }
 
 }  // namespace engine

@@ -68,6 +68,10 @@ public:
     }
 
     void flush();
+    void drop() {  ///< without drawing
+        commands_.clear();
+        vertexCount_ = indexCount_ = 0;
+    }
 
     int drawCalls = 0;  ///< since somebody set it to 0
 
