@@ -15,6 +15,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/account/web_picture.h"
 
 namespace app {
 
@@ -103,6 +104,7 @@ int Window::run(const std::string& scene) {
 
 int run(const std::string& scene) {
     startEngine({.settings = settingsFile()});
+    Tovani::keepWebPicturesIn(settingsFile().parent_path() / "pictures");
     engine::dice().seed(SDL_GetPerformanceCounter());
     return Window().run(scene.empty() ? "2048Main" : scene);
 }

@@ -18,6 +18,7 @@ public:
     /// Takes the place of the pack found by itself. Pictures already named keep their numbers.
     void open(const std::string& path);
     uint32_t find(std::string_view name);  ///< 0: none
+    uint32_t add(Bitmap bitmap);           ///< one that isn't in the pack; 0 when it's empty
 
     static constexpr int levelCount = 7;  // 512, 256 ... 8 pixels on the longer side
     struct Entry {
@@ -25,11 +26,12 @@ public:
         Vec2 size;
         std::array<AtlasSpot, levelCount> levels;
         bool broken = false;
+        Bitmap own;  ///< in place of the pack's
     };
     Entry& entry(uint32_t id) { return entries_[id]; }
     /// Reads the level from the pack into the atlas.
     const AtlasSpot& load(Entry& entry, int level, Atlas& atlas);
-    Bitmap read(const Entry& entry, int wantedPixels) const { return pack_.load(entry.name, wantedPixels); }
+    Bitmap read(const Entry& entry, int wantedPixels) const;
 
 private:
     PicturePack pack_;
