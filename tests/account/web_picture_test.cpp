@@ -1,6 +1,10 @@
 #include "platform/account/web_picture.h"
 
+#include <cstdio>
+#include <cstdlib>
 #include <thread>
+
+#include <jpeglib.h>
 
 #include "engine/assets/decode_bitmap.h"
 #include "tests/account/app_test.h"
@@ -21,6 +25,41 @@ TEST_F(AppTest, APictureComesFromTheServersAndABrokenOneStaysEmpty) {
     EXPECT_TRUE(load("avatar/3.png"));
     useLocalServer("http://127.0.0.1:1");
     EXPECT_FALSE(load("avatar/4.png"));
+}
+
+std::string redJpeg(int width, int height) {
+    jpeg_compress_struct jpeg{};
+    jpeg_error_mgr errors{};
+    jpeg.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&jpeg);
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&jpeg, &bytes, &size);
+    jpeg.image_width = width;
+    jpeg.image_height = height;
+    jpeg.input_components = 3;
+    jpeg.in_color_space = JCS_RGB;
+    jpeg_set_defaults(&jpeg);
+    jpeg_start_compress(&jpeg, TRUE);
+    std::vector<unsigned char> row;
+    for (int x = 0; x < width; x++) row.insert(row.end(), {250, 0, 0});
+    for (JSAMPROW line = row.data(); jpeg.next_scanline < jpeg.image_height;) jpeg_write_scanlines(&jpeg, &line, 1);
+    jpeg_finish_compress(&jpeg);
+    jpeg_destroy_compress(&jpeg);
+    std::string file(reinterpret_cast<char*>(bytes), size);
+    free(bytes);
+    return file;
+}
+
+TEST(DecodeBitmap, MakesPhotosSmallEnoughForTheScreen) {
+    const std::string file = redJpeg(1500, 600);
+    const engine::Bitmap photo = engine::decodeBitmap(file);
+    EXPECT_EQ(photo.w, 375);
+    EXPECT_EQ(photo.h, 150);
+    EXPECT_GT(photo.rgba[0], 240);
+    EXPECT_LT(photo.rgba[1], 10);
+    EXPECT_EQ(photo.rgba[3], 255);
+    EXPECT_EQ(engine::decodeBitmap(file.substr(0, 300)).w, 0);
 }
 
 TEST(DecodeBitmap, RefusesBrokenFiles) {
