@@ -34,6 +34,7 @@ public:
     uint32_t texture(int page) const { return pages_[page].texture; }
     /// A white point of each page, so that plain shapes can be drawn from any.
     static constexpr uint16_t white = 2 * 65536 / side;
+    static constexpr uint16_t halfTexel = 65536 / side / 2 + 1;
     int pageCount() const { return int(pages_.size()); }
 
 private:

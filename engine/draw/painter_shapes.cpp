@@ -572,7 +572,7 @@ void Painter::shadow(Rect box, float corner, float blur, Color color) {
     float reach = corner + 2 * blur;
     // Half a texel inside, where neighbours don't shine in.
     auto along = [&](float inwards, uint16_t from, uint16_t to) {
-        return uint16_t(mix(float(from) + 16, float(to) - 16, clamp01(inwards / reach)));
+        return uint16_t(mix(float(from) + Atlas::halfTexel, float(to) - Atlas::halfTexel, clamp01(inwards / reach)));
     };
     float stepX = std::min(corner + blur, box.w / 2), stepY = std::min(corner + blur, box.h / 2);
     float xs[4]{box.x - blur, box.x + stepX, box.right() - stepX, box.right() + blur};

@@ -71,6 +71,13 @@ TEST_F(Drawing, GradientsEndWhereTheyShould) {
     EXPECT_NEAR(double(at(50, 50) & 255), 131, 4);
 }
 
+TEST_F(Drawing, ShadowsAreEvenInsideAndFadeOutside) {
+    draw([&] { painter.shadow({20, 20, 60, 60}, 10, 8, black); });
+    for (int x : {35, 50, 65}) EXPECT_EQ(at(x, 50), 0u) << x;
+    EXPECT_NEAR(double(at(50, 20) & 255), 128, 25) << "half dark on the edge";
+    EXPECT_EQ(at(50, 8), 0xFFFFFFu);
+}
+
 TEST_F(Drawing, ClipsNestAndEnd) {
     draw([&] {
         painter.pushClip({20, 20, 60, 60}, 30);
