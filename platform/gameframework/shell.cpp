@@ -37,7 +37,7 @@ GamePlay::GamePlay(Name code, std::string music, std::vector<Scene> scenes, look
     }
 }
 
-Shell::Shell(const GameSpec& spec, const GamePlay& play) : spec(spec), palette(look::palette(spec.palette)), play(play) {
+Shell::Shell(const GameSpec& spec, const GamePlay& play) : spec(spec), palette(look::palette(spec.palette)), panelDelay(spec.screens.panelDelay), play(play) {
     front = Canvas::onto(10);
     top = look::Hud::onto(*front, palette, fruitOf(spec, "berry"), [this] { pause(); });
     if (spec.form == Form::score) {
@@ -85,13 +85,15 @@ bool Shell::isHome() const {
     return spec.playScene() != spec.entryScene() && scenes::current().name == spec.entryScene();
 }
 
+bool Shell::isPlay() const { return scenes::current().name == spec.playScene(); }
+
 void Shell::start() {
     if (BaseUser::GetUCode().empty()) {
         toast("用户数据错误！");
         scenes::load("Shop");
         return;
     }
-    if (isHome()) {
+    if (!isPlay()) {
         top->object().setActive(false);
         Canvas::onto(0, "Home").add<look::Backdrop>(palette, look::Backdrop::Outdoors);
     }
@@ -101,6 +103,7 @@ void Shell::start() {
     if (isHome() || spec.registration.checkedAt == Place::playScene) {
         if (!again || spec.registration.afterReplay) checkRegistration();
     }
+    if (!isHome() && !isPlay()) return;  // a list of levels
     bool runs = !isHome() && (spec.screens.start == SceneStart::run || (again && spec.screens.start != SceneStart::alwaysStartPanel) ||
                               (spec.screens.start == SceneStart::panelAtLevelOne && user().level > 1));
     if (!runs) return openStart();
@@ -136,11 +139,12 @@ void Shell::endRun() {
     state = Over;
     if (beforePanel) beforePanel();
     auto show = [this] {
-        openEnd(user().action > 0);
+        if (showEnd) showEnd();
+        else openEnd(user().action > 0);
         record().SendGameOver([](const GameOver*) {});
         if (afterReport) afterReport();
     };
-    if (spec.screens.panelDelay > 0) after(spec.screens.panelDelay, show);
+    if (panelDelay > 0) after(panelDelay, show);
     else show();
 }
 
@@ -223,18 +227,24 @@ std::string Shell::resultOf(Name field) const {
 void Shell::openStart() {
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
-    p.scene(470, [this](Painter& painter, Rect box) {
-        look::drawBackdrop(painter, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
-    }, spec.friendIcon, 460);
-    p.title(std::string(spec.title), look::gameTitleSize);
-    bool levels = spec.form == Form::level;
-    p.chips({{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}});
+    if (fillStart) {
+        fillStart(p);
+    } else {
+        p.scene(470, [this](Painter& painter, Rect box) {
+            look::drawBackdrop(painter, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
+        }, spec.friendIcon, 460);
+        p.title(std::string(spec.title), look::gameTitleSize);
+        bool levels = spec.form == Form::level;
+        p.chips({{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}});
+    }
     if (addToStart) addToStart(p);
     p.go("ui/play", "开始", [this] { startRun(); });
     bool quiet = user().sound < 1;
-    p.small({{"ui/home", "主页", [this] { leave(); }},
-             {"ui/wallet", "钱包", [] {}},
-             {quiet ? "ui/volume-mute" : "ui/volume", "声音", [this] { flip("sound", user().sound < 1); }}});
+    std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave(); }},
+                                           {"ui/wallet", "钱包", [] {}},
+                                           {quiet ? "ui/volume-mute" : "ui/volume", "声音", [this] { flip("sound", user().sound < 1); }}};
+    small.insert(small.end(), ways.begin(), ways.end());
+    p.small(std::move(small));
     p.onBackKey([this] { leave(); }).open();
 }
 
@@ -246,6 +256,7 @@ void Shell::openPause() {
         .row("ui/volume", "声音", user().sound > 0, [this](bool on) { flip("sound", on); })
         .go("ui/play", "继续", [this] { resume(); })
         .pair({"ui/home", "主页", [this] { goHome(); }}, {"ui/replay", "重来", [this] { replay(); }})
+        .small(ways)
         .onBackKey([this] { resume(); })
         .open();
 }

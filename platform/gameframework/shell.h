@@ -29,6 +29,8 @@ public:
     void endRun();                                ///< once a run; the record holds the result by then
     void pause();
     void resume();
+    void replay();
+    void goHome();
     bool playing() const { return state == Playing; }  ///< a run is under way and not paused
 
     // --- where a game puts its things ---
@@ -44,7 +46,11 @@ public:
     std::function<void()> onRun;                  ///< a run begins: lay everything out afresh
     std::function<void(bool)> onPause;            ///< for games whose time goes on behind the panel
     std::function<std::string()> resultText;      ///< the large figure of the game-over panel, when it isn't the score
+    std::function<void(look::Panel&)> fillStart;  ///< picture, title and facts of the start panel, in place of the usual
     std::function<void(look::Panel&)> addToStart; ///< more rows on the start panel
+    std::vector<look::Panel::Choice> ways;        ///< more small buttons on the start and pause panels: levels, a shop
+    std::function<void()> showEnd;                ///< in place of the game-over panel: a passed level's
+    float panelDelay;                             ///< seconds from the end of a run to that panel
     std::function<void(look::Panel&)> addToEnd;   ///< more on the game-over panel: a revive, a next level
     std::function<void()> beforePanel, afterReport;
 
@@ -66,13 +72,12 @@ private:
     void openPause();
     void openEnd(bool record);
     void closePanel();
-    void replay();
-    void goHome();
     void leave();
     void checkRegistration();
     void applySwitches(bool sound, bool music);
     void flip(const char* name, bool on);
     bool isHome() const;
+    bool isPlay() const;
     std::string resultOf(Name field) const;
 };
 

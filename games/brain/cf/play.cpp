@@ -2,7 +2,10 @@
 
 #include "engine/core/concat.h"
 #include "games/brain/cf/progress.h"
+#include "platform/account/scene_loading.h"
+#include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_file.h"
+#include "platform/gameframework/levels/level_passed.h"
 
 namespace Tovani::Game::Brain::CF {
 
@@ -20,18 +23,14 @@ std::string className(int difficulty) {
 }  // namespace
 
 void Play::awake() {
-    game = object().find<LevelGame>();
-    game->replay = [] { LevelGame::go(MAIN); };
-    game->list = [] { LevelGame::go(MENU); };
-    game->home = [] { LevelGame::go(HOME); };
+    shell.onRun = [this] { startLevel(); };
+    shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }}};
+    shell.hud().scoreText = [this] { return concat(shell.user().number("currentLevel") + 1); };
+    shell.hud().bestText = [this] { return className(shell.user().number("difficulty")); };
+    shell.hud().bestIcon = {};
 
-    hud = &look::Hud::onto(object(), game->palette, "fruit-melon", [this] { game->pause(); });
-    hud->scoreText = [this] { return concat(game->user().number("currentLevel") + 1); };
-    hud->bestIcon = {};
-    hud->bestText = [this] { return className(game->user().number("difficulty")); };
-
-    peacock = &object().child("Peacock").at(0, middle + LinkDot::side / 2).add<Peacock>(game->palette);
-    board = &object().child("linkdot").at(0, middle).add<LinkDot>(game->palette);
+    peacock = &object().child("Peacock").at(0, middle + LinkDot::side / 2).add<Peacock>(shell.palette);
+    board = &object().child("linkdot").at(0, middle).add<LinkDot>(shell.palette);
     board->onLinked = [this] { refreshView(); };
     board->onWin = [this] { gameWin(); };
 
@@ -42,21 +41,22 @@ void Play::awake() {
     retry.onTapped = [this] {
         if (!board->data().isWin()) startLevel();
     };
-    if (game->user().number("currentLevel") == 0)
-        object().child("lb_ins").at(0, below + 100).add<Label>(texts().getString("lb_ins"), look::body(42, game->palette.text()));
-    startLevel();
+    if (shell.user().number("currentLevel") == 0)
+        object().child("lb_ins").at(0, below + 100).add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
 }
 
 void Play::startLevel() {
-    const int difficulty = std::clamp(game->user().number("difficulty"), 0, 4);
+    const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4);
     const auto lines = levelLines(concat("linkdots/", difficulty));
-    const auto index = static_cast<std::size_t>(game->user().number("currentLevel"));
+    const auto index = static_cast<std::size_t>(shell.user().number("currentLevel"));
     const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
-    if (!level) return LevelGame::go(MENU);
+    if (!level) {
+        Sences::LoadScene(MENU);
+        return;
+    }
     board->teaching = difficulty == 0 && index == 0;
     board->init(*level);
     btnTip->setUsable(true);
-    game->record.startRun();
 }
 
 void Play::refreshView() {
@@ -64,39 +64,33 @@ void Play::refreshView() {
     std::vector<bool> joined;
     for (int color = 1; color <= data.colors(); ++color) joined.push_back(data.linked(color));
     peacock->show(joined);
-    hud->progress = static_cast<float>(data.linkedCount()) / static_cast<float>(data.colors());
-    btnTip->look.text = concat("提示 ", game->hints());
+    shell.hud().progress = static_cast<float>(data.linkedCount()) / static_cast<float>(data.colors());
+    btnTip->look.text = concat("提示 ", HintShop::owned(shell));
 }
 
 void Play::useHint() {
     if (board->data().isWin()) return;
-    if (game->hints() < 1) return game->openShop([this] { refreshView(); });
-    game->user().add("hints", -1);
-    game->record.save();
+    if (HintShop::owned(shell) < 1) return HintShop::open(shell, [this] { refreshView(); });
+    shell.user().add("hints", -1);
+    shell.save();
     board->showTip();
     refreshView();
     // One colour at least is left to the player.
-    if (game->hints() > 0 && board->data().tipUsed() > board->data().colors() - 2) btnTip->setUsable(false);
+    if (HintShop::owned(shell) > 0 && board->data().tipUsed() > board->data().colors() - 2) btnTip->setUsable(false);
 }
 
 void Play::gameWin() {
     peacock->spread();
     btnTip->setUsable(false);
-    notePassed(game->user());
-    game->pass({.stars = 3,
-                .level = concat("LEVEL:", game->user().level),
-                .next = [this] { next(); },
-                .replay = game->replay,
-                .list = game->list,
-                .home = game->home},
-               1.1f);
+    notePassed(shell.user());
+    passLevel(shell, {.stars = 3, .level = concat("LEVEL:", shell.user().level), .next = [this] { next(); }, .celebration = 1.1f});
 }
 
 void Play::next() {
-    GameUser& user = game->user();
-    if (user.level >= totalLevel[std::clamp(user.number("difficulty"), 0, 4)]) return LevelGame::go(MENU);
-    user.set("currentLevel", user.level);
-    LevelGame::go(MAIN);
+    GameUser& user = shell.user();
+    const bool last = user.level >= totalLevel[std::clamp(user.number("difficulty"), 0, 4)];
+    if (!last) user.set("currentLevel", user.level);
+    Sences::LoadScene(last ? MENU : MAIN);
 }
 
 }  // namespace Tovani::Game::Brain::CF

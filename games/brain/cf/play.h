@@ -1,14 +1,14 @@
 #pragma once
 #include "games/brain/cf/link_dot.h"
 #include "games/brain/cf/peacock.h"
-#include "platform/gameframework/levels/level_game.h"
-#include "platform/look/hud.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game::Brain::CF {
 
 /// The play scene: one level, its hints, and what follows when it is won.
 class Play : public engine::Behaviour {
 public:
+    explicit Play(Shell& shell) : shell(shell) {}
     void awake() override;
 
 private:
@@ -18,10 +18,9 @@ private:
     void gameWin();
     void next();
 
-    LevelGame* game = nullptr;
+    Shell& shell;
     LinkDot* board = nullptr;
     Peacock* peacock = nullptr;
-    look::Hud* hud = nullptr;
     look::Button* btnTip = nullptr;
 };
 

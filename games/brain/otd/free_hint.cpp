@@ -5,6 +5,7 @@
 #include "engine/core/concat.h"
 #include "engine/data/date_time.h"
 #include "engine/data/settings.h"
+#include "platform/gameframework/levels/hint_shop.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -37,14 +38,14 @@ void FreeHint::hintUsed() {
 void FreeHint::update() {
     if (++frames <= 20) return;
     frames = 0;
-    if (game.hints() > 0) return;
+    if (HintShop::owned(shell) > 0) return;
     const std::int64_t left = waitStart() + wait - now();
     remaining = static_cast<int>(std::clamp<std::int64_t>(left, 0, wait));
     if (left > 0) return;
     settings().setInt("tipRemain", 1);
     settings().setText(startKey, "0");
     settings().save();
-    game.user().set(game.game.shop.hints, 1);
+    shell.user().set(shell.spec.shop.hints, 1);
     if (onGranted) onGranted();
 }
 

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/scene/behaviour.h"
-#include "platform/gameframework/levels/level_game.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game::Brain::OTD {
 
 /// A player without hints gets one back some minutes after the first one was used. The wait goes on across runs.
 class FreeHint : public engine::Behaviour {
 public:
-    explicit FreeHint(LevelGame& game) : game(game) {}
+    explicit FreeHint(Shell& shell) : shell(shell) {}
     std::function<void()> onGranted;
 
     void hintUsed();
@@ -16,7 +16,7 @@ public:
     void update() override;
 
 private:
-    LevelGame& game;
+    Shell& shell;
     int frames = 0, remaining = 0;
 };
 

@@ -1,10 +1,12 @@
 #include "games/brain/otd/play.h"
 
 #include "engine/core/concat.h"
-#include "engine/core/log.h"
 #include "games/brain/otd/night.h"
 #include "games/brain/otd/progress.h"
+#include "platform/account/scene_loading.h"
+#include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_file.h"
+#include "platform/gameframework/levels/level_passed.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -28,18 +30,14 @@ private:
 }  // namespace
 
 void Play::awake() {
-    game = object().find<LevelGame>();
-    game->replay = [] { LevelGame::go(MAIN); };
-    game->list = [] { LevelGame::go(MENU); };
-    game->home = [] { LevelGame::go(HOME); };
-    object().child("Night").stretched().add<Night>(game->palette);
+    shell.onRun = [this] { startLevel(); };
+    shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }}};
+    shell.hud().scoreText = [] { return concat(texts().getString("level"), " ", Progress::cLevel() + 1); };
+    shell.hud().bestText = [this] { return concat(timeCount, " 秒"); };
+    shell.hud().bestIcon = "ui/stopwatch";
+    object().child("Night").stretched().add<Night>(shell.palette);
 
-    hud = &look::Hud::onto(object(), game->palette, "fruit-avocado", [this] { game->pause(); });
-    hud->scoreText = [] { return concat(texts().getString("level"), " ", Progress::cLevel() + 1); };
-    hud->bestText = [this] { return concat(timeCount, " 秒"); };
-    hud->bestIcon = "ui/stopwatch";
-
-    board = &object().child("chessboard").at(0, middle).add<Stroke>(game->palette);
+    board = &object().child("chessboard").at(0, middle).add<Stroke>(shell.palette);
     board->onWin = [this] { gameWin(); };
     board->onFailed = [this] { btnRetry->look.kind = look::Kind::Go; };
 
@@ -50,18 +48,17 @@ void Play::awake() {
     btnRetry->onTapped = [this] {
         if (!board->data().isWin()) startLevel();
     };
-    freeHint = &object().child("FreeHint").add<FreeHint>(*game);
+    freeHint = &object().child("FreeHint").add<FreeHint>(shell);
     freeHint->onGranted = [this] { refreshView(); };
     if (Progress::cLevel() == 0)
-        object().child("lb_ins").at(0, below + 94).add<Label>(texts().getString("lb_ins"), look::body(42, game->palette.text()));
-    startLevel();
+        object().child("lb_ins").at(0, below + 94).add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
     refreshView();
 }
 
 void Play::start() {
     every(1, 1, [this] {
         if (!board->data().isWin() && timeCount > 0) --timeCount;
-        hud->progress = static_cast<float>(timeCount) / clockStart;
+        shell.hud().progress = static_cast<float>(timeCount) / clockStart;
     });
 }
 
@@ -69,15 +66,17 @@ void Play::startLevel() {
     const auto lines = levelLines("datas/datas");
     const auto index = static_cast<std::size_t>(Progress::cLevel());
     const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
-    if (!level) return LevelGame::go(MENU);
+    if (!level) {
+        Sences::LoadScene(MENU);
+        return;
+    }
     board->teaching = index == 0;
     board->init(*level);
     btnTip->setUsable(true);
     btnRetry->look.kind = look::Kind::Plain;
-    game->record.startRun();
 }
 
-void Play::refreshView() { btnTip->look.text = concat("提示 ", game->hints()); }
+void Play::refreshView() { btnTip->look.text = concat("提示 ", HintShop::owned(shell)); }
 
 void Play::askForTip() {
     if (tipPanel) return;
@@ -87,11 +86,11 @@ void Play::askForTip() {
         if (tipPanel) tipPanel->close();
         tipPanel = nullptr;
     };
-    look::Panel& panel = look::Panel::onto(object(), game->palette);
+    look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette);
     tipPanel = panel;
     panel.medal("light-bulb").title(texts().getString("askTip"));
-    if (game->hints() > 0) {
-        panel.text(concat("还有 ", game->hints(), " 个提示"), look::body(look::bodySize, look::ink2));
+    if (HintShop::owned(shell) > 0) {
+        panel.text(concat("还有 ", HintShop::owned(shell), " 个提示"), look::body(look::bodySize, look::ink2));
         panel.go("ui/eye", texts().getString("btnyes"), [this, close] {
             close();
             showTip();
@@ -100,7 +99,7 @@ void Play::askForTip() {
         panel.space(56, 16).with<Label>("", look::body(look::bodySize, look::ink2)).add<WaitText>([this] { return tipNote(); });
         panel.go("ui/cart", "提示商店", [this, close] {
             close();
-            game->openShop([this] { refreshView(); });
+            HintShop::open(shell, [this] { refreshView(); });
         });
     }
     panel.button({.text = texts().getString("btnno")}, close);
@@ -108,18 +107,18 @@ void Play::askForTip() {
 }
 
 std::string Play::tipNote() const {
-    if (game->hints() > 0) return concat("还有 ", game->hints(), " 个提示");
+    if (HintShop::owned(shell) > 0) return concat("还有 ", HintShop::owned(shell), " 个提示");
     return concat(texts().getString("nextTip"), freeHint->secondsLeft(), " 秒");
 }
 
 void Play::showTip() {
-    if (game->hints() < 1) return game->openShop([this] { refreshView(); });
+    if (HintShop::owned(shell) < 1) return HintShop::open(shell, [this] { refreshView(); });
     // The answer leads from its first drop on, and a retry would wipe it off.
     startLevel();
     board->teaching = false;
     board->showTip();
-    game->user().add("hint", -1);
-    game->record.save();
+    shell.user().add("hint", -1);
+    shell.save();
     freeHint->hintUsed();
     refreshView();
 }
@@ -129,22 +128,19 @@ void Play::gameWin() {
     const int earned = stars(links, timeCount);
     btnTip->setUsable(false);
     Progress::win(level, timeCount, earned);
-    game->user().level = level;
-    game->record.rules.totalCompleted = [](const GameUser&) { return Progress::levelPassed(); };
-    game->pass({.stars = earned,
-                .level = concat("第 ", level + 1, " 关"),
-                .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")}, {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
-                .next = [this] { next(); },
-                .replay = game->replay,
-                .list = game->list,
-                .home = game->home},
-               1.5f);
+    shell.user().level = level;
+    shell.record().rules.totalCompleted = [](const GameUser&) { return Progress::levelPassed(); };
+    passLevel(shell, {.stars = earned,
+                      .level = concat("第 ", level + 1, " 关"),
+                      .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")}, {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
+                      .next = [this] { next(); },
+                      .celebration = 1.5f});
 }
 
 void Play::next() {
     const int level = Progress::cLevel();
     Progress::setLevel(level + 1 < totalLevel ? level + 1 : 0);
-    LevelGame::go(MAIN);
+    Sences::LoadScene(MAIN);
 }
 
 }  // namespace Tovani::Game::Brain::OTD

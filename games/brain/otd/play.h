@@ -1,13 +1,13 @@
 #pragma once
 #include "games/brain/otd/free_hint.h"
 #include "games/brain/otd/stroke.h"
-#include "platform/look/hud.h"
 
 namespace Tovani::Game::Brain::OTD {
 
 /// The play scene: one figure against the clock, its hint, and what follows when it is drawn.
 class Play : public engine::Behaviour {
 public:
+    explicit Play(Shell& shell) : shell(shell) {}
     void awake() override;
     void start() override;
 
@@ -21,10 +21,9 @@ private:
     void showTip();
     std::string tipNote() const;
 
-    LevelGame* game = nullptr;
+    Shell& shell;
     Stroke* board = nullptr;
     FreeHint* freeHint = nullptr;
-    look::Hud* hud = nullptr;
     look::Button* btnTip = nullptr;
     look::Button* btnRetry = nullptr;
     engine::Ref<look::Panel> tipPanel;

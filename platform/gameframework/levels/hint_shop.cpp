@@ -22,18 +22,16 @@ public:
 
 }  // namespace
 
-look::Panel& HintShop::open(engine::Object& canvas, const look::Palette& palette, const GameSpec& game,
-                            std::function<void()> onBought) {
-    look::Panel& panel = look::Panel::onto(canvas, palette);
+void HintShop::open(Shell& shell, std::function<void()> onBought) {
+    look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette);
     panel.medal("light-bulb").title("提示商店");
     engine::Object& balance = panel.space(52, 16);
     balance.with<engine::Label>("", look::body(look::bodySize, look::ink2)).add<Balance>();
     for (const Pack& pack : packs)
         panel.offer("light-bulb", concat(pack.hints, " 个提示"), "难住了就看一眼", concat(pack.price),
-                    [&game, &pack, onBought] { buy(game, pack, onBought); });
+                    [&game = shell.spec, &pack, onBought] { buy(game, pack, onBought); });
     panel.button({.text = "关闭", .icon = "ui/close"}, [&panel] { panel.close(); });
     panel.onBackKey([&panel] { panel.close(); }).open();
-    return panel;
 }
 
 void HintShop::buy(const GameSpec& game, const Pack& pack, std::function<void()> onBought) {
@@ -45,7 +43,7 @@ void HintShop::buy(const GameSpec& game, const Pack& pack, std::function<void()>
         GameRecord& record = GameRecord::of(game);
         record.user().add(game.shop.hints, pack.hints);
         record.save();
-        onBought();
+        if (onBought) onBought();
     });
 }
 

@@ -1,6 +1,5 @@
 #pragma once
-#include "platform/gameframework/record/game_record.h"
-#include "platform/look/panel.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
 
@@ -13,8 +12,8 @@ public:
     static constexpr Pack packs[] = {{30, 20}, {60, 45}, {90, 100}};
 
     /// `onBought` once the hints are in the record.
-    static look::Panel& open(engine::Object& canvas, const look::Palette& palette, const GameSpec& game,
-                             std::function<void()> onBought);
+    static int owned(Shell& shell) { return shell.user().number(shell.spec.shop.hints); }
+    static void open(Shell& shell, std::function<void()> onBought = {});
     static void buy(const GameSpec& game, const Pack& pack, std::function<void()> onBought);
 };
 

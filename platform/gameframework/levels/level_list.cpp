@@ -16,7 +16,7 @@ namespace {
 class LevelTile : public engine::Button, public ShowsText {
 public:
     enum Kind : uint8_t { Passed, Next, Locked };
-    LevelTile(const look::Palette& palette, Kind kind, int number, int stars, const char* friendIcon)
+    LevelTile(const look::Palette& palette, Kind kind, int number, int stars, Name friendIcon)
         : palette(palette), kind(kind), number(std::to_string(number)), stars(stars), rider(friendIcon) {}
 
     void draw(Painter& p) override {
@@ -61,8 +61,8 @@ private:
 
 }  // namespace
 
-LevelList& LevelList::onto(Object& canvas, const look::Palette& palette, LevelListing listing) {
-    return canvas.child("Levels").stretched().add<LevelList>(palette, std::move(listing));
+LevelList& LevelList::onto(Shell& shell, LevelListing listing) {
+    return shell.canvas().child("Levels").stretched().add<LevelList>(shell, std::move(listing));
 }
 
 void LevelList::awake() {
@@ -71,13 +71,13 @@ void LevelList::awake() {
 }
 
 bool LevelList::onBack() {
-    listing.back();
+    shell.goHome();
     return true;
 }
 
 void LevelList::addHeader() {
     const float top = look::Hud::topInset() + 80;
-    look::iconButton(object(), {104, top}, "ui/left", listing.back);
+    look::iconButton(object(), {104, top}, "ui/left", [this] { shell.goHome(); });
     const TextStyle style = look::round(84, palette.text());
     const float middle = measureText(listing.title, style).x > 520 ? 488 : 540;  // a long title keeps clear of the stars
     look::label(object(), {middle, top - 4}, listing.title, style, 592);
@@ -113,7 +113,7 @@ void LevelList::addTile(Object& page, int index) {
     const float x = 186 + 236 * static_cast<float>(index % columns), y = 144 + 252 * static_cast<float>(index % perPage / columns);
     const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;
     Object& tile = look::place(page, x, y, next ? Vec2{228, 232} : Vec2{204, 204}, "Level");
-    auto& button = tile.add<LevelTile>(palette, kind, index + 1, listing.stars(index), listing.friendIcon);
+    auto& button = tile.add<LevelTile>(palette, kind, index + 1, listing.stars(index), shell.spec.friendIcon);
     button.setUsable(open || next);
     button.onTapped = [this, index] { listing.play(index); };
     if (next) tile.ordered(1);

@@ -1,17 +1,19 @@
 #pragma once
-#include "platform/look/panel.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
 
-/// What stands on the panel after a level. A choice without an action is left out.
+/// What stands on the panel after a level.
 struct PassedLevel {
-    int stars = -1;                          ///< below 0: the game gives none
-    float starTimes[3] = {0.3f, 0.4f, 0.5f}; ///< seconds until each one lands
-    std::string level;                       ///< "LEVEL:12"
+    int stars = -1;                           ///< below 0: the game gives none
+    float starTimes[3] = {0.3f, 0.4f, 0.5f};  ///< seconds until each one lands
+    std::string level;                        ///< "LEVEL:12"
     std::vector<look::Panel::Fact> facts;
-    std::function<void()> next, replay, list, home;
+    std::function<void()> next;
+    float celebration = 1;                    ///< seconds that the game itself takes to be glad
 };
 
-look::Panel& showPassedLevel(engine::Object& canvas, const look::Palette& palette, PassedLevel passed);
+/// Ends the run: the record holds the level by then. Counts and reports it, and opens the panel.
+void passLevel(Shell& shell, PassedLevel passed);
 
 }  // namespace Tovani::Game

@@ -50,6 +50,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesDot = true,
         },
+        .screens = {.start = SceneStart::run},
         .shop = {.hints = "hints"},
     },
     {
@@ -112,6 +113,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             .plays = {.atStart = 1, .atReplay = 1},
             .leftZero = {"pre_best_level"},
         },
+        .screens = {.start = SceneStart::run},
         .shop = {.hints = "hint"},
     },
     {
@@ -149,6 +151,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             },
             .copiesDot = true,
         },
+        .screens = {.start = SceneStart::run},
     },
 };
 

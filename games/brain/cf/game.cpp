@@ -1,0 +1,60 @@
+#include "games/brain/cf/difficulty_row.h"
+#include "games/brain/cf/play.h"
+#include "games/brain/cf/progress.h"
+#include "platform/account/scene_loading.h"
+#include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_list.h"
+
+namespace Tovani::Game::Brain::CF {
+
+namespace {
+
+void chooseLevel(Shell& shell, int level) {
+    shell.user().level = level;
+    shell.user().set("currentLevel", level);
+}
+
+void home(Shell& shell) {
+    const int last = std::clamp(shell.user().number("difficulty"), 0, 4);
+    chooseLevel(shell, std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
+    shell.ways = {{"light-bulb", "提示", [&shell] { HintShop::open(shell); }}};
+    shell.fillStart = [&shell](look::Panel& panel) {
+        panel.scene(310, [&palette = shell.palette](engine::Painter& p, engine::Rect box) {
+                 look::drawBackdrop(p, {box.x, box.y - 620, box.w, 1160}, palette, look::Backdrop::Outdoors);
+             }, shell.spec.friendIcon, 330)
+            .title(texts().getString("mainTitle"), 92);
+        for (int difficulty = 0; difficulty < 5; ++difficulty) {
+            auto& row = panel.space(108, difficulty == 0 ? 16 : 22)
+                            .add<DifficultyRow>(difficulty, GetBestLevel(shell.user(), difficulty));
+            row.onTapped = [&shell, difficulty] {
+                shell.user().set("difficulty", difficulty);
+                Sences::LoadScene(MENU);
+            };
+        }
+    };
+}
+
+void selectLevel(Shell& shell) {
+    const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4), best = GetBestLevel(shell.user(), difficulty);
+    LevelList::onto(shell, {.title = difficultyName(difficulty),
+                            .chapter = texts().getString("levelTitle"),
+                            .count = totalLevel[difficulty],
+                            .next = best,
+                            .open = [best](int level) { return level <= best; },
+                            .stars = [difficulty](int level) { return wasPassed(difficulty, level) ? 3 : 0; },
+                            .play =
+                                [&shell](int level) {
+                                    chooseLevel(shell, level);
+                                    Sences::LoadScene(MAIN);
+                                }});
+}
+
+const GamePlay game{"CF", "calm", {
+    {std::string(HOME), home},
+    {std::string(MENU), selectLevel},
+    {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
+}};
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::CF

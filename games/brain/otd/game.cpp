@@ -1,0 +1,43 @@
+#include "engine/core/concat.h"
+#include "games/brain/otd/play.h"
+#include "games/brain/otd/progress.h"
+#include "platform/account/scene_loading.h"
+#include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_list.h"
+
+namespace Tovani::Game::Brain::OTD {
+
+namespace {
+
+using engine::concat;
+
+void home(Shell& shell) {
+    Progress::setLevel(std::min(Progress::levelPassed(), totalLevel - 1));
+    shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }},
+                  {"light-bulb", "提示", [&shell] { HintShop::open(shell); }}};
+}
+
+void levelMenu(Shell& shell) {
+    const int passed = Progress::levelPassed();
+    LevelList::onto(shell, {.title = std::string(shell.spec.title),
+                            .chapter = concat(texts().getString("Total Score:"), Progress::bestScore()),
+                            .count = totalLevel,
+                            .next = passed,
+                            .open = [passed](int level) { return level <= passed; },
+                            .stars = Progress::stars,
+                            .play =
+                                [](int level) {
+                                    Progress::setLevel(level);
+                                    Sences::LoadScene(MAIN);
+                                }});
+}
+
+const GamePlay game{"OTD", "night", {
+    {std::string(HOME), home},
+    {std::string(MENU), levelMenu},
+    {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
+}};
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::OTD
