@@ -58,6 +58,7 @@ TEST_F(LevelGames, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     EXPECT_EQ(engine::settings().getInt("ZozAdeduVavo_levelStar_1"), 3);
 
     ASSERT_TRUE(player.tap("提示 5"));
+    player.wait(1);
     ASSERT_TRUE(player.tap("看答案"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("提示 4"); }));
 }

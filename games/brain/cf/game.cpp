@@ -17,7 +17,7 @@ void chooseLevel(Shell& shell, int level) {
 void home(Shell& shell) {
     const int last = std::clamp(shell.user().number("difficulty"), 0, 4);
     chooseLevel(shell, std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
-    shell.ways = {{"light-bulb", "提示", [&shell] { HintShop::open(shell); }}};
+    shell.ways = {{"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};
     shell.fillStart = [&shell](look::Panel& panel) {
         panel.scene(310, [&palette = shell.palette](engine::Painter& p, engine::Rect box) {
                  look::drawBackdrop(p, {box.x, box.y - 620, box.w, 1160}, palette, look::Backdrop::Outdoors);

@@ -14,7 +14,7 @@ using engine::concat;
 void home(Shell& shell) {
     Progress::setLevel(std::min(Progress::levelPassed(), totalLevel - 1));
     shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }},
-                  {"light-bulb", "提示", [&shell] { HintShop::open(shell); }}};
+                  {"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};
 }
 
 void levelMenu(Shell& shell) {
