@@ -1,0 +1,57 @@
+#include "platform/gameframework/pass_banner.h"
+
+#include "engine/sound/sound.h"
+#include "engine/ui/image.h"
+#include "platform/account/popup.h"
+#include "platform/gameframework/running_game.h"
+#include "platform/look/beams.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game {
+
+using engine::Object;
+
+namespace {
+
+constexpr float comes = 0.5f, rests = 3, goes = 1;
+
+struct Ribbon : engine::Behaviour {
+    void draw(engine::Painter& p) override {
+        const look::Palette& palette = runningPalette();
+        engine::Rect band = engine::Rect::centred({}, {820, 190});
+        for (float side : {-1.0f, 1.0f})  // the ends, folded behind
+            p.polygon({{side * 350, -106}, {side * 500, -106}, {side * 450, -31}, {side * 500, 44}, {side * 350, 44}},
+                      palette.shaded());
+        look::panelShadow(p, band, 60);
+        look::lipBox(p, band, 60, palette.lit(), palette.main, palette.shaded(), 16);
+    }
+};
+
+}  // namespace
+
+GameOverPassController* GameOverPassController::Get() {
+    return popup<GameOverPassController>(Layer::banner, "GameOverPass");
+}
+
+void GameOverPassController::Show() {
+    if (isOnShowing) return;
+    isOnShowing = true;
+    float far = object().size().y / 2 + 400;
+    Object& light = object().child("Light").with<look::Beams>(620.0f, look::white);
+    light.setAlpha(0);
+    Object& pass = object().child("Pass").at(0, far);
+    pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
+    pass.child("Seedling").sized(110, 110).at(0, 153).add<engine::Image>(engine::Picture("party-popper"));
+    pass.child("Ribbon").with<Ribbon>().add<engine::Label>("过关啦！", look::round(look::gameTitleSize, runningPalette().onMain));
+
+    pass.moveTo({0, 0, 0}, comes, engine::ease::outBack).then([&light] {
+        light.fadeTo(1, 0.2f);
+        engine::sounds().play("pass");
+    });
+    after(comes + rests, [this, &light, &pass, far] {
+        light.fadeTo(0, 0.3f);
+        pass.moveTo({0, -far, 0}, goes, engine::ease::inCubic).then([this] { object().destroy(); });
+    });
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,122 @@
+#include "platform/gameframework/reward_box.h"
+
+#include "engine/core/concat.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "engine/ui/image.h"
+#include "platform/account/base_user.h"
+#include "platform/account/popup.h"
+#include "platform/gameframework/running_game.h"
+#include "platform/gameframework/victory_effect.h"
+#include "platform/look/beams.h"
+#include "platform/look/bursts.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game {
+
+using engine::Object, engine::Vec2, engine::Vec3;
+
+namespace {
+
+// Of the whole arrangement; it shrinks into smaller places.
+constexpr Vec2 room{984, 780};
+constexpr Vec2 chestAt{0, -120}, lightAt{0, -60};
+constexpr float chestHeight = 430, chestOpensAfter = 1;
+
+struct Veil : engine::Blocker {
+    void draw(engine::Painter& p) override { p.rect(object().rect().grown(4), runningPalette().deep.alpha(0.93f)); }
+};
+
+struct Shadow : engine::Behaviour {
+    void draw(engine::Painter& p) override { p.ellipse({}, {240, 20}, look::night.alpha(0.5f)); }
+};
+
+std::string vitality() { return engine::Decimal(BaseUser::GetHP()).toFixed(2); }
+
+std::string vitalityTips() {
+    if (BaseUser::GetVip() > 1) return {};
+    if (BaseUser::GetHP() >= 1) return "您的活力满满，请继续保持！";
+    return engine::fill("实际得到奖励 = 应得奖励 X 活力值 \n 您当前活力值低于{0} 建议去提升", vitality());
+}
+
+}  // namespace
+
+GameoverRewardController* GameoverRewardController::Get() {
+    static engine::Ref<GameoverRewardController> held;
+    if (held) return held.get();
+    if (Object* place = engine::stage().findByTag("GameoverContent")) {
+        held = place->child("Reward").stretched().add<GameoverRewardController>();
+    } else if (Object* screen = inFront(Layer::reward, "Reward")) {
+        screen->add<Veil>();
+        held = screen->add<GameoverRewardController>();
+        held->alone = true;
+    }
+    return held.get();
+}
+
+void GameoverRewardController::OnOpen(const GameOver& gameOver) {
+    if (isOpeningBox) return;
+    isOpeningBox = true;
+    bool scores = gameOver.game->form == Form::score;
+    if (scores)
+        if (auto effect = VictoryEffectsController::Get()) effect->Show();
+
+    buildChest(object());
+    std::vector<Gain> gains{{"ticket", gameOver.gain_cash_voucher.toFixed(2) + "<size=50>元</size>"},
+                            {"droplet", gameOver.gain_water.toFixed(2) + "<size=50>克</size>"},
+                            {"high-voltage", "活力值" + vitality()}};
+    after(chestOpensAfter, [this, gains, tips = scores ? vitalityTips() : std::string()] { openChest(gains, tips); });
+    if (gameOver.gain_water > 0) BaseUser::SetDayWater(gameOver.gain_water);
+}
+
+void GameoverRewardController::buildChest(Object& place) {
+    Vec2 size = place.size();
+    float fit = std::min({1.0f, size.x / room.x, size.y / room.y});
+    stand = place.child("Stand").scaled(fit).at(0, alone ? 40 : 0);
+    stand->child("Light").at(lightAt.x, lightAt.y).add<look::Beams>(1000.0f);
+    stand->child("Shadow").at(0, chestAt.y - chestHeight * 0.44f).add<Shadow>();
+    chest = stand->child("Chest").sized(chestHeight * 600 / 560, chestHeight).at(chestAt.x, chestAt.y);
+    chest->add<engine::Image>(engine::Picture("chest-closed"));
+    look::pop(*chest);
+    for (float shakes : {0.35f, 0.65f})
+        after(shakes, [this] {
+            chest->shake(14, 0.25f, 5);
+            engine::sounds().play("hit", {.volume = 0.5f});
+        });
+    if (alone)
+        look::button(place, {540, engine::stage().screen().y - 220}, 720,
+                     {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"}, [this] { OnClose(); });
+}
+
+void GameoverRewardController::openChest(std::vector<Gain> gains, std::string tips) {
+    chest->find<engine::Image>()->picture = engine::Picture("chest");
+    look::squash(*chest);
+    engine::sounds().play("unlock");
+    stand->child("Sparks").add<look::Bursts>(runningPalette()).spark(lightAt, 120);
+    for (int i = 0; i < static_cast<int>(gains.size()); ++i) addGain(i, gains[static_cast<size_t>(i)]);
+    if (tips.empty()) return;
+    look::TextStyle style = look::body(look::noteSize, look::white.alpha(0.8f));
+    stand->child("Tips").sized(room.x, 90).at(0, -room.y / 2 + 10).add<engine::Label>(std::move(tips), style);
+}
+
+// Each flies out of the chest to its place above it.
+void GameoverRewardController::addGain(int index, const Gain& gain) {
+    Vec3 place{(static_cast<float>(index) - 1) * 298, index == 1 ? 250.0f : 226.0f, 0};
+    Object& o = stand->child("Gain").at(lightAt.x, lightAt.y).scaled(0.3f);
+    o.child().sized(148, 148).at(0, 66).add<engine::Image>(engine::Picture(gain.picture));
+    o.child("Pill").sized(284, 88).at(0, -62).with<look::Card>(44.0f).add<engine::Label>(
+        gain.text, look::round(look::rowTitleSize));
+    float delay = 0.04f * static_cast<float>(index);
+    o.moveTo(place, 0.36f, engine::ease::outCubic).delay(delay);
+    o.scaleTo(1, 0.36f, engine::ease::outBack).delay(delay);
+    after(delay + 0.2f, [index] { engine::sounds().play("coin", {.variant = index + 1}); });
+}
+
+void GameoverRewardController::OnClose() { object().destroy(); }
+
+bool GameoverRewardController::onBack() {
+    if (alone) OnClose();
+    return alone;
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,30 @@
+#include "platform/gameframework/victory_effect.h"
+
+#include "engine/scene/camera.h"
+#include "platform/account/popup.h"
+#include "platform/gameframework/running_game.h"
+
+namespace Tovani::Game {
+
+namespace {
+constexpr float lasts = 2;
+}
+
+VictoryEffectsController* VictoryEffectsController::Get() {
+    return popup<VictoryEffectsController>(Layer::banner, "VictoryEffects");
+}
+
+void VictoryEffectsController::Show() {
+    object().child("Confetti").add<look::Bursts>(runningPalette()).confetti();
+    object().destroy(lasts);
+}
+
+void VictoryEffectsController::Show(engine::Vec3 position) {
+    auto camera = engine::Camera::main();
+    engine::Vec2 at = camera ? camera->toScreen(position) - object().size() / 2 : engine::Vec2{};
+    auto& bursts = object().child("Sparks").add<look::Bursts>(runningPalette());
+    every(0, 0.35f, [&bursts, at] { bursts.spark(at, 160); });
+    object().destroy(lasts);
+}
+
+}  // namespace Tovani::Game

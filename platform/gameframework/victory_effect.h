@@ -1,0 +1,15 @@
+#pragma once
+#include "platform/look/bursts.h"
+
+namespace Tovani::Game {
+
+/// A short celebration in front of everything: a fruit was unlocked, a reward box opens.
+class VictoryEffectsController : public engine::Behaviour {
+public:
+    static VictoryEffectsController* Get();  ///< none where the scene shows no interface
+
+    void Show();
+    void Show(engine::Vec3 position);  ///< at a place in the world
+};
+
+}  // namespace Tovani::Game

@@ -1,0 +1,73 @@
+#include "engine/scene/scenes.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/visible_texts.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/gameframework/pass_banner.h"
+#include "platform/gameframework/reward_box.h"
+#include "tests/account/app_test.h"
+#include "tests/engine/finger.h"
+
+namespace Tovani::Game::test {
+
+using namespace engine;
+
+class RewardTest : public Tovani::test::AppTest, protected FingerStage {
+protected:
+    static bool shows(std::string_view text) { return findText(visibleTexts(), text); }
+    static GameOver answer(Decimal water) {
+        GameOver over(GameUser(*findByDappid("Snake")), RunKind::normal);
+        over.gain_water = water;
+        return over;
+    }
+};
+
+TEST_F(RewardTest, ABoxOpensAndCreditsOnce) {
+    EXPECT_FALSE(GameoverRewardController::Get());
+    Canvas::onto();
+    const Decimal before = BaseUser::GetDayWater();
+    GameoverRewardController::Get()->OnOpen(answer(12));
+    GameoverRewardController::Get()->OnOpen(answer(30));
+    frame(120);
+    EXPECT_EQ(BaseUser::GetDayWater(), before + 12);
+    EXPECT_TRUE(shows("12.00克"));
+    EXPECT_FALSE(shows("30.00克"));
+
+    GameoverRewardController::Get()->OnClose();
+    frame();
+    GameoverRewardController::Get()->OnOpen(answer(0));
+    frame(120);
+    EXPECT_TRUE(shows("0.00克"));
+    EXPECT_EQ(BaseUser::GetDayWater(), before + 12);
+}
+
+TEST_F(RewardTest, VitalityBelowOneExplainsWhyTheGainIsSmaller) {
+    struct Case {
+        float hp;
+        int vip;
+        const char* hint;
+    };
+    for (auto& c : {Case{0.99f, 0, "低于0.99 "}, Case{0.5f, 1, "活力满满"}, Case{0.5f, 2, nullptr}}) {
+        SCOPED_TRACE(c.vip);
+        stage().clear();
+        Canvas::onto();
+        BaseUser::User()->hp = c.hp;
+        BaseUser::User()->vip = c.vip;
+        GameoverRewardController::Get()->OnOpen(answer(1));
+        frame(120);
+        EXPECT_EQ(shows("活力满满") || shows("实际得到奖励"), c.hint != nullptr);
+        EXPECT_TRUE(!c.hint || shows(c.hint));
+    }
+}
+
+TEST_F(RewardTest, ABannerCutOffByItsScenesEndComesAgain) {
+    for (int scene = 0; scene < 2; ++scene) {
+        Canvas::onto();
+        GameOverPassController::Get()->Show();
+        GameOverPassController::Get()->Show();
+        frame(60);
+        EXPECT_TRUE(shows("过关啦"));
+        stage().clear();
+    }
+}
+
+}  // namespace Tovani::Game::test
