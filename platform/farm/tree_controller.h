@@ -1,21 +1,42 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
-#include "engine/scene/behaviour.h"
+#include "engine/ui/scroll_view.h"
 
 namespace Tovani {
 
-/// The farm tree on the screen.
-class TreeController : public engine::Behaviour {
+class FruitView;
+
+/// The farm tree on the screen: a trunk that grows away from the viewer, with a fruit for each game. Places along
+/// it count fruits from the root, and may lie between two of them.
+class TreeController : public engine::ScrollView {
 public:
     static inline engine::Ref<TreeController> Instance;
     /// The current fruit's game, known once the tree has been shown in this run of the app.
     static inline std::string CurrentDappid;
 
-    void awake() override { Instance = this; }
+    void awake() override;
+    void start() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+
     /// Lays the fruits out as the player's record has them.
     void SetupTree();
+    /// Brings the current fruit to where it's seen best.
+    void SetLocation(bool glide = true);
+
+    float sizeAt(float place) const;  ///< of things up there: 1 near the lower edge of the screen
+    float heightAt(float place) const;
+    float altitude() const;  ///< of the view: 0 at the root to 1 at the top
+
+private:
+    float viewed() const;  ///< the place that stands near the lower edge
+    void show(float place, bool glide);
+
+    std::vector<FruitView*> fruits;
+    int open = 0;
 };
 
 }  // namespace Tovani

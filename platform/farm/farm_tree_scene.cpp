@@ -1,0 +1,60 @@
+#include "engine/core/concat.h"
+#include "engine/core/time.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/canvas.h"
+#include "platform/account/scene_loading.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/farm/tree_controller.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/look/hud.h"
+#include "platform/look/pieces.h"
+
+namespace Tovani {
+
+namespace {
+
+using engine::Object;
+using engine::Painter;
+using engine::Rect;
+using engine::Vec2;
+
+float fruitsOpen() { return FarmTreeUser::Data() ? static_cast<float>(FarmTreeUser::Data()->index) : 0; }
+float fruitsInAll() { return static_cast<float>(Game::farmOrder().size()); }
+
+/// How far up the tree the player is.
+struct Progress : engine::Behaviour, engine::ShowsText {
+    void draw(Painter& p) override {
+        const Rect box = object().rect();
+        look::floatShadow(p, box, 44);
+        p.roundBox(box, 44, look::white);
+        p.text("我的果树", {box.x + 48, box.centre().y + 18}, look::round(look::rowTitleSize, look::ink, look::Align::Left));
+        p.text(shownText(), {box.right() - 48, box.centre().y + 18}, look::round(look::bodySize, look::ink2, look::Align::Right));
+        Rect bar{box.x + 48, box.y + 20, box.w - 96, 16};
+        p.roundBox(bar, 8, look::line);
+        bar.w = std::max(16.0f, bar.w * fruitsOpen() / fruitsInAll());
+        p.roundBox(bar, 8, look::leaf);
+    }
+    std::string shownText() const override { return engine::concat(fruitsOpen(), " / ", fruitsInAll()); }
+    Rect shownBox() const override { return object().rect(); }
+};
+
+struct BackKey : engine::Behaviour {
+    bool onBack() override { return Sences::LoadScene("Shop"); }
+};
+
+void build() {
+    engine::Time::scale = 1;
+    Object& canvas = engine::Canvas::onto();
+    canvas.add<BackKey>();
+    canvas.child("Tree").stretched().add<TreeController>();
+
+    const float top = look::Hud::topInset() + 80;
+    look::iconButton(canvas, {104, top}, "ui/left", [] { Sences::LoadScene("Shop"); });
+    look::place(canvas, 612, top, {840, 120}, "Progress").add<Progress>();
+}
+
+const bool added = (engine::scenes::add({"", "FarmTree", build}), true);
+
+}  // namespace
+
+}  // namespace Tovani

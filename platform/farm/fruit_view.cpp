@@ -1,0 +1,120 @@
+#include "platform/farm/fruit_view.h"
+
+#include "engine/core/concat.h"
+#include "engine/core/time.h"
+#include "engine/scene/scenes.h"
+#include "platform/account/challenge.h"
+#include "platform/account/notices.h"
+#include "platform/account/scene_loading.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/farm/tree_controller.h"
+#include "platform/look/pieces.h"
+
+namespace Tovani {
+
+namespace {
+
+using engine::Color;
+using engine::Paint;
+using engine::Painter;
+using engine::Rect;
+using engine::rgb;
+using engine::Vec2;
+
+constexpr float usual = 232, large = 430;
+
+void drawBeams(Painter& p, Vec2 centre, float radius) {
+    p.glow(centre, {radius * 0.8f, radius * 0.8f}, rgb(0xFFF3C9, 0.9f));
+    constexpr int beams = 9;
+    const float turn = static_cast<float>(std::fmod(engine::Time::real * 8, 360));
+    for (int i = 0; i < beams; ++i) {
+        const float from = turn + 360.0f / beams * static_cast<float>(i);
+        p.pie(centre, radius, from, from + 17, Paint::radial(centre, radius, rgb(0xFFF6CF, 0.75f), rgb(0xFFF6CF, 0)));
+    }
+}
+
+}  // namespace
+
+FruitView::FruitView(TreeController& tree, const Game::GameSpec& game)
+    : game(game), tree(tree), fruit(game), built(engine::scenes::find(game.dappid) != nullptr) {}
+
+void FruitView::awake() {
+    onTapped = [this] { OnGame(); };
+    setState(false, false);
+}
+
+void FruitView::setState(bool isOpen, bool isCurrent) {
+    open = isOpen;
+    current = isCurrent;
+    object().sized(height(), height());
+}
+
+float FruitView::height() const { return current ? large : usual; }
+float FruitView::reach() const { return current ? 390 : 290; }
+
+void FruitView::OnGame() {
+    if (!open) return toast(engine::fill("【{0}】等待解锁！", game.title));
+    if (!built) return toast(engine::fill("【{0}】还没有成熟！", game.title));
+    ChallengeUser::Remove();
+    FarmTreeUser::Challenge(game.farm.order - 1, game.dappid);
+    AsyncLoadGame::Show(game.dappid);
+}
+
+// Texts keep their size however far up they hang.
+float FruitView::zoom() const { return 1 / object().scale().x; }
+
+Vec2 FruitView::lift() const {
+    const bool bobs = current && built;
+    return {0, bobs ? 10 * zoom() * std::sin(static_cast<float>(std::fmod(engine::Time::real, 1.6)) / 1.6f * 2 * engine::pi) : 0};
+}
+
+Rect FruitView::sign() const {
+    const float size = current ? look::rowTitleSize : look::noteSize;
+    const Vec2 words = engine::measureText(game.title, look::round(size));
+    const Vec2 box = Vec2{words.x + size * 1.5f, size * 1.68f} * zoom();
+    return Rect::centred({0, -height() / 2 - 24 * zoom() - box.y / 2}, box);
+}
+
+std::string FruitView::shownText() const { return open ? std::string(game.title) : std::string(); }
+
+void FruitView::drawLeaves(Painter& p) const {
+    static const engine::Picture leaves("leaves");
+    const float out = object().position().x < 0 ? -1.0f : 1.0f, trunk = -out * reach();
+    const float top = current ? height() * 0.52f : 150;
+    p.line({trunk + out * 110, -60}, {out * -30, top + 10}, 46, Paint::linear({trunk, 0}, rgb(0x8A4A4E), {0, 0}, rgb(0xB36A50)));
+    p.picture(leaves, {out * 45, top + 70}, 330);
+    p.picture(leaves, {out * -95, top + 20}, 160);
+}
+
+void FruitView::drawBadge(Painter& p) const {
+    static const engine::Picture check("ui/check"), play("ui/play");
+    const float radius = current ? 80 : 39;
+    const Vec2 at = Vec2{height() * 0.34f, -height() * 0.33f} + lift();
+    const auto [top, bottom, lip] = current ? std::array{look::sunLight, look::sun, look::sunLip}
+                                            : std::array{look::leaf, look::leaf, look::leafLip};
+    p.circle(at - Vec2{0, radius * 0.14f}, radius, lip);
+    p.circle(at, radius, Paint::vertical({0, at.y - radius, 0, 2 * radius}, top, bottom));
+    p.picture(current ? play : check, at, radius * 1.05f, current ? look::ink : look::white);
+}
+
+void FruitView::draw(Painter& p) {
+    drawLeaves(p);
+    const float size = height() * (1 - 0.06f * depth());
+    if (current && built) drawBeams(p, lift(), height() * 1.15f);
+    if (isPlayable()) fruit.draw(p, lift(), size);
+    else fruit.drawGreen(p, lift(), size, !open);
+    if (!open) return;
+    if (built) drawBadge(p);
+
+    // What is far away needs no name.
+    const float seen = current ? 1 : engine::smoothstep(0.42f, 0.62f, object().scale().x);
+    const Rect box = sign();
+    if (seen <= 0) return;
+    p.pushAlpha(seen);
+    p.shadow({box.x, box.y - 8 * zoom(), box.w, box.h}, box.h / 2, 22 * zoom(), look::ink.alpha(0.2f));
+    p.roundBox(box, box.h / 2, look::white);
+    p.text(game.title, box.centre(), look::round((current ? look::rowTitleSize : look::noteSize) * zoom(), built ? look::ink : look::ink2));
+    p.popAlpha();
+}
+
+}  // namespace Tovani

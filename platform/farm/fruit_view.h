@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ui/button.h"
+#include "platform/look/fruit.h"
+
+namespace Tovani {
+
+class TreeController;
+
+/// One game on the tree, with the leaves it hangs from.
+class FruitView : public engine::Button, public engine::ShowsText {
+public:
+    FruitView(TreeController& tree, const Game::GameSpec& game);
+
+    const Game::GameSpec& game;
+
+    void setState(bool open, bool current);
+    float reach() const;  ///< from the trunk's middle
+
+    void awake() override;
+    void draw(engine::Painter& p) override;
+    std::string shownText() const override;
+    engine::Rect shownBox() const override { return sign(); }
+
+private:
+    void OnGame();
+    bool isPlayable() const { return open && built; }
+    float height() const;
+    float zoom() const;
+    engine::Vec2 lift() const;
+    engine::Rect sign() const;
+    void drawLeaves(engine::Painter& p) const;
+    void drawBadge(engine::Painter& p) const;
+
+    TreeController& tree;
+    look::Fruit fruit;
+    bool built;          ///< the game can be played in this version of the app
+    bool open = false;   ///< its turn has come
+    bool current = false;
+};
+
+}  // namespace Tovani

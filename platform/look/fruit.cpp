@@ -1,0 +1,37 @@
+#include "platform/look/fruit.h"
+
+#include "platform/look/palette.h"
+
+namespace look {
+
+using engine::Painter;
+using engine::Picture;
+using engine::Vec2;
+
+namespace {
+
+constexpr const char* skins[] = {"fruit-tangerine", "fruit-strawberry", "fruit-lemon", "fruit-apple",  "fruit-melon",
+                                 "fruit-blueberry", "fruit-grape",      "fruit-coconut", "fruit-cherry", "fruit-avocado"};
+
+// The white round that the friend stands in, in shares of the fruit's height.
+constexpr float roundBelowMiddle = 0.076f, faceSize = 0.456f;
+
+}  // namespace
+
+Fruit::Fruit(const Tovani::Game::GameSpec& game)
+    : skin(skins[static_cast<int>(game.palette)]), face(game.friendIcon) {}
+
+void Fruit::draw(Painter& p, Vec2 centre, float height) const {
+    p.picture(skin, centre, height);
+    p.picture(face, centre - Vec2{0, roundBelowMiddle * height}, faceSize * height);
+}
+
+void Fruit::drawGreen(Painter& p, Vec2 centre, float height, bool locked) const {
+    static const Picture green("fruit-locked"), lock("ui/lock");
+    const Vec2 middle = centre - Vec2{0, roundBelowMiddle * height};
+    p.picture(green, centre, height);
+    if (locked) p.picture(lock, middle, 0.34f * height, engine::rgb(0x6F9070));
+    else p.picture(face, middle, faceSize * height, white.alpha(0.45f));
+}
+
+}  // namespace look
