@@ -2,9 +2,13 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/canvas.h"
+#include "platform/account/base_user.h"
+#include "platform/account/loading.h"
+#include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/farm/tree_scenery.h"
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/look/hud.h"
 #include "platform/look/pieces.h"
@@ -20,6 +24,12 @@ using engine::Vec2;
 
 float fruitsOpen() { return FarmTreeUser::Data() ? static_cast<float>(FarmTreeUser::Data()->index) : 0; }
 float fruitsInAll() { return static_cast<float>(Game::farmOrder().size()); }
+
+struct Haze : engine::Behaviour {
+    explicit Haze(const TreeController& tree) : tree(tree) {}
+    const TreeController& tree;
+    void draw(Painter& p) override { drawTreeHaze(p, object().rect(), tree.altitude()); }
+};
 
 /// How far up the tree the player is.
 struct Progress : engine::Behaviour, engine::ShowsText {
@@ -42,15 +52,34 @@ struct BackKey : engine::Behaviour {
     bool onBack() override { return Sences::LoadScene("Shop"); }
 };
 
+/// The tree of a player who comes for the first time is still to be asked for; a known one is brought up to date
+/// while it's looked at.
+void fetchTree() {
+    const FarmTreeUser* known = FarmTreeUser::Data();
+    if (!known && BaseUser::GetUCode().empty()) return void(Sences::LoadScene("Shop"));
+    const auto age = known ? engine::DateTime::now() - known->update_time : engine::TimeSpan();
+    if (known && age.absolute() < engine::TimeSpan::fromMinutes(60)) return;
+    if (!known) Loading::Show();
+    FarmTreeUser::Register([first = !known](const FarmTreeUser*) {
+        if (!first) return;
+        Loading::Hide();
+        if (FarmTreeUser::Data()) return;
+        toast("获取数据失败...");
+        Sences::LoadScene("Shop");
+    });
+}
+
 void build() {
     engine::Time::scale = 1;
     Object& canvas = engine::Canvas::onto();
     canvas.add<BackKey>();
-    canvas.child("Tree").stretched().add<TreeController>();
+    auto& tree = canvas.child("Tree").stretched().add<TreeController>();
+    canvas.child("Haze").stretched().add<Haze>(tree);
 
     const float top = look::Hud::topInset() + 80;
     look::iconButton(canvas, {104, top}, "ui/left", [] { Sences::LoadScene("Shop"); });
     look::place(canvas, 612, top, {840, 120}, "Progress").add<Progress>();
+    fetchTree();
 }
 
 const bool added = (engine::scenes::add({"", "FarmTree", build}), true);

@@ -98,7 +98,6 @@ void FruitView::drawBadge(Painter& p) const {
 }
 
 void FruitView::draw(Painter& p) {
-    drawLeaves(p);
     const float size = height() * (1 - 0.06f * depth());
     if (current && built) drawBeams(p, lift(), height() * 1.15f);
     if (isPlayable()) fruit.draw(p, lift(), size);

@@ -17,6 +17,8 @@ public:
     void setState(bool open, bool current);
     float reach() const;  ///< from the trunk's middle
 
+    void drawLeaves(engine::Painter& p) const;
+
     void awake() override;
     void draw(engine::Painter& p) override;
     std::string shownText() const override;
@@ -29,7 +31,6 @@ private:
     float zoom() const;
     engine::Vec2 lift() const;
     engine::Rect sign() const;
-    void drawLeaves(engine::Painter& p) const;
     void drawBadge(engine::Painter& p) const;
 
     TreeController& tree;

@@ -15,16 +15,11 @@ constexpr float shrinking = 0.86f;        // from one fruit to the next
 constexpr float vanishing = 120;          // from the upper edge of the screen to where the tree ends in the distance
 constexpr float lowerEdge = 200;
 constexpr float current = 3;              // this far above the lower edge the current fruit is seen best
+constexpr float lowest = -1.6f;           // the view of the root
 constexpr float fingerWay = 190;          // that moves the tree by one fruit
 constexpr float nearest = -1.8f, farthest = 19;
 
 int fruitsSeenOpen = 0;  // when the tree was last left
-
-struct Haze : engine::Behaviour {
-    explicit Haze(const TreeController& tree) : tree(tree) {}
-    const TreeController& tree;
-    void draw(engine::Painter& p) override { drawTreeHaze(p, object().rect(), tree.altitude()); }
-};
 
 }  // namespace
 
@@ -32,11 +27,8 @@ void TreeController::awake() {
     if (Instance && Instance != this) Instance->object().destroy();
     Instance = this;
     for (const Game::GameSpec& game : Game::farmOrder()) {
-        FruitView& fruit = object().child(game.dappid).add<FruitView>(*this, game);
-        fruit.object().setSiblingIndex(0);  // the nearer ones hang in front
-        fruits.push_back(&fruit);
+        fruits.push_back(&object().child(game.dappid).add<FruitView>(*this, game));
     }
-    object().child("Haze").stretched().add<Haze>(*this);
 }
 
 void TreeController::start() {
@@ -54,10 +46,15 @@ void TreeController::start() {
 void TreeController::SetupTree() {
     const FarmTreeUser* tree = FarmTreeUser::Data();
     const int before = std::exchange(open, tree ? tree->index : 0);
-    for (int i = 0; i < static_cast<int>(fruits.size()); ++i)
+    for (int i = static_cast<int>(fruits.size()) - 1; i >= 0; --i) {
         fruits[static_cast<std::size_t>(i)]->setState(i < open, i == open - 1);
-    if (open > 0 && open <= static_cast<int>(fruits.size()))
-        CurrentDappid = fruits[static_cast<std::size_t>(open - 1)]->game.dappid;
+        fruits[static_cast<std::size_t>(i)]->object().toFront();
+    }
+    if (open > 0 && open <= static_cast<int>(fruits.size())) {
+        FruitView& current = *fruits[static_cast<std::size_t>(open - 1)];
+        CurrentDappid = current.game.dappid;
+        current.object().toFront();
+    }
     if (before > 0 && open > before) {
         fruitsSeenOpen = open;
         SetLocation();
@@ -66,12 +63,13 @@ void TreeController::SetupTree() {
 
 void TreeController::SetLocation(bool glide) { show(static_cast<float>(std::max(open - 1, 0)), glide); }
 
-float TreeController::viewed() const { return (range().y - offset().y) / fingerWay - current; }
+float TreeController::viewed() const { return (range().y - offset().y) / fingerWay + lowest; }
 
 void TreeController::show(float place, bool glide) {
     const engine::Vec2 view = object().size();
-    content().sized(view + engine::Vec2{0, fingerWay * static_cast<float>(fruits.size() - 1)});
-    scrollTo({0, range().y - place * fingerWay}, glide);
+    const float highest = static_cast<float>(fruits.size() - 1) - current;
+    content().sized(view + engine::Vec2{0, fingerWay * (highest - lowest)});
+    scrollTo({0, range().y - (place - current - lowest) * fingerWay}, glide);
 }
 
 float TreeController::sizeAt(float place) const { return std::pow(shrinking, place - viewed()); }
@@ -94,9 +92,18 @@ void TreeController::update() {
 }
 
 float TreeController::altitude() const {
-    return engine::clamp01((viewed() + current) / static_cast<float>(fruits.size() - 1));
+    return engine::clamp01(viewed() / (static_cast<float>(fruits.size() - 1) - current));
 }
 
-void TreeController::draw(engine::Painter& p) { drawTreeScenery(p, *this, object().rect(), viewed()); }
+void TreeController::draw(engine::Painter& p) {
+    drawTreeScenery(p, *this, object().rect(), viewed());
+    for (std::size_t i = fruits.size(); i-- > 0;) {
+        const engine::Object& fruit = fruits[i]->object();
+        if (!fruit.activeSelf()) continue;
+        p.push(fruit.position().xy(), 0, fruit.scale().xy());
+        fruits[i]->drawLeaves(p);
+        p.pop();
+    }
+}
 
 }  // namespace Tovani

@@ -22,13 +22,14 @@ struct Sky {
     Color high, low;
 };
 Sky skyAt(float altitude) {
-    constexpr std::array<Sky, 3> skies{{{rgb(0xFFF6D4), rgb(0x7CC4EC)},     // day
-                                        {rgb(0xFFE9C4), rgb(0xF79BA6)},     // evening
+    constexpr std::array<Sky, 4> skies{{{rgb(0xFFF6D4), rgb(0x7CC4EC)},     // day
+                                        {rgb(0xFFE7B8), rgb(0xFF9E96)},     // evening
+                                        {rgb(0xFFAE9E), rgb(0x7B5BC2)},     // dusk
                                         {rgb(0x6B58BE), rgb(0x2C2366)}}};   // night
-    const float step = altitude * 2;
-    const std::size_t from = step < 1 ? 0 : 1;
-    const float t = engine::smoothstep(0.25f, 0.95f, step - static_cast<float>(from));
-    return {mix(skies[from].high, skies[from + 1].high, t), mix(skies[from].low, skies[from + 1].low, t)};
+    const float step = std::min(std::pow(altitude, 1.5f) * 3, 2.999f), whole = std::floor(step);
+    const Sky &from = skies[static_cast<std::size_t>(whole)], &to = skies[static_cast<std::size_t>(whole) + 1];
+    const float t = engine::smoothstep(0.1f, 0.9f, step - whole);
+    return {mix(from.high, to.high, t), mix(from.low, to.low, t)};
 }
 
 /// The same value from 0 to 1 for the same number, for things strewn about.
@@ -49,18 +50,20 @@ void drawHeaven(Painter& p, Rect screen, float viewed, float altitude) {
         const float width = mix(130.0f, 330.0f, down), side = i % 2 == 0 ? -1.0f : 1.0f;
         const float x = screen.centre().x + side * mix(330.0f, 460.0f, strewn(i, 5));
         look::drawCloud(p, {x, screen.top() + 120 - down * (screen.h + 240)}, width,
-                        look::white.alpha(mix(0.78f, 0.16f, night)));
+                        mix(mix(sky.high, sky.low, down), look::white, mix(0.72f, 0.14f, night)));
     }
 }
 
 constexpr float halfTrunk = 165;
+
+Paint bark(float x, float wide) { return Paint::linear({x - wide, 0}, rgb(0x75405A), {x + wide * 0.9f, 0}, rgb(0xD9935C)); }
 
 void drawTrunk(Painter& p, const TreeController& tree, Rect screen, float viewed, float ground) {
     const float top = viewed + 30, bottom = std::max(ground, viewed - 2.2f);
     const float x = screen.centre().x, wide = halfTrunk * tree.sizeAt(bottom), narrow = halfTrunk * tree.sizeAt(top);
     const Vec2 trunk[] = {{x - wide, tree.heightAt(bottom)}, {x + wide, tree.heightAt(bottom)},
                           {x + narrow, tree.heightAt(top)}, {x - narrow, tree.heightAt(top)}};
-    p.polygon(trunk, Paint::linear({x - wide, 0}, rgb(0x75405A), {x + wide * 0.9f, 0}, rgb(0xD9935C)));
+    p.polygon(trunk, bark(x, wide));
 
     constexpr float apart = 0.3f;
     for (int i = static_cast<int>(std::ceil(std::max(bottom, -1.0f) / apart)); static_cast<float>(i) * apart < viewed + 14; ++i) {
@@ -81,7 +84,7 @@ void drawGround(Painter& p, const TreeController& tree, Rect screen, float groun
         root.moveTo({x + side * wide * 0.7f, y + 230 * size})
             .quadTo({x + side * wide * 1.05f, y + 30 * size}, {x + side * wide * 2, y - 40 * size})
             .lineTo({x, y - 40 * size}).close();
-        p.fill(root, side < 0 ? rgb(0x75405A) : rgb(0xC98254));
+        p.fill(root, bark(x, wide));
     }
     const auto hill = [&](float left, float middle, float right, Color top, Color bottom) {
         Path path;
