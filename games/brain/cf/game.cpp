@@ -41,7 +41,7 @@ void selectLevel(Shell& shell) {
                             .count = totalLevel[difficulty],
                             .next = best,
                             .open = [best](int level) { return level <= best; },
-                            .stars = [difficulty](int level) { return wasPassed(difficulty, level) ? 3 : 0; },
+                            .stars = [best](int level) { return level < best ? 3 : 0; },
                             .play =
                                 [&shell](int level) {
                                     chooseLevel(shell, level);

@@ -24,8 +24,6 @@ int GetBestLevel(const GameUser& user, int difficulty) {
     return difficulty < 0 || difficulty > 4 ? 0 : user.number(fields[difficulty]);
 }
 
-bool wasPassed(int difficulty, int level) { return settings().getInt(concat("linkdot_", difficulty, "_", level)) == 1; }
-
 void notePassed(GameUser& user) {
     const int difficulty = user.number("difficulty"), level = user.number("currentLevel");
     settings().setInt(concat("linkdot_", difficulty, "_", level), 1);

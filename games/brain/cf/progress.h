@@ -12,7 +12,6 @@ std::string difficultyName(int difficulty);
 
 /// Number of the highest level passed in a difficulty; the one after it is open.
 int GetBestLevel(const GameUser& user, int difficulty);
-bool wasPassed(int difficulty, int level);  ///< by index
 /// Notes the pass of the record's level, in the settings and for the report.
 void notePassed(GameUser& user);
 

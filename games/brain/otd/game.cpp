@@ -12,6 +12,7 @@ namespace {
 using engine::concat;
 
 void home(Shell& shell) {
+    Progress::restore(shell.user().total_completed);
     Progress::setLevel(std::min(Progress::levelPassed(), totalLevel - 1));
     shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }},
                   {"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};

@@ -28,6 +28,9 @@ int Progress::cLevel() { return chosen >= 0 ? chosen : std::min(levelPassed(), t
 void Progress::setLevel(int level) { chosen = level; }
 
 int Progress::levelPassed() { return settings().getInt(passedKey); }
+void Progress::restore(int passed) {
+    if (passed > levelPassed()) settings().setInt(passedKey, std::min(passed, totalLevel));
+}
 int Progress::score(int level) { return settings().getInt(scoreKey(level)); }
 int Progress::stars(int level) { return settings().getInt(starKey(level)); }
 

@@ -17,6 +17,8 @@ public:
     static void setLevel(int level);
 
     static int levelPassed();  ///< the highest open level; 260 once all are passed
+    /// Takes up what the player's record knows and this phone doesn't: after a new installation.
+    static void restore(int passed);
     static int score(int level);
     static int stars(int level);
     static int bestScore();    ///< sum over all levels
