@@ -1,0 +1,111 @@
+#include "platform/gameframework/challenge_dialog.h"
+
+#include "engine/core/concat.h"
+#include "engine/scene/scenes.h"
+#include "platform/account/notices.h"
+#include "platform/account/popup.h"
+#include "platform/gameframework/running_game.h"
+
+namespace Tovani::Game {
+
+using engine::Label;
+
+namespace {
+
+constexpr int searchSteps = 100;
+constexpr float searchStep = 0.05f;
+
+std::string trimmed(std::string_view text) {
+    auto from = text.find_first_not_of(' ');
+    return from == text.npos ? std::string() : std::string(text.substr(from, text.find_last_not_of(' ') - from + 1));
+}
+
+}  // namespace
+
+ChallengeController* ChallengeController::Get() { return popup<ChallengeController>(Layer::dialog, "Challenge"); }
+
+engine::Object& ChallengeController::build(const char* tip) {
+    if (panel) panel->close();
+    stopRoutines();
+    user.reset();
+    panel = look::Panel::onto(object(), runningPalette());
+    panel->medal("bullseye").title(tip);
+
+    engine::Object& aim = panel->space(196, 28);
+    aim.add<look::Card>(44.0f);
+    game = aim.child().sized(720, 80).at(0, 40).add<Label>(std::string(), look::round(look::sectionSize));
+    score = aim.child().sized(720, 60).at(0, -44).add<Label>(std::string(), look::body(look::bodySize, look::ink2));
+
+    engine::Object& prize = panel->space(132);
+    prize.add<look::Card>(44.0f, look::line);
+    look::sprite(prize, {82, 66}, "wrapped-gift", 96);
+    product = prize.child().sized(600, 110).anchored({0, 0.5f}).at(150 + 300, 0).add<Label>(
+        "【0元挑战】", look::body(look::bodySize, look::ink, look::Align::Left));
+    return panel->object();
+}
+
+void ChallengeController::Show() {
+    engine::Object& dialog = build("正在查找");
+    panel->go("ui/play", "进入挑战", [this] { OnEnter(); });
+    enter = dialog.findBelow<look::Button>();
+    enter->setUsable(false);
+    enter->onRefused = [] { toast("正在查找中，请稍微..."); };
+    panel->small({{"ui/close", "离开", [this] { close(); }}}).onBackKey([this] { close(); }).open();
+    run(search());
+    ChallengeUser::Register([self = engine::Ref(*this), asked = panel](const ChallengeUser* found) {
+        if (!self || !asked || !found || found->error != 0) return;
+        self->user = *found;
+        self->display();
+    });
+}
+
+engine::Routine ChallengeController::search() {
+    std::string dots = ".";
+    for (int step = 0; step < searchSteps; ++step) {
+        co_await engine::seconds(searchStep);
+        if (!panel) co_return;
+        dots = dots.size() == 6 ? "." : dots + ".";
+        game->text = ChallengeUser::GetGame();
+        score->text = "计算所需分数" + dots;
+    }
+    game->text = "没找到！";
+    if (user) display();
+    enter->setUsable(true);
+}
+
+void ChallengeController::Show(const ChallengeUser& challenge) {
+    build("当前挑战");
+    user = challenge;
+    panel->text(engine::fill("幸运分:{0}", challenge.lucky.toFixed(2)), look::body(look::noteSize, look::ink2));
+    panel->go("ui/play", "开始挑战", [this] { OnPlay(); });
+    auto leave = [] { engine::scenes::load("Shop"); };
+    panel->small({{"ui/exit", "离开", leave}}).onBackKey(leave).open();
+    display();
+}
+
+void ChallengeController::display() {
+    if (!panel) return;
+    game->text = user->name;
+    product->text = engine::fill("产品:【{0}】", std::string_view(user->subject));
+    score->text = user->asc ? engine::fill("分数高于【{0}】即可免单", user->target)
+                            : engine::fill("分数低于【{0}】即可免单", std::fabs(user->target.toFloat()));
+}
+
+void ChallengeController::OnEnter() {
+    close();
+    if (!user) return toast("没有找到挑战的游戏！");
+    std::string scene = trimmed(user->sence);
+    if (scene.empty() || !engine::scenes::load(scene)) toast("参数错误！");
+}
+
+void ChallengeController::OnPlay() {
+    close();
+    ChallengeUser::SetValidity();
+}
+
+void ChallengeController::close() {
+    if (panel) panel->close();
+    panel = nullptr;
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,32 @@
+#pragma once
+#include <optional>
+
+#include "engine/ui/label.h"
+#include "platform/account/challenge.h"
+#include "platform/look/panel.h"
+
+namespace Tovani::Game {
+
+/// Leads into a game that wins a shop's product: looks for one, and offers it again when the game starts.
+class ChallengeController : public engine::Behaviour {
+public:
+    static ChallengeController* Get();  ///< none where the scene shows no interface
+
+    void Show();                                ///< on the hub: asks the server for a game
+    void Show(const ChallengeUser& challenge);  ///< in the game itself
+
+private:
+    engine::Object& build(const char* tip);
+    engine::Routine search();
+    void display();
+    void OnEnter();
+    void OnPlay();
+    void close();
+
+    std::optional<ChallengeUser> user;  ///< none until the server has answered
+    engine::Ref<look::Panel> panel;
+    engine::Ref<engine::Label> game, score, product;
+    engine::Ref<look::Button> enter;
+};
+
+}  // namespace Tovani::Game

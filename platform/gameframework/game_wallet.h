@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/ui/label.h"
+#include "platform/gameframework/record/wallet.h"
+#include "platform/look/panel.h"
+
+namespace Tovani::Game {
+
+/// What a game holds for its player, with a button each to move it to the account.
+class GameWalletController : public engine::Behaviour {
+public:
+    static GameWalletController* Get();  ///< none where the scene shows no interface
+
+    void display(const GameSpec& game);
+    void OnClose();
+    void update() override;
+
+private:
+    void addRow(Currency currency);
+    void refresh(Currency currency);
+    void transferAll(Currency currency);
+
+    const GameSpec* game = nullptr;
+    engine::Ref<look::Panel> panel;
+    engine::Ref<engine::Label> luckyGems, balances[3];
+};
+
+}  // namespace Tovani::Game

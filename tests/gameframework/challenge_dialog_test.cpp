@@ -1,0 +1,72 @@
+#include "engine/data/settings.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/visible_texts.h"
+#include "platform/account/challenge.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/challenge_results.h"
+#include "platform/gameframework/record/game_record.h"
+#include "tests/account/app_test.h"
+#include "tests/engine/finger.h"
+
+namespace Tovani::Game::test {
+
+using namespace engine;
+
+class ChallengeDialogTest : public Tovani::test::AppTest, protected FingerStage {
+protected:
+    ChallengeDialogTest() { Canvas::onto(); }
+
+    static bool shows(std::string_view text) { return findText(visibleTexts(), text); }
+    void press(std::string_view text) {
+        auto texts = visibleTexts();
+        auto found = findText(texts, text);
+        ASSERT_TRUE(found) << text;
+        tap(found->box.centre());
+    }
+};
+
+TEST_F(ChallengeDialogTest, AResultIsJudgedTheWayTheDialogPromised) {
+    struct Case {
+        bool asc;
+        int pass, score;
+        bool won;
+    };
+    for (auto& c : {Case{true, 30, 31, true}, Case{true, 30, 30, false}, Case{false, -30, 29, true},
+                    Case{false, -30, 30, false}, Case{false, -30, 0, false}}) {
+        SCOPED_TRACE(concat(c.asc, " ", c.score));
+        AccountOwned::forgetAll();
+        stage().clear();
+        Canvas::onto();
+        ChallengeUser challenge;
+        challenge.asc = c.asc;
+        challenge.pass = challenge.target = c.pass;
+        settings().setText("ChallengeUserUser", toJson(challenge));
+
+        GameUser user(*findByDappid("Snake"));
+        user.score = c.score;
+        ChallengeResultsController::Get()->Show(user);
+        answers();
+        frame(30);
+        EXPECT_TRUE(shows(c.won ? "挑战成功" : "挑战失败"));
+    }
+}
+
+TEST_F(ChallengeDialogTest, TheGameCanBeEnteredWhenTheSearchHasEnded) {
+    fault("error");
+    ChallengeController::Get()->Show();
+    answers();
+    frame(120);
+    press("进入挑战");
+    ASSERT_EQ(toasts.size(), 1);
+    EXPECT_EQ(toasts[0], "正在查找中，请稍微...");
+
+    frame(240);
+    EXPECT_TRUE(shows("没找到！"));
+    press("进入挑战");
+    EXPECT_EQ(toasts.back(), "没有找到挑战的游戏！");
+    frame(30);
+    EXPECT_FALSE(shows("没找到！"));
+}
+
+}  // namespace Tovani::Game::test
