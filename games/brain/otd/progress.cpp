@@ -15,7 +15,7 @@ constexpr const char* passedKey = "ZozAdeduVavo_levelPassed";
 std::string scoreKey(int level) { return concat("ZozAdeduVavo_levelScore_", level); }
 std::string starKey(int level) { return concat("ZozAdeduVavo_levelStar_", level); }
 
-int chosen = -1;  // none yet: the highest open one
+int chosen = -1;  // none yet
 
 }  // namespace
 
@@ -24,7 +24,10 @@ Localization& texts() {
     return table;
 }
 
-int Progress::cLevel() { return chosen >= 0 ? chosen : std::min(levelPassed(), totalLevel - 1); }
+int Progress::cLevel() {
+    if (chosen < 0) chosen = std::min(levelPassed(), totalLevel - 1);
+    return chosen;
+}
 void Progress::setLevel(int level) { chosen = level; }
 
 int Progress::levelPassed() { return settings().getInt(passedKey); }
