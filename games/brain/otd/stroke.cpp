@@ -27,7 +27,7 @@ void Stroke::awake() {
 void Stroke::init(Level level) {
     game.emplace(std::move(level));
     trail.clear();
-    steps.assign(game->level().nodes.size() + 1, {});
+    tipShown = false;
     swelling.assign(game->level().nodes.size() + 1, 0);
     crawled = age = 0;
     sinceWin = sinceFail = -1;
@@ -35,11 +35,7 @@ void Stroke::init(Level level) {
 }
 
 void Stroke::showTip() {
-    const auto& answer = game->level().answer;
-    for (std::size_t i = 0; i + 1 < answer.size(); ++i) {
-        std::string& text = steps[answer[i]];
-        text += concat(text.empty() ? "" : ",", i + 1);
-    }
+    tipShown = true;
     sounds().play("perfect");
 }
 
@@ -193,13 +189,24 @@ void Stroke::drawDrop(Painter& p, int node) const {
     p.circle(c + Vec2{r * 0.34f, r * 0.38f}, r * 0.2f, white);
 }
 
+/// Numbers go as the stroke comes by, and the next one stands out.
 void Stroke::drawSteps(Painter& p) const {
-    const TextStyle style = look::round(40, look::ink);
-    for (int node = 1; node < static_cast<int>(steps.size()); ++node) {
-        if (steps[node].empty()) continue;
-        const Vec2 at = place(node) - Vec2{0, 60};
-        p.roundBox(Rect::centred(at, {std::max(56.0f, measureText(steps[node], style).x + 32), 54}), 27, look::sun);
-        p.text(steps[node], at, style);
+    if (!tipShown) return;
+    const auto& answer = game->level().answer;
+    const bool follows = std::equal(trail.begin(), trail.end(), answer.begin());
+    const std::size_t next = follows ? trail.size() : 0;
+    for (int node = 1; node <= static_cast<int>(game->level().nodes.size()); ++node) {
+        std::string text;
+        for (std::size_t i = next; i + 1 < answer.size(); ++i)
+            if (answer[i] == node) text += concat(text.empty() ? "" : ",", i + 1);
+        if (text.empty()) continue;
+        const bool now = answer[next] == node;
+        const TextStyle style = look::round(now ? 46 : 36, look::ink);
+        const Vec2 at = place(node) - Vec2{0, 58};
+        const float high = now ? 62 : 48;
+        p.roundBox(Rect::centred(at, {std::max(high, measureText(text, style).x + 26), high}), high / 2,
+                   now ? look::sun : look::white.alpha(0.82f));
+        p.text(text, at, style);
     }
 }
 

@@ -48,14 +48,13 @@ private:
     const look::Palette& palette;
     std::optional<GameData> game;
     std::vector<int> trail;           // nodes in the order of the stroke
-    std::vector<std::string> steps;   // the hint's numbers by node
     std::vector<float> swelling;      // by node, 1 right after it was reached
     engine::Ref<look::Bursts> bursts;
     engine::Picture snail{"snail"};
     engine::Vec2 finger;
     float crawled = 0;                // how many links of the trail the snail has come along
     float age = 0, sinceWin = -1, sinceFail = -1;
-    bool drawing = false;
+    bool drawing = false, tipShown = false;
 };
 
 }  // namespace Tovani::Game::Brain::OTD
