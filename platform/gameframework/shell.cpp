@@ -8,6 +8,9 @@
 #include "engine/ui/canvas.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/reward_box.h"
+#include "platform/gameframework/victory_effect.h"
 
 namespace Tovani::Game {
 
@@ -103,7 +106,11 @@ void Shell::start() {
     if (isHome() || spec.registration.checkedAt == Place::playScene) {
         if (!again || spec.registration.afterReplay) checkRegistration();
     }
+<<<<<<< HEAD
     if (!isHome() && !isPlay()) return;  // a list of levels
+=======
+    offerTask();
+>>>>>>> df5348c (wip shell farm)
     bool runs = !isHome() && (spec.screens.start == SceneStart::run || (again && spec.screens.start != SceneStart::alwaysStartPanel) ||
                               (spec.screens.start == SceneStart::panelAtLevelOne && user().level > 1));
     if (!runs) return openStart();
@@ -115,9 +122,18 @@ void Shell::checkRegistration() {
     if (record().isDue(spec.registration.checkHours)) record().Register([](const GameUser*) {});
 }
 
+// The farm's open task, once in a run of the app.
+void Shell::offerTask() {
+    if ((spec.screens.asksAt == Place::homeScene) == isHome()) FarmTreeUser::GetAssignment(spec.dappid);
+}
+
+int Shell::farmTarget() const {
+    auto fruit = FarmTreeUser::GetFruitUser(spec.dappid);
+    return fruit ? fruit->target : 0;
+}
+
 void Shell::update() {
-    int target = std::abs(spec.farm.target);
-    if (target > 0 && spec.form == Form::score) top->progress = static_cast<float>(user().score) / static_cast<float>(target);
+    if (spec.form == Form::score && target > 0) top->progress = static_cast<float>(user().score) / static_cast<float>(target);
 }
 
 // --- a run ---
@@ -129,6 +145,7 @@ void Shell::startRun(bool replay) {
         return;
     }
     Time::scale = 1;
+    target = std::abs(farmTarget());
     record().startRun(replay);
     state = Playing;
     if (onRun) onRun();
@@ -139,9 +156,22 @@ void Shell::endRun() {
     state = Over;
     if (beforePanel) beforePanel();
     auto show = [this] {
+<<<<<<< HEAD
         if (showEnd) showEnd();
         else openEnd(user().action > 0);
         record().SendGameOver([](const GameOver*) {});
+=======
+        openEnd(user().action > 0);
+        FarmTreeUser::UnlockUpdate(spec.dappid, user().number(spec.farmValue()), [this](const FarmTreeUser* tree) {
+            if (!tree || tree->error != 0) return;
+            if (task) task->done = true, task->text = concat("第 ", tree->index, " 颗果子成熟了");
+            if (auto effect = VictoryEffectsController::Get()) effect->Show();
+        });
+        record().SendGameOver([this](const GameOver* over) {
+            if (over && spec.gameOver.rewardBox)
+                if (auto box = GameoverRewardController::Get()) box->OnOpen(*over);
+        });
+>>>>>>> df5348c (wip shell farm)
         if (afterReport) afterReport();
     };
     if (panelDelay > 0) after(panelDelay, show);
@@ -225,8 +255,10 @@ std::string Shell::resultOf(Name field) const {
 }
 
 void Shell::openStart() {
+    target = farmTarget();
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
+<<<<<<< HEAD
     if (fillStart) {
         fillStart(p);
     } else {
@@ -237,6 +269,16 @@ void Shell::openStart() {
         bool levels = spec.form == Form::level;
         p.chips({{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}});
     }
+=======
+    p.scene(470, [this](Painter& painter, Rect box) {
+        look::drawBackdrop(painter, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
+    }, spec.friendIcon, 460);
+    p.title(std::string(spec.title), look::gameTitleSize);
+    bool levels = spec.form == Form::level;
+    std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}};
+    if (target != 0) facts.push_back({fruitOf(spec, "berry"), "果子目标", look::grouped(std::abs(target))});
+    p.chips(facts);
+>>>>>>> df5348c (wip shell farm)
     if (addToStart) addToStart(p);
     p.go("ui/play", "开始", [this] { startRun(); });
     bool quiet = user().sound < 1;
@@ -273,14 +315,20 @@ void Shell::openEnd(bool newBest) {
     else look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
     Name before = newBest && !best.previous.empty() ? best.previous : best.best;
     p.text((newBest ? "上次最佳 " : "最佳 ") + resultOf(before), look::body(look::noteSize, look::ink2));
+    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked)
+        p.note(fruitOf(spec, "fruit"), concat("果子目标 ", std::abs(fruit->target)), false, &task);
     if (addToEnd) addToEnd(p);
     p.onBackKey([this] { goHome(); }).open();
 
+    // The chest opens between the panel and the buttons, its light behind them.
     Object& screen = p.veil();
     float bottom = stage().screen().y - std::max(48.0f, stage().bottomInset) - 100;
     look::iconButton(screen, {165, bottom}, "ui/home", [this] { goHome(); }, 150);
     look::button(screen, {630, bottom}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = "再来一次", .icon = "ui/replay"},
                  [this] { replay(); });
+    float above = p.object().position().y - p.object().size().y / 2, below = screen.size().y / 2 - bottom + 110;
+    Object& rewards = screen.child("Rewards").sized(984, above - below).at(0, (above + below) / 2).tagged("GameoverContent");
+    rewards.setSiblingIndex(0);
     if (newBest) screen.child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play(newBest ? "cheer" : "gameover");
 }

@@ -66,6 +66,8 @@ private:
     engine::Ref<engine::Object> front, back, board;
     engine::Ref<look::Hud> top;
     engine::Ref<look::Panel> panel;
+    engine::Ref<look::Note> task;
+    int target = 0;  // of the game's fruit; 0: none known
 
     void buildScreen();
     void openStart();
@@ -74,6 +76,8 @@ private:
     void closePanel();
     void leave();
     void checkRegistration();
+    void offerTask();
+    int farmTarget() const;
     void applySwitches(bool sound, bool music);
     void flip(const char* name, bool on);
     bool isHome() const;

@@ -118,18 +118,23 @@ Panel& Panel::offer(std::string_view icon, std::string title, std::string note, 
     return *this;
 }
 
-Panel& Panel::note(std::string icon, std::string text, bool done) {
-    Object& strip = add(116, 28);
-    strip.add<Card>(44.0f, done ? engine::rgb(0xE2F3D0) : line);
-    sprite(strip, {82, 54}, icon.c_str(), 110);
-    strip.child().sized(500, 60).anchored({0, 0.5f}).at(150 + 250, 0)
-        .add<engine::Label>(std::move(text), body(bodySize, done ? leafLip : ink, Align::Left));
-    if (done) {
-        Object& check = strip.child().sized(64, 64).anchored({1, 0.5f}).at(-56, 0);
-        check.add<Card>(32.0f, leaf);
-        check.child().sized(40, 40).add<engine::Image>(engine::Picture("ui/check"), white);
-    }
+Panel& Panel::note(std::string_view icon, std::string text, bool done, engine::Ref<Note>* kept) {
+    auto& note = add(116, 28).add<Note>(icon, std::move(text), done);
+    if (kept) *kept = note;
     return *this;
+}
+
+void Note::draw(Painter& p) {
+    Rect box = object().rect();
+    float middle = box.centre().y;
+    p.roundBox(box, 44, done ? engine::rgb(0xE2F3D0) : line);
+    p.picture(icon, Vec2{box.x + 82, middle + 4}, 110);
+    TextStyle style = body(bodySize, done ? leafLip : ink, Align::Left);
+    style.width = box.w - 260;
+    p.text(text, {box.x + 150, middle}, style);
+    if (!done) return;
+    p.circle({box.right() - 56, middle}, 32, leaf);
+    p.picture("ui/check", Vec2{box.right() - 56, middle}, 40, white);
 }
 
 Panel& Panel::button(ButtonLook look, std::function<void()> tapped) {

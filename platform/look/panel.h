@@ -7,6 +7,18 @@
 
 namespace look {
 
+/// A pale strip with a picture and a line: a fruit is ripe, a task is open.
+class Note : public engine::Behaviour, public engine::ShowsText {
+public:
+    Note(std::string_view icon, std::string text, bool done) : icon(icon), text(std::move(text)), done(done) {}
+    engine::Picture icon;
+    std::string text;
+    bool done;
+    void draw(Painter& p) override;
+    std::string shownText() const override { return text; }
+    Rect shownBox() const override { return object().rect(); }
+};
+
 /// A dialog built from the top down: each call adds a group below the last, open() measures and shows it.
 ///
 ///     Panel& p = Panel::onto(canvas, palette);
@@ -33,7 +45,7 @@ public:
     /// A row of a shop: sprite, two texts, a price in gems.
     Panel& offer(std::string_view sprite, std::string title, std::string note, std::string price, std::function<void()> buy,
                  bool usable = true);
-    Panel& note(std::string icon, std::string text, bool done);   ///< a pale strip: a fruit is ripe, a task is open
+    Panel& note(std::string_view icon, std::string text, bool done, engine::Ref<Note>* kept = nullptr);
     Panel& button(ButtonLook look, std::function<void()> tapped);
     Panel& go(const char* icon, std::string text, std::function<void()> tapped) {
         return button({.kind = Kind::Go, .size = Size::Large, .text = std::move(text), .icon = icon}, std::move(tapped));
