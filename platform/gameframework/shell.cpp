@@ -106,11 +106,8 @@ void Shell::start() {
     if (isHome() || spec.registration.checkedAt == Place::playScene) {
         if (!again || spec.registration.afterReplay) checkRegistration();
     }
-<<<<<<< HEAD
     if (!isHome() && !isPlay()) return;  // a list of levels
-=======
     offerTask();
->>>>>>> df5348c (wip shell farm)
     bool runs = !isHome() && (spec.screens.start == SceneStart::run || (again && spec.screens.start != SceneStart::alwaysStartPanel) ||
                               (spec.screens.start == SceneStart::panelAtLevelOne && user().level > 1));
     if (!runs) return openStart();
@@ -156,26 +153,27 @@ void Shell::endRun() {
     state = Over;
     if (beforePanel) beforePanel();
     auto show = [this] {
-<<<<<<< HEAD
         if (showEnd) showEnd();
         else openEnd(user().action > 0);
-        record().SendGameOver([](const GameOver*) {});
-=======
-        openEnd(user().action > 0);
-        FarmTreeUser::UnlockUpdate(spec.dappid, user().number(spec.farmValue()), [this](const FarmTreeUser* tree) {
-            if (!tree || tree->error != 0) return;
-            if (task) task->done = true, task->text = concat("第 ", tree->index, " 颗果子成熟了");
-            if (auto effect = VictoryEffectsController::Get()) effect->Show();
-        });
+        askFarm();
         record().SendGameOver([this](const GameOver* over) {
             if (over && spec.gameOver.rewardBox)
                 if (auto box = GameoverRewardController::Get()) box->OnOpen(*over);
         });
->>>>>>> df5348c (wip shell farm)
         if (afterReport) afterReport();
     };
     if (panelDelay > 0) after(panelDelay, show);
     else show();
+}
+
+// Who has never seen the tree has no fruit to open.
+void Shell::askFarm() {
+    if (!FarmTreeUser::Data()) return;
+    FarmTreeUser::UnlockUpdate(spec.dappid, user().number(spec.farmValue()), [this](const FarmTreeUser* tree) {
+        if (!tree || tree->error != 0) return;
+        if (task) task->done = true, task->text = concat("第 ", tree->index, " 颗果子成熟了");
+        if (auto effect = VictoryEffectsController::Get()) effect->Show();
+    });
 }
 
 void Shell::replay() {
@@ -258,7 +256,6 @@ void Shell::openStart() {
     target = farmTarget();
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
-<<<<<<< HEAD
     if (fillStart) {
         fillStart(p);
     } else {
@@ -267,18 +264,10 @@ void Shell::openStart() {
         }, spec.friendIcon, 460);
         p.title(std::string(spec.title), look::gameTitleSize);
         bool levels = spec.form == Form::level;
-        p.chips({{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}});
+        std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}};
+        if (target != 0) facts.push_back({fruitOf(spec, "berry"), "果子目标", look::grouped(std::abs(target))});
+        p.chips(facts);
     }
-=======
-    p.scene(470, [this](Painter& painter, Rect box) {
-        look::drawBackdrop(painter, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
-    }, spec.friendIcon, 460);
-    p.title(std::string(spec.title), look::gameTitleSize);
-    bool levels = spec.form == Form::level;
-    std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}};
-    if (target != 0) facts.push_back({fruitOf(spec, "berry"), "果子目标", look::grouped(std::abs(target))});
-    p.chips(facts);
->>>>>>> df5348c (wip shell farm)
     if (addToStart) addToStart(p);
     p.go("ui/play", "开始", [this] { startRun(); });
     bool quiet = user().sound < 1;

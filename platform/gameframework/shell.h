@@ -77,6 +77,7 @@ private:
     void leave();
     void checkRegistration();
     void offerTask();
+    void askFarm();
     int farmTarget() const;
     void applySwitches(bool sound, bool music);
     void flip(const char* name, bool on);
