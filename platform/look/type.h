@@ -23,7 +23,7 @@ constexpr TextStyle shout(const Palette& p, float size = 96, bool chinese = true
     return {.size = size,
             .color = white,
             .face = chinese ? engine::Face::Black : engine::Face::Round,
-            .outline = 0.2f * size,
+            .outline = 0.1f * size,
             .outlineColor = p.deep,
             .lift = 0.08f * size};
 }
