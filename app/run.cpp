@@ -77,7 +77,7 @@ int Window::run(const std::string& scene) {
     auto ticks = [] { return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency()); };
     double last = ticks(), owed = 0;
     bool heard = false;
-    while (open) {
+    while (open && !quitting()) {
         for (SDL_Event e; SDL_PollEvent(&e);) handle(e);
         double now = ticks(), length = 1.0 / Time::frameRate;
         owed = std::min(owed + now - last, 0.1);

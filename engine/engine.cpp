@@ -33,4 +33,10 @@ void startEngine(const EngineOptions& options) {
     stage().addSystem(services);
 }
 
+namespace {
+bool leaving = false;
+}
+void quit() { leaving = true; }
+bool quitting() { return leaving; }
+
 }  // namespace engine

@@ -2,11 +2,8 @@
 
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
-#include "engine/scene/scenes.h"
-#include "platform/account/challenge.h"
 #include "platform/account/notices.h"
-#include "platform/account/scene_loading.h"
-#include "platform/farm/farm_tree_user.h"
+#include "platform/farm/launch.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/look/pieces.h"
 
@@ -36,7 +33,7 @@ void drawBeams(Painter& p, Vec2 centre, float radius) {
 }  // namespace
 
 FruitView::FruitView(TreeController& tree, const Game::GameSpec& game)
-    : game(game), tree(tree), fruit(game), built(engine::scenes::find(game.dappid) != nullptr) {}
+    : game(game), tree(tree), fruit(game), built(isBuilt(game)) {}
 
 void FruitView::awake() {
     onTapped = [this] { OnGame(); };
@@ -55,9 +52,7 @@ float FruitView::reach() const { return current ? 390 : 290; }
 void FruitView::OnGame() {
     if (!open) return toast(engine::fill("【{0}】等待解锁！", game.title));
     if (!built) return toast(engine::fill("【{0}】还没有成熟！", game.title));
-    ChallengeUser::Remove();
-    FarmTreeUser::Challenge(game.farm.order - 1, game.dappid);
-    AsyncLoadGame::Show(game.dappid);
+    launchFruit(game);
 }
 
 // Texts keep their size however far up they hang.

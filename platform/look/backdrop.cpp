@@ -8,11 +8,21 @@ namespace look {
 using engine::mix;
 using engine::Paint;
 
+// One outline, so that a pale cloud shows no seams: a flat bar with a small and a large hump on it.
 void drawCloud(Painter& p, Vec2 c, float w, Color color) {
-    float h = w * 0.2f;
-    p.roundBox({c.x - w / 2, c.y - h / 2, w, h}, h / 2, color);
-    p.pie(c + Vec2{-w * 0.16f, h * 0.1f}, w * 0.2f, 0, 180, color);
-    p.pie(c + Vec2{w * 0.12f, h * 0.1f}, w * 0.27f, 0, 180, color);
+    const float h = w * 0.2f, low = c.y + h * 0.1f, bar = c.y + h / 2;
+    const float small = w * 0.2f, large = w * 0.27f, apart = w * 0.28f;
+    const Vec2 left{c.x - w * 0.16f, low}, right{left.x + apart, low};
+    const float meet = (apart * apart + small * small - large * large) / (2 * apart);
+    const auto angle = [](float across, float radius) { return engine::toDegrees(std::acos(across / radius)); };
+    const auto rising = [&](float radius) { return engine::toDegrees(std::asin((bar - low) / radius)); };
+    engine::Path cloud;
+    cloud.arc({c.x + w / 2 - h / 2, c.y}, h / 2, -90, 90)
+        .arc(right, large, rising(large), angle(meet - apart, large))
+        .arc(left, small, angle(meet, small), 180 - rising(small))
+        .arc({c.x - w / 2 + h / 2, c.y}, h / 2, 90, 270)
+        .close();
+    p.fill(cloud, color);
 }
 
 void drawTree(Painter& p, Vec2 foot, float h, Color crown, Color trunk) {

@@ -1,0 +1,106 @@
+#include "platform/shell/shop_controller.h"
+
+#include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/scroll_view.h"
+#include "platform/account/base_user.h"
+#include "platform/account/scene_loading.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/look/backdrop.h"
+#include "platform/look/hud.h"
+#include "platform/shell/app_entry.h"
+#include "platform/shell/hub_pieces.h"
+#include "platform/shell/login_controller.h"
+#include "platform/shell/orchard.h"
+
+namespace Tovani {
+
+namespace {
+
+using engine::Object;
+using engine::Vec2;
+
+constexpr float world = 1040;  // how much of the landscape shows
+constexpr float sheetTop = 832, goodsTop = 148;
+
+struct Sheet : engine::Behaviour {
+    void draw(engine::Painter& p) override { p.roundBox(object().rect(), {72, 72, 0, 0}, look::paper); }
+};
+
+}  // namespace
+
+void ShopController::awake() {
+    AppController::Get();
+    Object& canvas = object();
+    const Vec2 screen = canvas.size();
+    const float top = look::Hud::topInset() - 64;
+
+    look::place(canvas, 540, world / 2, {1080, world}, "World").add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
+    look::place(canvas, 540, (world + screen.y) / 2, {1080, screen.y - world}).add<look::Card>(0.0f, look::paper);
+
+    auto& scroll = canvas.child("Home").stretched().add<engine::ScrollView>();
+    Object& page = scroll.content();
+    look::place(page, 48 + 300, top + 130, {600, 116}, "Player").add<PlayerCard>().onTapped = [] { LoginRegisterController::Show(); };
+    look::place(page, 540, top + 258, {984, 104}, "Wealth").add<UIWealth>();
+    look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
+    sheet = look::place(page, 540, top + sheetTop, {1080, 100}, "Sheet").pivoted({0.5f, 1});
+    sheet->add<Sheet>();
+    look::label(*sheet, {48, 82}, "今日好物", look::round(look::sectionSize, look::ink, look::Align::Left));
+
+    Object& bar = canvas.child("Tabs").sized(1080, TabBar::height).anchored({0.5f, 0}).at(0, TabBar::height / 2 + engine::stage().bottomInset);
+    bar.add<TabBar>().onChosen = [this](int tab) { choose(tab); };
+}
+
+void ShopController::start() {
+    ShopUser card;
+    card.Init();
+    showGoods(ShopUser::Data() ? *ShopUser::Data() : card);
+    ShopUser::Register([self = engine::Ref(*this)](const ShopUser* today) {
+        if (self && today && today->error == 0) self->showGoods(*today);
+    });
+    if (!BaseUser::User()) return;
+    BaseUser::GetUserData([](const BaseUser*) {});
+    if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
+}
+
+void ShopController::showGoods(const ShopUser& today) {
+    if (Object* old = sheet->find("Goods")) old->destroy();
+    std::vector<ShopCard> cards = today.lists;
+    cards.insert(cards.begin(), {today.title, today.sub, today.pic, today.price, today.url});
+    if (cards.size() > 1 && cards.size() % 2 == 1) cards.pop_back();
+
+    constexpr Vec2 card = GoodsCard::measure;
+    const float rows = std::ceil(static_cast<float>(cards.size()) / 2), height = rows * (card.y + 24);
+    Object& goods = look::place(*sheet, 540, goodsTop, {1080, height}, "Goods").pivoted({0.5f, 1});
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+        const float x = i % 2 == 0 ? 48 + card.x / 2 : 1080 - 48 - card.x / 2;
+        const float y = static_cast<float>(i / 2) * (card.y + 24) + card.y / 2;
+        look::place(goods, x, y, card, cards[i].title).add<GoodsCard>(cards[i], static_cast<int>(i));
+    }
+    if (cards.size() == 1) {
+        // No server has answered yet.
+        look::sprite(goods, {1080 - 48 - card.x / 2, 240}, "penguin", 200);
+        look::label(goods, {1080 - 48 - card.x / 2, 400}, "联网以后\n更多好物马上到", look::body(look::noteSize, look::ink2), 420);
+    }
+    const float end = TabBar::height + engine::stage().bottomInset + 60;
+    sheet->sized(1080, std::max(goodsTop + height + end, object().size().y - sheetTop));
+    Object& page = *sheet->parent();
+    page.sized(1080, -sheet->position().y + sheet->size().y);
+}
+
+void ShopController::choose(int tab) {
+    if (tab == farm) {
+        const auto go = [] { Sences::LoadScene("FarmTree"); };
+        if (BaseUser::User()) go();
+        else LoginRegisterController::Show(go);
+    }
+}
+
+namespace {
+
+const bool added = (engine::scenes::add({"", "Shop", [] { engine::Canvas::onto().add<ShopController>(); }}), true);
+
+}  // namespace
+
+}  // namespace Tovani
