@@ -106,7 +106,7 @@ int run(const std::string& scene) {
     startEngine({.settings = settingsFile()});
     Tovani::keepWebPicturesIn(settingsFile().parent_path() / "pictures");
     engine::dice().seed(SDL_GetPerformanceCounter());
-    return Window().run(scene.empty() ? "2048Main" : scene);
+    return Window().run(scene.empty() ? "Start" : scene);
 }
 
 }  // namespace app

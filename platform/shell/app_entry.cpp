@@ -1,6 +1,7 @@
 #include "platform/shell/app_entry.h"
 
 #include "engine/engine.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/account/popup.h"
@@ -35,11 +36,18 @@ void QuitController::Show() {
         .open();
 }
 
+namespace {
+
+/// Somebody new sees the guide first, everybody else is in the hub at once.
 void enterApp() {
     AppController::Get();
     if (BaseUser::IsNewUser() > 0) return void(Sences::LoadScene("Shop"));
     BaseUser::SetIsNewUser(BaseUser::IsNewUser() + 1);
     Sences::LoadScene("Guide");
 }
+
+const bool added = (engine::scenes::add({"", "Start", enterApp}), true);
+
+}  // namespace
 
 }  // namespace Tovani

@@ -11,13 +11,8 @@ public:
     bool onBack() override;
 };
 
-/// "Leave the game?"
-class QuitController {
-public:
-    static void Show();
-};
-
-/// The first scene of this start: the guide for somebody new, else the hub.
-void enterApp();
+namespace QuitController {
+void Show();  ///< asks whether to leave the app
+}
 
 }  // namespace Tovani
