@@ -7,6 +7,7 @@
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/king_user.h"
 #include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/gameframework/challenge_dialog.h"
 #include "platform/look/panel.h"
 
 namespace Tovani::AssignmentController {
@@ -45,6 +46,13 @@ void Show(std::string_view dappid) {
         })
         .onBackKey(accept)
         .open();
+}
+
+void Help(std::string_view dappid) {
+    const ChallengeUser* challenge = ChallengeUser::Data();
+    auto* dialog = challenge ? Game::ChallengeController::Get() : nullptr;
+    if (dialog) dialog->Show(*challenge);
+    else if (!dappid.empty()) Show(dappid);
 }
 
 }  // namespace Tovani::AssignmentController

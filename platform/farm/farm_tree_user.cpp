@@ -9,6 +9,7 @@
 #include "platform/account/notices.h"
 #include "platform/farm/assignment_controller.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/gameframework/pass_banner.h"
 
 namespace Tovani {
 namespace {
@@ -131,6 +132,7 @@ void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback cal
                     kept->second.locked = false;
                     kept->second.best = fruit.best;
                 }
+                if (auto* banner = Game::GameOverPassController::Get()) banner->Show();
             });
 }
 

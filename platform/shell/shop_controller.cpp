@@ -7,6 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/scene_loading.h"
 #include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/challenge_dialog.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/hud.h"
 #include "platform/shell/app_entry.h"
@@ -59,6 +60,11 @@ void ShopController::start() {
     ShopUser::Register([self = engine::Ref(*this)](const ShopUser* today) {
         if (self && today && today->error == 0) self->showGoods(*today);
     });
+    if (ProductChallengeInfo::Validity()) {
+        // A page of the shop has handed a product over, to be won in a game.
+        Game::ChallengeController::Get()->Show();
+        ProductChallengeInfo::SetValidity();
+    }
     if (!BaseUser::User()) return;
     BaseUser::GetUserData([](const BaseUser*) {});
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
