@@ -1,0 +1,118 @@
+#include "platform/home/bonus_bubbles.h"
+
+#include "engine/core/random.h"
+#include "engine/core/time.h"
+#include "engine/data/settings.h"
+#include "engine/sound/sound.h"
+#include "platform/account/base_user.h"
+#include "platform/account/notices.h"
+#include "platform/look/motion.h"
+
+namespace Tovani {
+
+using engine::Vec2;
+
+namespace {
+
+constexpr const char* collectedKey = "DBaseDailyTovaniBonus";
+constexpr int columns = 5, rows = 4;  // places for bubbles
+constexpr float growsAgainAfter = 2;
+constexpr Vec2 flightAcross{-760, 1300};
+
+std::string shown(float amount) { return engine::Decimal(amount).toFixed(4); }
+
+}  // namespace
+
+void TovaniBonus::draw(engine::Painter& p) {
+    float r = object().size().x / 2, clock = static_cast<float>(engine::Time::real) + object().position().x;
+    float sink = 1 - 0.06f * depth();
+    p.push({0, 8 * std::sin(clock * 1.4f)}, 0, {sink, sink});
+    p.circle({}, r, engine::Paint::radial({r * 0.2f, r * 0.3f}, r * 1.3f, look::white.alpha(0.16f), look::white.alpha(0.72f)));
+    p.ring({}, r - 3, 5, look::white.alpha(0.85f));
+    p.ellipse({r * 0.42f, r * 0.56f}, {r * 0.2f, r * 0.12f}, look::white.alpha(0.9f));
+    static const engine::Picture gem("gem-stone"), seedling("seedling");
+    float swing = 9 * std::sin(clock * 1.1f);
+    p.picture(isFruited() ? gem : seedling, Vec2{0, r * 0.2f}, r * 0.86f, look::white, swing);
+    p.text(shownText(), {0, -r * 0.46f}, look::round(look::noteSize, look::ink));
+    p.pop();
+}
+
+std::string TovaniBonus::shownText() const { return isFruited() ? shown(amount) : "正在生长中"; }
+engine::Rect TovaniBonus::shownBox() const { return object().rect(); }
+
+bool TovaniBonusControl::IsDailyTovaniBonus() {
+    return engine::settings().getInt(collectedKey) == engine::DateTime::now().dayOfYear();
+}
+
+void TovaniBonusControl::GetTovaniBonus() {
+    if (!BaseUser::User()) return showGrowing();
+    TovaniToken::GetTovaniBonus([self = engine::Ref(*this)](const TovaniToken* answer) {
+        if (!self) return;
+        if (!answer || answer->error != 0 || answer->gain_dot <= 0) return self->showGrowing();
+        self->token = *answer;
+        self->token->exchange_type = "DotBonus";
+        self->token->note = engine::DateTime::now().format("yyyy-MM-dd");
+        self->showFruits(answer->gain_dot.toFloat());
+    });
+}
+
+void TovaniBonusControl::showFruits(float bonus) {
+    if (growing) growing->object().destroy();
+    for (auto& fruit : fruits)
+        if (fruit) fruit->object().destroy();
+    fruits.clear();
+    int places[columns * rows];
+    for (int i = 0; i < columns * rows; ++i) places[i] = i;
+    engine::dice().shuffle(places);
+    Vec2 cell{object().size().x / columns, object().size().y / rows};
+    for (int place : places) {
+        bool last = fruits.size() + 1 == std::size(places);
+        float share = last ? bonus : std::min(bonus, engine::dice().range(0.05f, 0.5f));
+        Vec2 at{(static_cast<float>(place % columns) + 0.5f) * cell.x, (static_cast<float>(place / columns) + 0.5f) * cell.y};
+        fruits.emplace_back(addBubble(share, at - object().size() / 2, 168 + 60 * std::min(share, 0.5f)));
+        bonus -= share;
+        if (bonus <= 0) return;
+    }
+}
+
+void TovaniBonusControl::showGrowing() {
+    if (growing) growing->object().destroy();
+    growing = addBubble(0, {}, 300);
+}
+
+TovaniBonus& TovaniBonusControl::addBubble(float amount, Vec2 at, float size) {
+    engine::Object& o = object().child("tovani").sized(size, size).at(at.x, at.y);
+    auto& bubble = o.add<TovaniBonus>(amount);
+    if (amount > 0) bubble.onTapped = [this, &bubble] { OnCollectDot(bubble); };
+    look::pop(o);
+    return bubble;
+}
+
+void TovaniBonusControl::OnCollectDot(TovaniBonus& bubble) {
+    collect();
+    std::erase(fruits, &bubble);
+    if (fruits.empty()) after(growsAgainAfter, [this] { showGrowing(); });
+
+    engine::Object& o = bubble.object();
+    bubble.onTapped = nullptr;
+    engine::sounds().play("collect");
+    look::shoutOut(object(), o.position(), "+" + shown(bubble.amount), look::palette(Game::Palette::blueberry), 84);
+    o.scaleTo(0.5f, 0.8f);
+    o.moveBy({flightAcross.x, flightAcross.y, 0}, 1, engine::ease::inOutQuad).then([&o] { o.destroy(); });
+}
+
+void TovaniBonusControl::collect() {
+    if (!token || IsDailyTovaniBonus()) return;
+    TovaniToken taken = *std::exchange(token, std::nullopt);
+    TovaniToken::TakeTovaniBonus(taken, [self = engine::Ref(*this)](const TovaniToken* answer) {
+        if (answer && answer->error == 0) {
+            engine::settings().setInt(collectedKey, engine::DateTime::now().dayOfYear());
+            engine::settings().save();
+            return BaseUser::Refresh([](const BaseUser*) {});
+        }
+        toast(answer && !answer->reason.empty() ? std::string_view(answer->reason) : "网络出了点小状况：）");
+        if (self) self->GetTovaniBonus();
+    });
+}
+
+}  // namespace Tovani

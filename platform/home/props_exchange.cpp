@@ -1,0 +1,67 @@
+#include "platform/home/props_exchange.h"
+
+#include "engine/core/concat.h"
+#include "engine/ui/image.h"
+#include "platform/account/currencies.h"
+#include "platform/account/loading.h"
+#include "platform/account/notices.h"
+#include "platform/account/popup.h"
+
+namespace Tovani {
+
+namespace {
+
+float unitPrice(BasePropsType type) {
+    switch (type) {
+        case BasePropsType::livingCrab: return 0.1f;
+        case BasePropsType::goldCoin: return 0.01f;
+        case BasePropsType::diamondBlack: return 1;
+        default: return 0.5f;
+    }
+}
+
+}  // namespace
+
+engine::Picture propsPicture(const BasePropsData& props) {
+    constexpr std::pair<std::string_view, const char*> pictures[] = {
+        {"diamondRed", "diamond-red"}, {"diamondYellow", "diamond-yellow"}, {"diamondGreen", "diamond-green"},
+        {"diamondBlue", "diamond-blue"}, {"diamondPurple", "diamond-purple"}, {"diamondGray", "diamond-gray"},
+        {"diamondBlack", "diamond-black"}, {"crystalEnergyBlue", "crystal-blue"},
+        {"crystalEnergyYellow", "crystal-yellow"}, {"livingCrab", "crab"}, {"goldCoin", "coin"},
+    };
+    for (auto& [name, picture] : pictures)
+        if (name == props.tex()) return picture;
+    return "wrapped-gift";
+}
+
+BasePropsExchange* BasePropsExchange::Get() { return popup<BasePropsExchange>(Layer::dialog, "PropsExchange"); }
+
+void BasePropsExchange::Bind(BasePropsData props) {
+    if (panel) panel->close();
+    props.number = std::max(props.number, 0);
+    const engine::Decimal price(unitPrice(props.type));
+    panel = look::Panel::onto(object(), look::palette(Game::Palette::blueberry));
+    panel->space(230).add<engine::Image>(propsPicture(props));
+    panel->title(std::string(std::string_view(props.name)), look::sectionSize);
+    if (!props.introduce.empty()) panel->text(std::string(std::string_view(props.introduce)), look::body(look::bodySize, look::ink2));
+    panel->chips({{"gem-stone", "单价", price.toText()}, {"gem-stone", "合计", (price * props.number).toText()}});
+    panel->text(engine::fill("持有{0}个", props.number), look::round(look::rowTitleSize));
+    panel->go("ui/refresh", "兑换宝石", [this] { onClickExLuckyGem(); });
+    panel->small({{"ui/close", "关闭", [this] { onClickClose(); }}}).onBackKey([this] { onClickClose(); }).open();
+}
+
+void BasePropsExchange::onClickExLuckyGem() {
+    Loading::Show();
+    Gems::Trade(Gems("base", 0, GemExchangeType::gemTrading), [](const Gems* answer) {
+        Loading::Hide();
+        if (!answer) return toast("网络出了点小状况：）");
+        toast(answer->error == 0 ? "兑换申请已提交！" : std::string_view(answer->reason));
+    });
+}
+
+void BasePropsExchange::onClickClose() {
+    if (panel) panel->close();
+    panel = nullptr;
+}
+
+}  // namespace Tovani

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/draw/painter.h"
+#include "platform/account/props.h"
+#include "platform/look/panel.h"
+
+namespace Tovani {
+
+engine::Picture propsPicture(const BasePropsData& props);
+
+/// One of the player's things, closely: what it is, how many there are and what they are worth in lucky gems.
+class BasePropsExchange : public engine::Behaviour {
+public:
+    static BasePropsExchange* Get();  ///< none where the scene shows no interface
+
+    void Bind(BasePropsData props);
+    void onClickClose();
+
+private:
+    void onClickExLuckyGem();
+
+    engine::Ref<look::Panel> panel;
+};
+
+}  // namespace Tovani
