@@ -148,8 +148,13 @@ void Shell::startRun(bool replay) {
     if (onRun) onRun();
 }
 
+bool Shell::clockRuns() const {
+    return state == Playing || (state == Paused && spec.screens.pause == PauseMode::timeGoesOn);
+}
+
 void Shell::endRun() {
-    if (state != Playing || !record().GameOverUpdate()) return;
+    if (!clockRuns() || !record().GameOverUpdate()) return;
+    closePanel();
     state = Over;
     if (beforePanel) beforePanel();
     auto show = [this] {
@@ -249,7 +254,8 @@ void Shell::closePanel() {
 }
 
 std::string Shell::resultOf(Name field) const {
-    return look::grouped(GameRecord::of(spec).user()[field].toDouble(), spec.screens.decimals);
+    double value = GameRecord::of(spec).user()[field].toDouble();
+    return valueText ? valueText(value) : look::grouped(value, spec.screens.decimals);
 }
 
 void Shell::openStart() {
@@ -301,6 +307,7 @@ void Shell::openEnd(bool newBest) {
     p.title(newBest ? "新纪录" : "游戏结束", look::sectionSize, newBest ? look::berry : look::ink);
     auto& figure = p.number();
     if (resultText) figure.text = resultText();
+    else if (valueText) figure.text = resultOf(best.value);
     else look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
     Name before = newBest && !best.previous.empty() ? best.previous : best.best;
     p.text((newBest ? "上次最佳 " : "最佳 ") + resultOf(before), look::body(look::noteSize, look::ink2));

@@ -32,6 +32,7 @@ public:
     void replay();
     void goHome();
     bool playing() const { return state == Playing; }  ///< a run is under way and not paused
+    bool clockRuns() const;                       ///< the same, and behind the pause panel of games whose time goes on
 
     // --- where a game puts its things ---
     engine::Object& field();                      ///< a board on the interface: between backdrop and HUD
@@ -45,6 +46,7 @@ public:
     // --- what a game may set; all optional ---
     std::function<void()> onRun;                  ///< a run begins: lay everything out afresh
     std::function<void(bool)> onPause;            ///< for games whose time goes on behind the panel
+    std::function<std::string(double)> valueText; ///< how the score and its best read, when they aren't plain numbers
     std::function<std::string()> resultText;      ///< the large figure of the game-over panel, when it isn't the score
     std::function<void(look::Panel&)> fillStart;  ///< picture, title and facts of the start panel, in place of the usual
     std::function<void(look::Panel&)> addToStart; ///< more rows on the start panel

@@ -1,0 +1,172 @@
+#include "games/agile/cc/field.h"
+
+#include "engine/core/time.h"
+#include "engine/sound/sound.h"
+#include "games/agile/cc/feather.h"
+
+namespace Tovani::Game::Agile::CC {
+
+using namespace engine;
+
+namespace {
+
+// The camera sees 180 units of height on a screen of 9 to 16; tiles stand 0.1 of them apart.
+constexpr float unit = 1920.0f / 180, space = 0.1f * unit, blockInitSize = 45.4f * unit;
+constexpr float plate = 2 * blockInitSize + 10 * space + 16;
+constexpr size_t garlandLength = 8;
+
+}  // namespace
+
+float Field::tileSide() const { return blockInitSize * 2 / static_cast<float>(game->board().side); }
+
+Vec2 Field::placeOf(int cell) const {
+    const int side = game->board().side;
+    const float pitch = tileSide() + space, middle = static_cast<float>(side - 1) / 2;
+    return {(static_cast<float>(cell / side) - middle) * pitch, (static_cast<float>(cell % side) - middle) * pitch};
+}
+
+void Field::awake() {
+    object().sized(plate, plate).at(0, -140);
+    Object& edge = object().child("Flamingo").anchored({0, 1}).at(150, -6);
+    flamingo = edge.add<look::Friend>("flamingo", 250);
+    clock = object().child("Clock").anchored({1, 1}).sized(420, 132).at(-226, 104);
+    clock->add<look::Drawing>([this](Painter& p, Rect box) { drawClock(p, box); });
+    garland = object().child("Garland").at(0, -plate / 2 - 140);
+    garland->add<look::Drawing>([this](Painter& p, Rect) { drawGarland(p); });
+    guide = object().child("Guide").anchored({0.5f, 0}).sized(plate, 176).at(0, -140);
+    guide->add<look::Drawing>([this](Painter& p, Rect box) { drawGuide(p, box); });
+    bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+}
+
+void Field::startRun() {
+    game.emplace(dice());
+    fanFrom = {};
+    fanned = Time::now;
+    missedAt = -9;
+    lastSecond = 0;
+    found.clear();
+    flamingo->cheerUp();
+    guide->setActive(true);
+    look::pop(*guide);
+}
+
+void Field::update() {
+    if (!game || !shell.clockRuns()) return;
+    if (game->pass(Time::delta)) {
+        flamingo->droop();
+        shell.endRun();
+        return;
+    }
+    const int second = static_cast<int>(game->timer());
+    if (game->playable() && second < 5 && second != lastSecond) {
+        sounds().play("tap", {.pitch = second == 0 ? 1.5f : 1.0f});
+        look::swell(*clock);
+    }
+    lastSecond = second;
+}
+
+void Field::onPress(const Touch& touch) {
+    if (!game || !shell.playing()) return;
+    const Vec2 finger = object().world().inverse() * touch.world.xy();
+    const float side = tileSide();
+    for (int cell = 0; cell < game->board().cells(); ++cell) {
+        const Vec2 place = placeOf(cell);
+        if (!Rect::centred(place, {side, side}).contains(finger)) continue;
+        const Color color = game->board().other;
+        if (game->tap(cell)) hit(place, color, side);
+        else miss(cell);
+        return;
+    }
+}
+
+void Field::hit(Vec2 place, Color color, float side) {
+    ++shell.user().score;
+    guide->setActive(false);
+    fanFrom = place;
+    fanned = Time::now;
+    missedAt = -9;
+    sounds().play("merge", {.variant = std::min(shell.user().score, 8)});
+    bursts->spark(place, std::min(side * 0.55f, 110.0f));
+    flamingo->hop();
+
+    // The found feather darts off and swims with the others.
+    Object& feather = garland->child("Found").at({place.x, place.y + plate / 2 + 140, 0});
+    feather.add<look::Drawing>([color, side](Painter& p, Rect) { drawFeather(p, {}, side, color); });
+    const Vec2 free = garlandPlace(std::min(found.size(), garlandLength - 1));
+    feather.scaleTo(96 / side, 0.34f, ease::outQuad);
+    feather.turnBy(-360, 0.34f, ease::linear);
+    feather.moveTo({free.x, free.y, 0}, 0.34f, ease::inOutQuad).then([this, &feather, color] {
+        found.push_back(color);
+        if (found.size() > garlandLength) found.erase(found.begin());
+        feather.destroy();
+    });
+}
+
+void Field::miss(int cell) {
+    missed = cell;
+    missedAt = Time::now;
+    sounds().play("fail");
+    look::refuse(*clock);
+    look::shoutOut(*clock, {0, 96}, "-1", shell.palette, 84);
+}
+
+void Field::draw(Painter& p) {
+    p.roundBox(object().rect(), 64, white.alpha(0.42f));
+    if (!game) return;
+    const Board& board = game->board();
+    const float side = tileSide(), face = side - 8 - 0.02f * side;
+    for (int cell = 0; cell < board.cells(); ++cell) {
+        Vec2 place = placeOf(cell);
+        // The board fans out from where the last feather lay.
+        const float since = static_cast<float>(Time::now - fanned) - 0.00011f * distance(place, fanFrom);
+        const float grown = mix(0.6f, 1.0f, since >= 0.26f ? 1 : ease::outBack(clamp01(since / 0.26f)));
+        if (cell == missed) {
+            const float t = static_cast<float>(Time::now - missedAt) / 0.3f;
+            if (t < 1) place.x += 0.1f * side * (1 - t) * std::sin(t * 8 * pi);
+        }
+        drawFeather(p, place, face * grown, cell == board.odd ? board.other : board.base);
+    }
+}
+
+Vec2 Field::garlandPlace(size_t feather) const {
+    const auto n = static_cast<float>(feather);
+    return {(n - 3.5f) * 120, 10 * static_cast<float>(std::sin(Time::now * 1.4 + n * 0.9))};
+}
+
+void Field::drawGarland(Painter& p) const {
+    for (size_t i = 0; i < found.size(); ++i) {
+        const Vec2 place = garlandPlace(i);
+        p.ellipse({place.x, -52}, {62, 9}, white.alpha(0.4f));
+        drawFeather(p, place, 96, found[i]);
+    }
+}
+
+void Field::drawClock(Painter& p, Rect box) const {
+    const float left = game ? game->timer() : Round::initTimer;
+    const bool hurry = left < 5;
+    look::floatShadow(p, box, box.h / 2);
+    p.roundBox(box, box.h / 2, white);
+    p.picture("stopwatch", Vec2{box.x + 74, box.centre().y}, 92);
+    p.text(std::to_string(static_cast<int>(left)), {box.x + 190, box.centre().y}, look::round(88, hurry ? look::berry : look::ink));
+    const Rect bar{box.x + 256, box.centre().y - 13, 124, 26};
+    p.roundBox(bar, 13, look::line);
+    const float share = clamp01(left / Round::initTimer);
+    if (share > 0) p.roundBox({bar.x, bar.y, std::max(26.0f, bar.w * share), bar.h}, 13, hurry ? look::berry : look::sun);
+}
+
+// Says without words: of these, press the one that differs.
+void Field::drawGuide(Painter& p, Rect box) const {
+    const auto& c = shell.palette;
+    p.roundBox(box, 52, white.alpha(0.6f));
+    const Color base = mix(c.main, c.field, 0.35f), other = mix(c.main, white, 0.5f);
+    const float beat = static_cast<float>(std::fmod(Time::now, 1.2)) / 1.2f;
+    const float press = std::max(0.0f, std::sin(beat * pi * 2));
+    for (int i = 0; i < 4; ++i) {
+        const Vec2 place{box.x + 116 + 124 * static_cast<float>(i), box.centre().y};
+        drawFeather(p, place, 108 * (i == 2 ? 1 - 0.08f * press : 1), i == 2 ? other : base);
+    }
+    p.picture("ui/finger-tap", Vec2{box.x + 116 + 124 * 2 + 34, box.centre().y - 34 - 12 * (1 - press)}, 84, c.deep);
+    p.text("点不一样的", {box.right() - 48, box.centre().y}, look::round(look::rowTitleSize, c.deep, Align::Right));
+}
+
+}  // namespace Tovani::Game::Agile::CC

@@ -1,0 +1,12 @@
+#include "games/agile/cc/field.h"
+#include "games/agile/cc/lagoon.h"
+
+namespace Tovani::Game::Agile::CC {
+
+static const GamePlay game{"CC", "lagoon", {{"DevevUruzoMain", [](Shell& shell) {
+    shell.field().child("Lagoon").stretched().add<Lagoon>(shell.palette);
+    auto& field = shell.field().child("Feathers").add<Field>(shell);
+    shell.onRun = [&field] { field.startRun(); };
+}}}, look::Backdrop::Plain};
+
+}  // namespace Tovani::Game::Agile::CC
