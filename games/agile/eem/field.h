@@ -1,0 +1,37 @@
+#pragma once
+#include "games/agile/eem/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Agile::EEM {
+
+/// The nests with the fox, and the lanes on which burrs roll in.
+class Field : public engine::Behaviour {
+public:
+    static constexpr float unit = 232;  ///< from nest to nest
+    explicit Field(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    void move(engine::Direction direction);
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    void onSwipe(const engine::Swipe& swipe) override { move(swipe.straight); }
+    void onTap(const engine::Touch&) override { move(engine::Direction::Down); }
+    void onKey(int key, bool down) override;
+
+private:
+    Shell& shell;
+    Nests nests;
+    engine::Ref<look::Friend> fox;
+    engine::Ref<look::Bursts> bursts;
+    float eggAge = 0;
+    bool moved = false;  // in this run
+
+    void drawGround(engine::Painter& p) const;
+    void drawWarnings(engine::Painter& p) const;
+    engine::Rect visible() const;  ///< of the world, in units, without what the HUD covers
+};
+
+}  // namespace Tovani::Game::Agile::EEM
