@@ -137,7 +137,7 @@ void Field::drawGround(Painter& p) const {
     // Stubble in the corners of the field.
     for (int i = 0; i < 28; ++i) {
         auto n = static_cast<float>(i);
-        Vec2 at{360 + 150 * std::fmod(n * 0.618f, 1.0f), 430 + 70 * std::floor(n / 4)};
+        Vec2 at{360 + 150 * std::fmod(n * 0.618f, 1.0f), 430 + 56 * std::floor(n / 4)};
         if (i % 2) at.x = -at.x;
         if (i % 4 > 1) at.y = -at.y;
         Color straw = mix(c.field, i % 3 ? c.main : c.deep, 0.3f);
