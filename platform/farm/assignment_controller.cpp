@@ -2,8 +2,8 @@
 
 #include "engine/core/concat.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/stage.h"
 #include "platform/account/notices.h"
+#include "platform/account/popup.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/king_user.h"
 #include "platform/gameframework/catalogue/catalogue.h"
@@ -13,8 +13,9 @@
 namespace Tovani::AssignmentController {
 
 void Show(std::string_view dappid) {
-    engine::Object* canvas = engine::stage().find("Canvas");
-    if (!canvas) return;
+    static engine::Ref<engine::Object> screen;
+    if (!screen) screen = inFront(Layer::dialog, "Assignment");
+    if (!screen || screen->childCount() > 0) return;
     if (dappid.empty()) return toast("数据错误！");
     const std::optional<FarmTreeFruit> fruit = FarmTreeUser::GetFruitUser(dappid);
     const Game::GameSpec* game = Game::findByDappid(dappid);
@@ -32,13 +33,13 @@ void Show(std::string_view dappid) {
         money = "红包：最高10000元";
     }
 
-    auto& panel = look::Panel::onto(*canvas, look::palette(game->palette));
+    auto& panel = look::Panel::onto(*screen, look::palette(game->palette));
     const auto accept = [&panel] { panel.close(); };
     panel.medal("crown")
-        .title(engine::fill("{0} 国王钦此", KingUser::KingName()), look::sectionSize)
-        .text(target, look::round(look::rowTitleSize))
+        .text(target, look::round(look::sectionSize))
         .note("droplet", water, false)
         .note("red-envelope", money, false)
+        .text(engine::fill("{0} 国王钦此", KingUser::KingName()), look::body(look::bodySize, look::ink2))
         .go("ui/check", "接旨", accept)
         .button({.text = "放弃任务", .icon = "ui/back"}, [id = std::string(dappid)] {
             FarmTreeUser::RemoveAssignment(id);

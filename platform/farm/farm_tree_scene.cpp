@@ -7,6 +7,7 @@
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
 #include "platform/farm/farm_tree_user.h"
+#include "platform/farm/king_user.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/farm/tree_scenery.h"
 #include "platform/gameframework/catalogue/catalogue.h"
@@ -22,7 +23,7 @@ using engine::Painter;
 using engine::Rect;
 using engine::Vec2;
 
-float fruitsOpen() { return FarmTreeUser::Data() ? static_cast<float>(FarmTreeUser::Data()->index) : 0; }
+float fruitsOpen() { return FarmTreeUser::Data() ? static_cast<float>(FarmTreeUser::CurrentPlace() + 1) : 0; }
 float fruitsInAll() { return static_cast<float>(Game::farmOrder().size()); }
 
 struct Haze : engine::Behaviour {
@@ -38,13 +39,14 @@ struct Progress : engine::Behaviour, engine::ShowsText {
         look::floatShadow(p, box, 44);
         p.roundBox(box, 44, look::white);
         p.text("我的果树", {box.x + 48, box.centre().y + 18}, look::round(look::rowTitleSize, look::ink, look::Align::Left));
-        p.text(shownText(), {box.right() - 48, box.centre().y + 18}, look::round(look::bodySize, look::ink2, look::Align::Right));
+        p.text(count(), {box.right() - 48, box.centre().y + 18}, look::round(look::bodySize, look::ink2, look::Align::Right));
         Rect bar{box.x + 48, box.y + 20, box.w - 96, 16};
         p.roundBox(bar, 8, look::line);
         bar.w = std::max(16.0f, bar.w * fruitsOpen() / fruitsInAll());
         p.roundBox(bar, 8, look::leaf);
     }
-    std::string shownText() const override { return engine::concat(fruitsOpen(), " / ", fruitsInAll()); }
+    std::string count() const { return engine::concat(fruitsOpen(), " / ", fruitsInAll()); }
+    std::string shownText() const override { return "我的果树 " + count(); }
     Rect shownBox() const override { return object().rect(); }
 };
 
@@ -80,6 +82,7 @@ void build() {
     look::iconButton(canvas, {104, top}, "ui/left", [] { Sences::LoadScene("Shop"); });
     look::place(canvas, 612, top, {840, 120}, "Progress").add<Progress>();
     fetchTree();
+    KingUser::GetKing([](const KingUser*) {});  // who signs the tasks
 }
 
 const bool added = (engine::scenes::add({"", "FarmTree", build}), true);

@@ -8,7 +8,9 @@
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
 #include "platform/farm/assignment_controller.h"
+#include "platform/farm/launch.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/pass_banner.h"
 
 namespace Tovani {
@@ -72,10 +74,17 @@ void FarmTreeUser::Register(Callback callback) {
         request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback));
 }
 
+int FarmTreeUser::CurrentPlace() {
+    const auto games = Game::farmOrder();
+    const int newest = std::clamp(Data() ? Data()->index : 1, 1, static_cast<int>(games.size())) - 1;
+    const auto found = std::find_if(games.begin() + newest, games.end(), isBuilt);
+    return found == games.end() ? newest : static_cast<int>(found - games.begin());
+}
+
 void FarmTreeUser::Challenge(int index, std::string_view dappid) {
     if (!Data()) return;
     FarmTreeUser tree = *Data();
-    tree.latest = index + 1 == tree.index;
+    tree.latest = index == CurrentPlace();
     tree.dappid = std::string(tree.latest ? dappid : "");
     trees.put(tree);
 }
@@ -124,7 +133,7 @@ void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback cal
     record.fruit = fruit;
     record.action = action;
     record.dappid = game;
-    record.index = Data()->index + 1;
+    record.index = CurrentPlace() + 2;
     if (fruit->type > 1) record.gem_lv = std::min(fruit->target / 10, 30);
     request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback),
             [fruit = *fruit](FarmTreeUser& tree) {

@@ -48,7 +48,11 @@ struct FarmTreeUser : ModelBase {
     /// Asks the server for the tree.
     static void Register(Callback callback);
 
-    /// The player launches the fruit at this place, counted from 0.
+    /// Place of the current fruit, counted from 0. One whose game isn't in this version of the app is no obstacle:
+    /// the next that is takes its turn.
+    static int CurrentPlace();
+
+    /// The player launches the fruit at this place.
     static void Challenge(int index, std::string_view dappid);
 
     static const FarmTreeFruit* GetFruitData(std::string_view dappid);

@@ -43,7 +43,8 @@ void FruitView::awake() {
 void FruitView::setState(bool isOpen, bool isCurrent) {
     open = isOpen;
     current = isCurrent;
-    object().sized(height(), height());
+    const float named = open ? 170 : 0;  // the name can be tapped, too
+    object().sized(height(), height() + named).pivoted({0.5f, (height() / 2 + named) / (height() + named)});
 }
 
 float FruitView::height() const { return current ? large : usual; }

@@ -44,13 +44,12 @@ void TreeController::start() {
 }
 
 void TreeController::SetupTree() {
-    const FarmTreeUser* tree = FarmTreeUser::Data();
-    const int before = std::exchange(open, tree ? tree->index : 0);
+    const int before = std::exchange(open, FarmTreeUser::Data() ? FarmTreeUser::CurrentPlace() + 1 : 0);
     for (int i = static_cast<int>(fruits.size()) - 1; i >= 0; --i) {
         fruits[static_cast<std::size_t>(i)]->setState(i < open, i == open - 1);
         fruits[static_cast<std::size_t>(i)]->object().toFront();
     }
-    if (open > 0 && open <= static_cast<int>(fruits.size())) {
+    if (open > 0) {
         FruitView& current = *fruits[static_cast<std::size_t>(open - 1)];
         CurrentDappid = current.game.dappid;
         current.object().toFront();

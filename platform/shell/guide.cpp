@@ -76,7 +76,10 @@ public:
     void awake() override {
         pages.onPageChanged = [this](int page) { show(page); };
         button.onTapped = [this] {
-            if (pages.page() + 1 < pages.pages()) pages.goTo(pages.page() + 1);
+            // A quick second tap counts while the page still turns.
+            const bool turning = pages.moving() && goal == pages.page() + 1;
+            goal = turning ? goal + 1 : pages.page() + 1;
+            if (goal < pages.pages()) pages.goTo(goal);
             else Sences::LoadScene("Shop");
         };
         show(0);
@@ -90,6 +93,7 @@ private:
     }
     engine::PageView& pages;
     look::Button& button;
+    int goal = 0;
 };
 
 /// Each dot leads one page towards it.

@@ -109,16 +109,6 @@ void UIWealth::draw(Painter& p) {
 
 namespace {
 
-/// The tree's current game; while it isn't there yet, the newest before it that is.
-const Game::GameSpec* gameToPlay() {
-    const int open = FarmTreeUser::Data() ? FarmTreeUser::Data()->index : 1;
-    const auto games = Game::farmOrder();
-    for (int i = std::min(open, static_cast<int>(games.size())) - 1; i >= 0; --i)
-        if (isBuilt(games[static_cast<std::size_t>(i)])) return &games[static_cast<std::size_t>(i)];
-    const auto first = std::ranges::find_if(games, isBuilt);
-    return first == games.end() ? nullptr : &*first;
-}
-
 std::string taskOf(const Game::GameSpec& game) {
     const auto fruit = FarmTreeUser::GetFruitUser(game.dappid);
     const int target = fruit ? fruit->target : game.farm.target;
@@ -146,9 +136,8 @@ void HeroCard::show(const Game::GameSpec& next) {
 
 void HeroCard::update() {
     if (!isDue(readAt)) return;
-    const Game::GameSpec* next = gameToPlay();
-    if (!next) return;
-    if (next != game) show(*next);
+    const Game::GameSpec& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
+    if (&next != game) show(next);
     place = engine::fill("第 {0} 颗果子", game->farm.order);
     task = taskOf(*game);
     play->look.text = FarmTreeUser::Data() ? "继续玩" : "开始玩";

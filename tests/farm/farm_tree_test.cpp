@@ -27,33 +27,33 @@ protected:
         EXPECT_EQ(result.answers, 1);
         return result;
     }
+    static const Game::GameSpec& current() { return Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())]; }
     void launchCurrent() {
-        const auto& game = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::Data()->index - 1)];
-        TreeController::CurrentDappid = game.dappid;
-        FarmTreeUser::Challenge(FarmTreeUser::Data()->index - 1, game.dappid);
+        TreeController::CurrentDappid = current().dappid;
+        FarmTreeUser::Challenge(FarmTreeUser::CurrentPlace(), current().dappid);
     }
 };
 
 TEST_F(FarmTreeTest, TheCurrentGameOpensTheNextFruitByItsTarget) {
-    const auto& first = Game::farmOrder()[0];
+    const auto& first = current();
     EXPECT_FALSE(unlock(first.dappid, first.farm.target).error) << "the tree was never shown";
     launchCurrent();
     EXPECT_FALSE(unlock(first.dappid, first.farm.target - 1).error);
     EXPECT_TRUE(FarmTreeUser::GetFruitData(first.dappid)->locked);
 
     EXPECT_EQ(unlock(first.dappid, first.farm.target).error, 0);
-    EXPECT_EQ(FarmTreeUser::Data()->index, 2);
+    EXPECT_EQ(FarmTreeUser::Data()->index, first.farm.order + 1);
     EXPECT_FALSE(FarmTreeUser::GetFruitData(first.dappid)->locked);
     EXPECT_EQ(FarmTreeUser::GetFruitData(first.dappid)->best, first.farm.target);
 
     launchCurrent();
-    FarmTreeUser::Challenge(0, first.dappid);
-    const auto& second = Game::farmOrder()[1];
+    FarmTreeUser::Challenge(first.farm.order - 1, first.dappid);
+    const auto& second = current();
     EXPECT_FALSE(unlock(second.dappid, second.farm.target).error) << "launched an earlier fruit";
 }
 
 TEST_F(FarmTreeTest, AFailedUnlockLeavesTheTreeAsItWas) {
-    const auto& game = Game::farmOrder()[0];
+    const auto& game = current();
     for (const char* kind : {"error", "status", "garbage", "empty"}) {
         launchCurrent();
         fault(kind);

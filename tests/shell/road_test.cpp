@@ -1,0 +1,121 @@
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+#include <iostream>
+
+#include "app/play/virtual_player.h"
+#include "engine/engine.h"
+#include "engine/input/input.h"
+#include "engine/scene/scenes.h"
+#include "platform/account/base_user.h"
+#include "platform/farm/farm_tree_user.h"
+#include "server/local_server.h"
+
+namespace Tovani::test {
+
+/// A phone with the app, as one process finds it after another: by its folder, with the server's address beside it.
+class Phone {
+public:
+    Phone() {
+        if (std::getenv(folderName)) return;  // a run of the app
+        folder = (std::filesystem::temp_directory_path() / "road-XXXXXX").string();
+        if (!mkdtemp(folder.data())) throw std::runtime_error("no temporary folder");
+        server = std::make_unique<server::LocalServer>(server::Options{.state = folder, .strict = true});
+        setenv(folderName, folder.c_str(), 1);
+        setenv("ORCHARD_SERVER", server->address().c_str(), 1);
+    }
+    ~Phone() {
+        if (!server) return;
+        unsetenv(folderName);
+        unsetenv("ORCHARD_SERVER");
+        server.reset();
+        std::filesystem::remove_all(folder);
+    }
+    static std::filesystem::path settings() { return std::filesystem::path(std::getenv(folderName)) / "settings.db"; }
+
+private:
+    static constexpr const char* folderName = "ROAD_FOLDER";
+    std::string folder;
+    std::unique_ptr<server::LocalServer> server;
+};
+
+/// Somebody who plays by what is to be read on the screen. The process ends where the road does.
+class Player {
+public:
+    Player() { engine::scenes::load("Start"); }
+    void tap(const char* text) { check(finger.tap(text), text); }
+    void see(const char* text) { check(finger.waitFor([&] { return finger.sees(text); }), text); }
+    void type(const char* field, const char* text) {
+        tap(field);
+        engine::Input::type(text);
+        finger.frame();
+    }
+    void check(bool holds, const char* what) {
+        if (holds) return;
+        std::cerr << "The road ends before \"" << what << "\". To be seen is:\n" << finger.texts();
+        _exit(1);
+    }
+
+    void registers() {
+        type("手机号码", "13800138000");
+        tap("获取验证码");
+        type("验证码", "246810");
+        type("昵称", "果园新人");
+        type("设置密码", "secret1");
+        tap("注册");
+    }
+    /// Any moves will do: a full tray ends the run.
+    void playsMerging() {
+        const std::vector<engine::Vec2> ways[] = {{{700, 1200}, {300, 1200}}, {{540, 900}, {540, 1300}}, {{300, 1200}, {700, 1200}}, {{540, 1300}, {540, 900}}};
+        for (int move = 0; !finger.sees("再来一次"); ++move) {
+            check(move < 2000, "the end of the run");
+            finger.drag(ways[move % 4], 0.05);
+            finger.wait(0.1);
+        }
+    }
+
+    const bool installed = (engine::startEngine({.settings = Phone::settings()}), true);
+    app::VirtualPlayer finger;
+};
+
+void firstEvening() {
+    Player player;
+    player.tap("下一页");
+    player.tap("下一页");
+    player.tap("进入果园");
+    player.see("今日好物");
+    player.tap("农场");
+    player.registers();
+
+    player.see("我的果树");
+    player.tap("数字合并经典版");
+    player.tap("开始");
+    player.tap("接旨");
+    player.playsMerging();
+    player.see("第 3 颗果子成熟了");
+    player.see("克");  // in the chest
+    player.finger.key("escape");
+    player.finger.wait(1);
+    std::cerr << player.finger.texts();
+    player.finger.key("escape");
+    player.finger.wait(1);
+    std::cerr << player.finger.texts();
+    kill(getpid(), SIGKILL);
+}
+
+void nextMorning() {
+    Player player;
+    player.see("果园新人");
+    std::cerr << player.finger.texts();
+    _exit(0);
+}
+
+TEST(Road, LeadsFromTheInstallationToTheNextFruitAndGoesOnAfterAKill) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const Phone phone;
+    EXPECT_EXIT(firstEvening(), testing::KilledBySignal(SIGKILL), "QQQ");
+    EXPECT_EXIT(nextMorning(), testing::ExitedWithCode(0), "QQQ");
+}
+
+}  // namespace Tovani::test
