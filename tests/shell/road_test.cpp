@@ -8,8 +8,9 @@
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
-#include "platform/account/base_user.h"
 #include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/gameframework/record/game_record.h"
 #include "server/local_server.h"
 
 namespace Tovani::test {
@@ -75,6 +76,13 @@ public:
         }
     }
 
+    void seesTheNextFruit() {
+        see("我的果树");
+        const auto& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
+        check(next.farm.order > 2, "the fruit after the first game's");
+        see(next.title.data());
+    }
+
     const bool installed = (engine::startEngine({.settings = Phone::settings()}), true);
     app::VirtualPlayer finger;
 };
@@ -96,26 +104,27 @@ void firstEvening() {
     player.see("第 3 颗果子成熟了");
     player.see("克");  // in the chest
     player.finger.key("escape");
-    player.finger.wait(1);
-    std::cerr << player.finger.texts();
-    player.finger.key("escape");
-    player.finger.wait(1);
-    std::cerr << player.finger.texts();
+    player.tap("主页");
+    player.tap("去果树");
+    player.seesTheNextFruit();
     kill(getpid(), SIGKILL);
 }
 
 void nextMorning() {
     Player player;
     player.see("果园新人");
-    std::cerr << player.finger.texts();
+    player.tap("农场");
+    player.seesTheNextFruit();
+    const Game::GameSpec& merging = *Game::findByDappid("2048Classic");
+    player.check(Game::GameRecord::of(merging).user().number("best_score") >= merging.farm.target, "the first game's best");
     _exit(0);
 }
 
 TEST(Road, LeadsFromTheInstallationToTheNextFruitAndGoesOnAfterAKill) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     const Phone phone;
-    EXPECT_EXIT(firstEvening(), testing::KilledBySignal(SIGKILL), "QQQ");
-    EXPECT_EXIT(nextMorning(), testing::ExitedWithCode(0), "QQQ");
+    EXPECT_EXIT(firstEvening(), testing::KilledBySignal(SIGKILL), "");
+    EXPECT_EXIT(nextMorning(), testing::ExitedWithCode(0), "");
 }
 
 }  // namespace Tovani::test
