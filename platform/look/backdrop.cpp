@@ -61,8 +61,8 @@ float skyline(float x, float base, float swell, float length, float offset) {
 
 void outdoors(Painter& p, Rect box, const Palette& c, Vec2 travelled) {
     float horizon = box.y + box.h * 0.38f;
+    p.rect({box.x, box.y, box.w, horizon - box.y + 2}, c.sky);  // a little over the seam
     p.rect({box.x, horizon, box.w, box.top() - horizon}, Paint::vertical({0, horizon, 0, box.top() - horizon}, c.field, c.sky));
-    p.rect({box.x, box.y, box.w, horizon - box.y}, c.sky);
     p.glow({box.x + box.w * 0.72f, box.y + box.h * 0.72f}, {560, 560}, (c.dark ? c.pop : white).alpha(0.3f));
 
     auto wrapped = [&](float x, float share) {  // comes back in on the other side
