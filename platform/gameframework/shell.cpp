@@ -40,7 +40,9 @@ GamePlay::GamePlay(Name code, std::string music, std::vector<Scene> scenes, look
     }
 }
 
-Shell::Shell(const GameSpec& spec, const GamePlay& play) : spec(spec), palette(look::palette(spec.palette)), panelDelay(spec.screens.panelDelay), play(play) {
+Shell::Shell(const GameSpec& spec, const GamePlay& play)
+    : spec(spec), palette(look::palette(spec.palette)), homeScene(spec.entryScene()), fruit(spec.dappid),
+      fruitValue(spec.farmValue()), panelDelay(spec.screens.panelDelay), play(play) {
     front = Canvas::onto(10);
     top = look::Hud::onto(*front, palette, fruitOf(spec, "berry"), [this] { pause(); });
     if (spec.form == Form::score) {
@@ -88,7 +90,7 @@ bool Shell::isHome() const {
     return spec.playScene() != spec.entryScene() && scenes::current().name == spec.entryScene();
 }
 
-bool Shell::isPlay() const { return scenes::current().name == spec.playScene(); }
+bool Shell::isPlay() const { return scenes::current().name == spec.playScene() || onRun; }
 
 void Shell::start() {
     if (BaseUser::GetUCode().empty()) {
@@ -174,11 +176,15 @@ void Shell::endRun() {
 // Who has never seen the tree has no fruit to open.
 void Shell::askFarm() {
     if (!FarmTreeUser::Data()) return;
-    FarmTreeUser::UnlockUpdate(spec.dappid, user().number(spec.farmValue()), [this](const FarmTreeUser* tree) {
+    FarmTreeUser::UnlockUpdate(fruit, user().number(fruitValue), [this](const FarmTreeUser* tree) {
         if (!tree || tree->error != 0) return;
         if (task) task->done = true, task->text = concat("第 ", tree->index, " 颗果子成熟了");
         if (auto effect = VictoryEffectsController::Get()) effect->Show();
     });
+}
+
+void Shell::dropRun() {
+    if (state == Playing) state = Over;
 }
 
 void Shell::replay() {
@@ -191,7 +197,7 @@ void Shell::replay() {
 void Shell::goHome() {
     Time::scale = 1;
     if (spec.screens.homeReloads) {
-        scenes::load(spec.entryScene());
+        scenes::load(homeScene);
         return;
     }
     closePanel();

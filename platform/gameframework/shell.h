@@ -27,6 +27,7 @@ public:
     void save() { record().save(); }
     void startRun(bool replay = false);
     void endRun();                                ///< once a run; the record holds the result by then
+    void dropRun();                               ///< it ends and counts for nothing; the game shows its own panel
     void pause();
     void resume();
     void replay();
@@ -47,6 +48,8 @@ public:
     std::function<void()> onRun;                  ///< a run begins: lay everything out afresh
     std::function<void(bool)> onPause;            ///< for games whose time goes on behind the panel
     std::function<std::string(double)> valueText; ///< how the score and its best read, when they aren't plain numbers
+    std::string homeScene;                        ///< where the home buttons lead; the game's entry
+    std::string fruit, fruitValue;                ///< what a run may open on the farm tree, and the field that decides
     std::function<std::string()> resultText;      ///< the large figure of the game-over panel, when it isn't the score
     std::function<void(look::Panel&)> fillStart;  ///< picture, title and facts of the start panel, in place of the usual
     std::function<void(look::Panel&)> addToStart; ///< more rows on the start panel

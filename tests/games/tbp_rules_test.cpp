@@ -48,15 +48,15 @@ TEST(TbpRules, TurningAtASidePushesTheBrickBackOntoTheBoard) {
 TEST(TbpRules, AHeldSideMovesAtOnceThenAfterAFifthThenEveryTenth) {
     Round round(source, 1);
     round.startMove(-1);
+    EXPECT_EQ(count(round, Event::moved), 1);
     std::vector<int> moves;
     for (int i = 0; i < 40; ++i) {
         round.advance(frame);
         if (count(round, Event::moved)) moves.push_back(i);
     }
-    ASSERT_GE(moves.size(), 3u);
-    EXPECT_EQ(moves[0], 0);
-    EXPECT_NEAR(moves[1], 12, 1);
-    EXPECT_NEAR(moves[2] - moves[1], 6, 1);
+    ASSERT_GE(moves.size(), 2u);
+    EXPECT_NEAR(moves[0], 12, 1);
+    EXPECT_NEAR(moves[1] - moves[0], 6, 1);
 }
 
 TEST(TbpRules, ABrickOnTheFloorStaysInHandForHalfASecondAfterItsLastMove) {

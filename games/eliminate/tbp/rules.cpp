@@ -90,13 +90,16 @@ void Round::moveBrick() {
     } else if (now - lastMoveTime > 0.5) {
         return land();
     }
-    for (const int side : {-1, 1}) {
-        Side& move = sides[side > 0];
-        if (!move.pressed || (!move.first && now - move.last <= move.speed) || !slide(side)) continue;
-        move.speed = move.first ? 0.2f : 0.1f;
-        move.first = false;
-        move.last = now;
-    }
+    for (const int side : {-1, 1})
+        if (sides[side > 0].pressed) repeatMove(side);
+}
+
+void Round::repeatMove(int side) {
+    Side& move = sides[side > 0];
+    if ((!move.first && now - move.last <= move.speed) || !slide(side)) return;
+    move.speed = move.first ? 0.2f : 0.1f;
+    move.first = false;
+    move.last = now;
 }
 
 bool Round::canSlide(int side) const {
@@ -113,7 +116,10 @@ bool Round::slide(int side) {
     return true;
 }
 
-void Round::startMove(int side) { sides[side > 0].pressed = true; }
+void Round::startMove(int side) {
+    sides[side > 0].pressed = true;
+    repeatMove(side);
+}
 void Round::stopMove(int side) { sides[side > 0] = {}; }
 void Round::startMoveFast() { speed = normalSpeed * 0.05f; }
 void Round::stopMoveFast() { speed = normalSpeed; }

@@ -102,6 +102,7 @@ private:
     void randomNextBrick();
 
     void moveBrick();
+    void repeatMove(int side);
     bool canSlide(int side) const;
     void land();
     void moveFallingBricks();

@@ -49,7 +49,9 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .screens = {
             .start = SceneStart::run,
             .asksAt = Place::homeScene,
+            .panelDelay = 0.7f,
             .map = MapButton::none,
+            .pause = PauseMode::runState,
             .switches = SwitchMode::effectsAtOnce,
         },
     },

@@ -1,0 +1,169 @@
+#include "games/eliminate/tbp/board_view.h"
+
+#include "engine/core/time.h"
+
+namespace Tovani::Game::Eliminate::TBP {
+
+using engine::Color;
+using engine::mix;
+using engine::Painter;
+using engine::Rect;
+using engine::Vec2;
+
+namespace {
+
+Color colorOf(int type) {
+    constexpr Color colors[] = {engine::rgb(0xFF9E45), engine::rgb(0x4F6BEF), engine::rgb(0xEE4C7C), engine::rgb(0x2BB598),
+                                engine::rgb(0x8558E4), engine::rgb(0x2399D6), engine::rgb(0xFFCB66)};
+    return type < brickTypes ? colors[type] : engine::rgb(0xB9909F);
+}
+
+struct Joined {
+    bool up = false, left = false, down = false, right = false;
+};
+
+/// One cell of jelly: rounded where its brick ends, one piece with the cells beside it.
+void drawPart(Painter& p, Vec2 centre, float side, Color color, Joined to = {}) {
+    const float gap = 0.03f * side, lip = 0.11f * side, round = 0.26f * side, half = side / 2;
+    const float left = centre.x - half + (to.left ? -0.5f : gap), right = centre.x + half + (to.right ? 0.5f : -gap);
+    const float top = centre.y + half + (to.up ? 0.5f : -gap), bottom = centre.y - half + (to.down ? -0.5f : gap);
+    const engine::Corners corners{to.up || to.left ? 0 : round, to.up || to.right ? 0 : round,
+                                  to.down || to.right ? 0 : round, to.down || to.left ? 0 : round};
+    const float face = to.down ? bottom : bottom + lip;
+    if (!to.down) p.roundBox({left, bottom, right - left, 2 * round}, corners, look::shaded(color));
+    p.roundBox({left, face, right - left, top - face}, corners, color);
+    const float dot = 0.46f * side;
+    p.roundBox(Rect::centred({centre.x, centre.y + lip / 2}, {dot, dot}), 0.32f * dot, look::lit(color));
+}
+
+template <class Parts> Joined joinedIn(const Parts& parts, Cell at) {
+    const auto has = [&](int dx, int dy) { return std::ranges::find(parts, Cell{at.x + dx, at.y + dy}) != parts.end(); };
+    return {has(0, 1), has(-1, 0), has(0, -1), has(1, 0)};
+}
+
+}  // namespace
+
+void drawBrick(Painter& p, int type, Vec2 centre, float side) {
+    const Brick brick = Brick::of(type);
+    const Vec2 middle{float(brick.left() + brick.right()) / 2, float(brick.bottom() + brick.top()) / 2};
+    for (const Cell part : brick.parts)
+        drawPart(p, centre + (Vec2{float(part.x), float(part.y)} - middle) * side, side, colorOf(type),
+                 joinedIn(brick.parts, part));
+}
+
+Vec2 BoardView::centreOf(float x, float y) const {
+    const Rect box = object().rect();
+    return {box.x + rim + (x + 0.5f) * side, box.y + rim + (y + 0.5f) * side};
+}
+
+void BoardView::show(const Event& event, look::Bursts& bursts) {
+    this->bursts = &bursts;
+    switch (event.kind) {
+        case Event::landed:
+            landedFor = 0;
+            break;
+        case Event::cleared:
+            clearing = {event.rows, event.parts};
+            clearedFor = 0;
+            break;
+        case Event::closed:
+            closed = event.rows;
+            coming = 1;
+            break;
+        case Event::lifted:
+            lifted = event.count;
+            lifting = 1;
+            break;
+        default:
+            break;
+    }
+}
+
+void BoardView::update() {
+    const float dt = engine::Time::delta;
+    landedFor += dt;
+    clearedFor += dt;
+    coming = std::max(0.f, coming - dt / 0.12f);
+    lifting = std::max(0.f, lifting - dt / 0.3f);
+    if (round.currentBrick) {
+        const float x = float(round.currentBrick->x);
+        shownX += (x - shownX) * std::min(1.f, dt * 32);
+        if (std::fabs(x - shownX) > 3) shownX = x;
+    }
+    for (int& x = clearing.popped; x < Board::columns && clearedFor > 0.12f + 0.022f * float(x); ++x)
+        for (size_t row = 0; row < clearing.rows.size(); ++row)
+            bursts->crumbs(centreOf(float(x), float(clearing.rows[row])), colorOf(clearing.parts[row][x].type), 2);
+}
+
+void BoardView::draw(Painter& p) {
+    const Rect well = object().rect().grown(-rim);
+    drawTray(p, well);
+    p.pushClip(well.grown(2), 0.3f * side);
+    drawResting(p);
+    if (round.currentBrick) drawFalling(p);
+    p.popClip();
+    if (clearedFor < Round::clearTime) drawClearing(p);
+}
+
+void BoardView::drawTray(Painter& p, Rect well) const {
+    const Color tray = mix(palette.field, palette.main, 0.3f);
+    look::floatShadow(p, {object().rect().x, object().rect().y - 16, size.x, size.y}, 44);
+    look::lipBox(p, object().rect(), 44, mix(tray, look::white, 0.2f), tray, mix(tray, palette.deep, 0.3f), 16);
+    p.roundBox(well.grown(2), 0.3f * side, mix(palette.sky, palette.field, 0.35f));
+    for (int x = 0; x < Board::columns; ++x)
+        for (int y = 0; y < Board::rows; ++y)
+            p.roundBox(Rect::centred(centreOf(float(x), float(y)), {side - 6, side - 6}), 0.22f * side,
+                       look::white.alpha(x % 2 ? 0.3f : 0.5f));
+}
+
+float BoardView::rowsAbove(int y) const {
+    int gone = 0;  // closed rows that lay below this one before they went
+    for (const int row : closed) gone += row <= y + gone;
+    return float(gone) * coming * coming - float(lifted) * lifting * lifting;
+}
+
+void BoardView::drawResting(Painter& p) const {
+    for (int y = 0; y <= Board::rows; ++y) {
+        const float above = rowsAbove(y);
+        for (int x = 0; x < Board::columns; ++x) {
+            const Board::Part part = round.board.at(x, y);
+            if (!part.brick) continue;
+            const auto same = [&](int dx, int dy) { return round.board.at(x + dx, y + dy).brick == part.brick; };
+            const bool block = part.type == Board::blockType;
+            Color color = colorOf(part.type);
+            if (part.brick == round.landedBrick && landedFor < Round::landTime)
+                color = mix(color, look::white, 0.6f * (1 - landedFor / Round::landTime));
+            drawPart(p, centreOf(float(x), float(y) + above), side, color,
+                     block ? Joined{} : Joined{same(0, 1), same(-1, 0), same(0, -1), same(1, 0)});
+        }
+    }
+}
+
+void BoardView::drawFalling(Painter& p) const {
+    const Brick& brick = *round.currentBrick;
+    const int drop = round.board.dropOf(brick);
+    for (const Cell cell : brick.cells())
+        p.roundBox(Rect::centred(centreOf(float(cell.x), float(cell.y - drop)), {side - 8, side - 8}), 0.24f * side,
+                   colorOf(brick.type).alpha(0.26f));
+    for (const Cell part : brick.parts)
+        drawPart(p, centreOf(shownX + float(part.x), float(brick.y + part.y)), side, colorOf(brick.type),
+                 joinedIn(brick.parts, part));
+}
+
+void BoardView::drawClearing(Painter& p) const {
+    for (size_t row = 0; row < clearing.rows.size(); ++row) {
+        for (int x = 0; x < Board::columns; ++x) {
+            const float pop = (clearedFor - 0.12f - 0.022f * float(x)) / 0.08f;
+            if (pop >= 1) continue;
+            const float wobble = std::sin(clearedFor * 55 + float(x) * 0.9f + float(clearing.rows[row]));
+            const float grown = pop > 0 ? 1 + 0.35f * pop : 1 + 0.05f * wobble;
+            p.push(centreOf(float(x), float(clearing.rows[row])), 5 * wobble, {grown, grown});
+            p.pushAlpha(1 - std::max(0.f, pop));
+            drawPart(p, {}, side, mix(colorOf(clearing.parts[row][x].type), look::white, 0.25f));
+            p.popAlpha();
+            p.pop();
+        }
+    }
+}
+
+}  // namespace Tovani::Game::Eliminate::TBP

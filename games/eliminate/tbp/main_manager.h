@@ -1,0 +1,35 @@
+#pragma once
+
+#include "games/eliminate/tbp/board_view.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game::Eliminate::TBP {
+
+/// The board's scene: puts a round into the player's hands and shows what happens in it.
+class MainManager : public engine::Behaviour {
+public:
+    explicit MainManager(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    void update() override;
+    const std::optional<Round>& current() const { return round; }
+
+private:
+    void buildBoard();
+    void buildSide(float top);
+    void buildButtons();
+    void show(const Event& event);
+    void showCleared(const Event& event);
+    void keepRecord();
+    void end();
+    void complete(int level);
+    void openLost();
+
+    Shell& shell;
+    std::optional<Round> round;
+    BoardView* board = nullptr;
+    look::Bursts* bursts = nullptr;
+    look::Friend* dinosaur = nullptr;
+};
+
+}  // namespace Tovani::Game::Eliminate::TBP

@@ -1,0 +1,78 @@
+#include "games/eliminate/tbp/progress.h"
+
+#include "engine/assets/assets.h"
+#include "engine/core/concat.h"
+#include "engine/data/settings.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+
+namespace Tovani::Game::Eliminate::TBP {
+
+namespace {
+
+std::string starKey(int world, int level) { return engine::concat("num_star_world_", world, "level_", level); }
+
+std::pair<int, int> placeOf(int number) {
+    int world = 1;
+    for (; world < worlds && number > levelsOf(world); ++world) number -= levelsOf(world);
+    return {world, number};
+}
+
+}  // namespace
+
+GameRecord& record() {
+    static GameRecord& record = GameRecord::of(*findByDappid("vivaveVavidOdadid"));
+    return record;
+}
+
+void setGameMode(GameMode mode) { record().user().set("game_mode", int(mode)); }
+GameMode gameMode() { return GameMode(record().user().number("game_mode")); }
+
+void setCurrentLevel(int level) {
+    record().user().set("current_level", level);
+    record().user().level = level;
+}
+int currentLevel() { return std::max(1, record().user().number("current_level")); }
+
+int getDifficulty() { return std::max(1, record().user().number("difficulty")); }
+void setDifficulty(int value) {
+    record().user().set("difficulty", value);
+    record().save();
+}
+
+int levelsOf(int world) {
+    static const auto counts = [] {
+        std::array<int, worlds> counts;
+        for (int i = 0; i < worlds; ++i) counts[i] = engine::countTextAssets(engine::concat("World_", i + 1));
+        return counts;
+    }();
+    return counts[world - 1];
+}
+
+int numberOf(int world, int level) {
+    for (int before = 1; before < world; ++before) level += levelsOf(before);
+    return level;
+}
+
+int getNumStar(int world, int level) {
+    // A level passed on another phone had its three stars there.
+    const bool passed = numberOf(world, level) <= record().user().best_level;
+    return engine::settings().getInt(starKey(world, level), passed ? 3 : 0);
+}
+
+int getNumStar(int number) {
+    const auto [world, level] = placeOf(number);
+    return getNumStar(world, level);
+}
+
+void setNumStar(int number, int stars) {
+    const auto [world, level] = placeOf(number);
+    engine::settings().setInt(starKey(world, level), std::max(stars, getNumStar(world, level)));
+}
+
+int totalStars() {
+    int sum = 0;
+    for (int number = numberOf(worlds, levelsOf(worlds)); number > 0; --number) sum += getNumStar(number);
+    return sum;
+}
+
+}  // namespace Tovani::Game::Eliminate::TBP

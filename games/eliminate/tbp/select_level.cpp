@@ -1,0 +1,99 @@
+#include "games/eliminate/tbp/select_level.h"
+
+#include "engine/core/concat.h"
+#include "games/eliminate/tbp/progress.h"
+#include "platform/account/scene_loading.h"
+#include "platform/gameframework/levels/level_list.h"
+
+namespace Tovani::Game::Eliminate::TBP {
+
+using engine::concat;
+using engine::Object;
+
+namespace {
+
+constexpr int unlockStars[worlds] = {0, 30, 60, 90};
+constexpr const char* worldNames[worlds] = {"初级", "高级", "大师", "专家"};
+
+void loadLevel(int level) {
+    setGameMode(GameMode::challenge);
+    setCurrentLevel(level);
+    Sences::LoadScene("TetrominoLevelMain");
+}
+
+int bestLevel() { return record().user().best_level; }
+
+class Worlds : public engine::Behaviour {
+public:
+    explicit Worlds(Shell& shell) : shell(shell) {}
+    void start() override { show(1); }
+
+private:
+    void show(int world) {
+        if (page) page->destroy();
+        const int first = numberOf(world, 1);
+        page = LevelList::onto(shell, {
+            .title = worldNames[world - 1],
+            .chapter = concat(totalStars(), "/", 3 * numberOf(worlds, levelsOf(worlds))),
+            .count = levelsOf(world),
+            .next = bestLevel() + 1 - first,
+            .open = [first](int i) { return first + i <= bestLevel() + 1; },
+            .stars = [world](int i) { return getNumStar(world, i + 1); },
+            .play = [first](int i) { loadLevel(first + i); },
+        }).object();
+        if (totalStars() < unlockStars[world - 1]) lock(unlockStars[world - 1]);
+        addArrow("ui/left", 104, world - 1);
+        addArrow("ui/right", 976, world + 1);
+    }
+
+    void lock(int stars) {
+        Object& card = page->child("Locked").sized(760, 340).with<look::Card>(72).with<engine::Blocker>();
+        look::sprite(card, {380, 120}, "locked", 140);
+        look::label(card, {380, 252}, concat("Collect ", stars), look::round(look::sectionSize));
+    }
+
+    void addArrow(const char* icon, float x, int world) {
+        if (world < 1 || world > worlds) return;
+        look::iconButton(*page, {x, page->size().y - 120}, icon, [this, world] { show(world); });
+    }
+
+    Shell& shell;
+    engine::Ref<Object> page;
+};
+
+}  // namespace
+
+void buildLevelHome(Shell& shell) {
+    const int next = std::min(bestLevel() + 1, levelCount);
+    look::Panel::onto(shell.canvas(), shell.palette, 0.3f)
+        .scene(470, [&palette = shell.palette](engine::Painter& p, engine::Rect box) {
+            look::drawBackdrop(p, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
+        }, shell.spec.friendIcon, 440)
+        .title("闯关模式", look::gameTitleSize)
+        .chips({{"trophy", "已过", concat(bestLevel(), " 关")}, {"star", "星星", concat(totalStars())}})
+        .go("ui/play", concat("第 ", next, " 关"), [next] { loadLevel(next); })
+        .small({{"ui/home", "经典", [&shell] { shell.goHome(); }},
+                {"ui/grid", "关卡", [] { Sences::LoadScene("TetrominoSelectLevel"); }},
+                {"ui/star", "世界", [] { Sences::LoadScene("VivaveVavidOdadidSelectLevel"); }}})
+        .onBackKey([&shell] { shell.goHome(); })
+        .open();
+}
+
+void buildSelectLevel(Shell& shell) {
+    shell.homeScene = "TetrominoLevelHome";
+    LevelList::onto(shell, {
+        .title = "闯关模式",
+        .count = levelCount,
+        .next = std::min(bestLevel(), levelCount - 1),
+        .open = [](int i) { return i <= bestLevel(); },
+        .stars = [](int i) { return getNumStar(i + 1); },
+        .play = [](int i) { loadLevel(i + 1); },
+    });
+}
+
+void buildWorlds(Shell& shell) {
+    shell.homeScene = "TetrominoLevelHome";
+    shell.object().add<Worlds>(shell);
+}
+
+}  // namespace Tovani::Game::Eliminate::TBP

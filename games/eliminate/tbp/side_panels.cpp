@@ -1,0 +1,60 @@
+#include "games/eliminate/tbp/side_panels.h"
+
+#include <cstdio>
+
+namespace Tovani::Game::Eliminate::TBP {
+
+using engine::Painter;
+using engine::Rect;
+
+std::string clockText(float seconds) {
+    const int whole = int(seconds);
+    char text[16];
+    std::snprintf(text, sizeof text, "%d:%02d", whole / 60 % 60, whole % 60);
+    return text;
+}
+
+void NextPanel::draw(Painter& p) {
+    const Rect box = object().rect();
+    p.roundBox(box, 52, look::white);
+    p.text("下一个", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
+    drawBrick(p, round.nextType, {box.centre().x, box.top() - 184}, 54);
+    drawBrick(p, round.next2Type, {box.centre().x, box.y + 84}, 32);
+}
+
+void HoldPanel::draw(Painter& p) {
+    const Rect box = object().rect();
+    look::pressable(p, box, 52, look::white, engine::rgb(0xFFFDF8), look::sand, 14, depth());
+    p.push({0, -12 * depth()});
+    p.pushAlpha(round.holdable || !round.heldType ? 1 : 0.45f);
+    p.text("暂存", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
+    const engine::Vec2 middle{box.centre().x, box.centre().y - 22};
+    if (round.heldType)
+        drawBrick(p, *round.heldType, middle, 50);
+    else
+        p.text("点这里", middle, look::body(look::bodySize, look::ink2));
+    p.popAlpha();
+    p.pop();
+}
+
+void GoalPanel::update() {
+    const float part = round.gameMode == GameMode::classic ? float(round.goal) / float(round.levelGoal)
+                                                           : round.remainTime() / round.totalTime;
+    progress += (part - progress) * 0.2f;
+}
+
+void GoalPanel::draw(Painter& p) {
+    const Rect box = object().rect();
+    const bool classic = round.gameMode == GameMode::classic;
+    const bool hurry = !classic && round.remainTime() <= 10;
+    p.roundBox(box, 52, look::white);
+    p.text(classic ? "速度" : "剩余时间", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
+    p.text(classic ? std::to_string(round.difficulty) : clockText(round.remainTime()),
+           {box.centre().x, box.centre().y - 4}, look::round(look::panelTitleSize, hurry ? look::berry : look::ink));
+
+    const Rect bar{box.x + 40, box.y + 36, box.w - 80, 24};
+    p.roundBox(bar, 12, look::line);
+    p.roundBox({bar.x, bar.y, std::max(24.f, bar.w * progress), bar.h}, 12, hurry ? look::berry : look::sun);
+}
+
+}  // namespace Tovani::Game::Eliminate::TBP

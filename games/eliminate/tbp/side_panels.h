@@ -1,0 +1,44 @@
+#pragma once
+
+#include "games/eliminate/tbp/board_view.h"
+#include "platform/look/pieces.h"
+
+/// What stands beside the board.
+namespace Tovani::Game::Eliminate::TBP {
+
+/// The two bricks to come.
+class NextPanel : public engine::Behaviour {
+public:
+    explicit NextPanel(const Round& round) : round(round) {}
+    void draw(engine::Painter& p) override;
+
+private:
+    const Round& round;
+};
+
+/// Keeps a brick for later; a tap exchanges it.
+class HoldPanel : public engine::Button {
+public:
+    explicit HoldPanel(const Round& round) : round(round) {}
+    void draw(engine::Painter& p) override;
+
+private:
+    const Round& round;
+};
+
+/// Classic: the speed and the way to the next one. Challenge: the time that is left.
+class GoalPanel : public engine::Behaviour {
+public:
+    explicit GoalPanel(const Round& round) : round(round) {}
+    void update() override;
+    void draw(engine::Painter& p) override;
+
+private:
+    const Round& round;
+    float progress = 0;
+};
+
+/// 75 → "1:15"
+std::string clockText(float seconds);
+
+}  // namespace Tovani::Game::Eliminate::TBP
