@@ -25,6 +25,7 @@ public:
     virtual ~Listener() = default;
     virtual void painted(const Pixels& picture) = 0;  ///< the next comes after Page::next()
     virtual void arrived(const std::string& address, bool canGoBack) = 0;  ///< another page stands there now
+    virtual void titled(const std::string& title) = 0;
     virtual void finished() = 0;
     virtual void failed(const std::string& why) = 0;
     virtual void message(const std::string& text, const std::string& page) = 0;
@@ -39,7 +40,8 @@ public:
     virtual void resize(int width, int height, float pixelSize) = 0;
     virtual void show(bool visible) = 0;
     virtual void next() = 0;
-    virtual void load(const std::string& address, const std::vector<Cookie>& cookies) = 0;
+    virtual void keep(const std::vector<Cookie>& cookies) = 0;
+    virtual void load(const std::string& address) = 0;  ///< with all cookies kept before
     virtual void back() = 0;
     virtual void run(const std::string& script) = 0;
     enum class Finger : uint8_t { Down, Move, Up };

@@ -81,6 +81,9 @@ struct WebView::Link : web::Listener {
     void arrived(const std::string& address, bool canGoBack) override {
         add([=](WebView& v) { v.current = address, v.backPossible = canGoBack, v.underWay = true; });
     }
+    void titled(const std::string& title) override {
+        add([=](WebView& v) { v.heading = title; });
+    }
     void finished() override {
         add([](WebView& v) {
             v.underWay = false;
@@ -127,10 +130,14 @@ void WebView::tell(std::function<void(web::Page&)> order) {
     });
 }
 
-void WebView::open(const std::string& address, std::vector<web::Cookie> cookies) {
+void WebView::setCookies(std::vector<web::Cookie> cookies) {
+    tell([cookies = std::move(cookies)](web::Page& p) { p.keep(cookies); });
+}
+
+void WebView::open(const std::string& address) {
     underWay = true;
-    web::onWebThread([link = link, address, cookies = std::move(cookies)](web::Engine*) {
-        if (link->page) link->page->load(address, cookies);
+    web::onWebThread([link = link, address](web::Engine*) {
+        if (link->page) link->page->load(address);
         else link->failed("no web engine");
     });
 }

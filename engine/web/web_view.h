@@ -30,10 +30,12 @@ public:
     std::function<void(const WebMessage&)> onMessage;
     std::function<void(const std::string& text)> onAlert;
 
-    void open(const std::string& address, std::vector<web::Cookie> cookies = {});
+    void setCookies(std::vector<web::Cookie> cookies);          ///< for the pages opened after this
+    void open(const std::string& address);
     void goBack();
     bool canGoBack() const { return backPossible; }
     const std::string& address() const { return current; }     ///< of the page that stands there
+    const std::string& title() const { return heading; }
     bool loading() const { return underWay; }
     void run(const std::string& script);
 
@@ -61,7 +63,7 @@ private:
     void touch(web::Page::Finger what, Vec2 position);
 
     std::shared_ptr<Link> link;
-    std::string current;
+    std::string current, heading;
     bool underWay = false, backPossible = false;
     int width = 0, height = 0;  // in the page's units
     float pixelSize = 0;

@@ -31,11 +31,13 @@ DeviceBase::DeviceBase() : id(installationId()), type("Desktop") {
     model = engine::concat(system.sysname, " ", system.machine);
 }
 
-std::string deviceText() {
+std::string wholeDeviceText() {
     const DeviceBase device;
-    const std::u16string text =
-        engine::toUtf16(engine::concat(device.model, "-", device.name, "-", systemLevel));
-    return engine::toUtf8(text.substr(0, longestText));
+    return engine::concat(device.model, "-", device.name, "-", systemLevel);
+}
+
+std::string deviceText() {
+    return engine::toUtf8(engine::toUtf16(wholeDeviceText()).substr(0, longestText));
 }
 
 }  // namespace Tovani

@@ -17,7 +17,8 @@ struct DeviceBase {
     RECORD(id, name, model, type)
 };
 
-/// Model, name and system level in at most 30 characters.
+std::string wholeDeviceText();  ///< model, name and system level
+/// The same in at most 30 characters.
 std::string deviceText();
 
 }  // namespace Tovani

@@ -37,6 +37,8 @@ std::string baseAddress(Base base) {
     return localServer() + std::string(address.local);
 }
 
+const std::string& localServerAddress() { return localServer(); }
+
 void useLocalServer(std::string address) { localServer() = std::move(address); }
 
 std::string_view Constant::GetBottleName(int kind) {

@@ -13,6 +13,7 @@ std::string baseAddress(Base base);
 /// Takes all servers from one machine, "http://127.0.0.1:8080"; an empty address goes back to the
 /// real ones. The setting ORCHARD_SERVER does the same from the start.
 void useLocalServer(std::string address);
+const std::string& localServerAddress();  ///< empty with the real ones
 
 struct Endpoint {
     Base base;

@@ -6,6 +6,7 @@
 #include "platform/account/popup.h"
 #include "platform/gameframework/running_game.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/waiting.h"
 #include "platform/look/type.h"
 
 namespace Tovani {
@@ -14,7 +15,6 @@ namespace {
 
 constexpr float longest = 20;
 constexpr float patience = 0.3f, fadeIn = 0.2f;  // before anything is seen
-constexpr float hopHeight = 74, hopLasts = 0.42f, hopApart = 0.12f, hopEvery = 0.9f;
 constexpr engine::Vec2 middle{0, 60};
 
 engine::Ref<Loading> held;
@@ -70,18 +70,7 @@ void Loading::draw(engine::Painter& p) {
         p.glow(middle - engine::Vec2{0, 60}, {620, 380}, deep.alpha(0.7f));  // nothing behind may meddle with the text
     }
 
-    static const engine::Picture fruits[] = {"berry-strawberry", "berry-lemon", "berry-blueberry"};
-    float clock = static_cast<float>(engine::Time::real - since);
-    for (int i = 0; i < 3; ++i) {
-        float t = std::fmod(clock + hopEvery - static_cast<float>(i) * hopApart, hopEvery) / hopLasts;
-        float up = t < 1 ? 4 * t * (1 - t) : 0;
-        float flat = t < 1 ? -0.05f * up : 0.12f * std::max(0.0f, 1 - (t - 1) * 5);  // long in flight, flat as it lands
-        engine::Vec2 foot = middle + engine::Vec2{static_cast<float>(i - 1) * 170, -52};
-        p.ellipse(foot, {44 - 14 * up, 9 - 3 * up}, look::night.alpha(0.4f - 0.15f * up));
-        p.push(foot + engine::Vec2{0, up * hopHeight}, 0, {1 + flat, 1 - flat});
-        p.picture(fruits[i], engine::Vec2{0, 52}, 108);
-        p.pop();
-    }
+    look::drawHoppingFruits(p, middle, static_cast<float>(engine::Time::real - since));
     p.text(message, shownBox().centre(), look::body(look::bodySize, picture ? picture->text() : look::white));
     p.popAlpha();
 }

@@ -7,10 +7,16 @@ namespace {
 
 using Tovani::Game::GameSpec;
 
-const GameSpec& drawGame(Services& services) {
-    std::vector<const GameSpec*> games;
-    for (auto& game : Tovani::Game::catalogue())
-        if (game.challengeMode() == Tovani::Game::ChallengeMode::judged) games.push_back(&game);
+// One that the player's app has, as far as it has told.
+const GameSpec& drawGame(Services& services, const std::string& ucode) {
+    auto installed = "." + services.store.read(ucode, "installed games").text() + ".";
+    std::vector<const GameSpec*> games, all;
+    for (auto& game : Tovani::Game::catalogue()) {
+        if (game.challengeMode() != Tovani::Game::ChallengeMode::judged) continue;
+        all.push_back(&game);
+        if (installed.find("." + std::string(game.dappid) + ".") != std::string::npos) games.push_back(&game);
+    }
+    if (games.empty()) games = all;
     return *games[static_cast<size_t>(services.draw(0, static_cast<int>(games.size()) - 1))];
 }
 
@@ -21,7 +27,7 @@ Json complete(Call& call) {
 }
 
 Json offer(Call& call) {
-    auto& game = drawGame(call.services);
+    auto& game = drawGame(call.services, call.ucode);
     auto answer = complete(call);
     answer.set("no", call.services.drawText(12, "0123456789"));
     answer.set("sence", game.entryScene()).set("name", game.title);

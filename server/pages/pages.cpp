@@ -1,9 +1,39 @@
 #include "server/pages/pages.h"
 
+#include "server/pages/style.h"
+#include "server/pages/visitor.h"
+
 namespace server {
 
-Response page(Services&, const Request&) {
-    return {.status = 404, .type = "text/html; charset=UTF-8", .body = "<!doctype html><meta charset=utf-8>没有这个页面"};
+Response document(std::string_view title, const Html& content) {
+    constexpr std::string_view frame =
+        "<!doctype html><html lang=zh-CN><meta charset=utf-8>"
+        "<meta name=viewport content=\"width=device-width,initial-scale=1\"><title>{title}</title><style>{style}</style>"
+        "<body>{content}</body></html>";
+    auto page = fill(frame, {{"title", title}, {"style", Html{style}}, {"content", content}});
+    // Nothing from elsewhere, and nobody else's page around or inside this one.
+    constexpr const char* rules = "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; script-src 'unsafe-inline'; "
+                                  "form-action 'self'; frame-ancestors 'none'; base-uri 'none'";
+    return {.type = "text/html; charset=UTF-8",
+            .body = std::move(page.code),
+            .headers = {{"Content-Security-Policy", rules}, {"Cache-Control", "no-store"}}};
+}
+
+Response page(Services& services, const Request& request) {
+    auto path = lowerCase(request.path).substr(pagesBase.size());
+    for (auto rows : {goodsPages(), gamePages(), orderPages(), accountPages()})
+        for (auto& row : rows)
+            if (row.path == path) {
+                Store::Transaction transaction(services.store);
+                Visitor visitor(services, request);
+                auto response = row.show(visitor);
+                transaction.commit();
+                return response;
+            }
+    auto lost = document("迷路了", fill("<div class=centre><img src=/pictures/snail.png width=110>这里什么也没有长出来。"
+                                        "<br><br><a class=plain href=/shop/kupola/public/index.aspx>回商城看看</a></div>", {}));
+    lost.status = 404;
+    return lost;
 }
 
 }  // namespace server

@@ -8,23 +8,36 @@ namespace {
 
 constexpr std::string_view orderName = "order";
 constexpr std::string_view paymentName = "payment";
+constexpr std::string_view wrongSum = "订单金额错误！";
 
-// Keeps the order until the payment provider reports it paid under `payment`.
-void place(Call& call, const std::string& payment, const Json& amount) {
+// Keeps the order until the payment provider reports it paid under `payment`. False when the shop asks for another sum.
+bool place(Call& call, const std::string& payment, const Json& amount) {
     auto number = call.body["order_no"].text();
     auto order = readOrder(call.store(), number);
-    if (order["paid"].toBool()) return;
+    if (order["paid"].toBool()) return true;
+    if (order.has("total_cash_amount") && order["total_cash_amount"].toDecimal() != amount.toDecimal()) return false;
     order.set("order_no", number).set("ucode", call.ucode).set("amount", amount).set("paid", false);
     order.set("subject", call.body["subject"].isNull() ? call.body["body"] : call.body["subject"]);
     order.set("time", call.clock().text());
     call.store().write(number, orderName, order);
     call.store().write(payment, paymentName, number);
+    return true;
+}
+
+// A tribute is the king's, and its giver gets presents for it.
+void payTribute(Store& store, const Json& order) {
+    auto king = order["king_ucode"].text();
+    if (king.empty()) return;
+    auto worth = order["total_cash_amount"].toDecimal();
+    if (!readAccount(store, king).isNull()) credit(store, king, "cash_voucher", worth / 10);
+    credit(store, order["ucode"].text(), "gem", worth / 10);
+    credit(store, order["ucode"].text(), "water", worth * 2);
 }
 
 Json wxpay(Call& call) {
     if (call.body["order_no"].text().empty()) return call.refuse("订单数据错误！");
     auto payment = "wx" + call.services.drawText(30);
-    place(call, payment, Decimal(call.body["total_fee"].toInt()) / 100);
+    if (!place(call, payment, Decimal(call.body["total_fee"].toInt()) / 100)) return call.refuse(wrongSum);
     auto seconds = static_cast<std::int64_t>(call.clock().now().unixSeconds());
     return Json()
         .set("appid", "wx0rchard")
@@ -39,7 +52,7 @@ Json wxpay(Call& call) {
 Json alipay(Call& call) {
     if (call.body["order_no"].text().empty()) return call.refuse("订单数据错误！");
     auto payment = "ali" + call.services.drawText(29);
-    place(call, payment, call.body["total_amount"]);
+    if (!place(call, payment, call.body["total_amount"])) return call.refuse(wrongSum);
     // Written for a web page, as the provider's software isn't the only reader.
     return call.answer().set("order_info", "service=\"mobile.securitypay.pay\"&amp;out_trade_no=\"" + payment +
                                                "\"&amp;total_fee=\"" + call.body["total_amount"].toDecimal().toFixed(2) +
@@ -51,6 +64,7 @@ Json paid(Call& call) {
     auto payment = call.body["payment"].text();
     auto order = readOrder(call.store(), call.store().read(payment, paymentName).text());
     if (order.isNull()) return call.refuse("订单不存在！");
+    if (!order["paid"].toBool()) payTribute(call.store(), order);
     call.store().write(order["order_no"].text(), orderName, order.set("paid", true));
     return order.set("error", 0);
 }
@@ -58,6 +72,16 @@ Json paid(Call& call) {
 }  // namespace
 
 Json readOrder(Store& store, const std::string& number) { return store.read(number, orderName); }
+
+void writeOrder(Store& store, const Json& order) { store.write(order["order_no"].text(), orderName, order); }
+
+std::vector<Json> paidOrders(Store& store, const std::string& ucode) {
+    std::vector<Json> list;
+    for (auto& row : store.all(orderName))
+        if (row.record["paid"].toBool() && row.record["ucode"].text() == ucode) list.push_back(row.record);
+    std::ranges::sort(list, std::ranges::greater(), [](auto& order) { return order["time"].text(); });
+    return list;
+}
 
 std::span<const Endpoint> paymentEndpoints() {
     static const Endpoint endpoints[] = {

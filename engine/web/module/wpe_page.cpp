@@ -49,6 +49,9 @@ void WpePage::listen() {
     on("load-changed", [](WebKitWebView*, WebKitLoadEvent event, gpointer page) {
         static_cast<WpePage*>(page)->changed(event);
     });
+    on("notify::title", [](WebKitWebView* view, GParamSpec*, gpointer page) {
+        if (auto title = webkit_web_view_get_title(view)) static_cast<WpePage*>(page)->listener.titled(title);
+    });
     on("load-failed", [](WebKitWebView*, WebKitLoadEvent, const char*, GError* error, gpointer page) -> gboolean {
         // Another load took its place, or the page sent a message: that is no failure.
         bool interrupted = g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
@@ -115,14 +118,14 @@ void WpePage::show(bool visible) {
     else wpe_view_backend_remove_activity_state(backend, state);
 }
 
-void WpePage::load(const std::string& address, const std::vector<Cookie>& cookies) {
-    wanted = address;
+void WpePage::keep(const std::vector<Cookie>& cookies) {
     auto manager = webkit_web_context_get_cookie_manager(webkit_web_view_get_context(view));
     for (auto& c : cookies) {
         GUri* place = g_uri_parse(c.address.c_str(), G_URI_FLAGS_NONE, nullptr);
         if (!place) continue;
         auto cookie = soup_cookie_new(c.name.c_str(), c.value.c_str(), g_uri_get_host(place), g_uri_get_path(place), -1);
         soup_cookie_set_secure(cookie, g_str_equal(g_uri_get_scheme(place), "https"));
+        soup_cookie_set_same_site_policy(cookie, SOUP_SAME_SITE_POLICY_LAX);
         ++cookiesUnderWay;
         webkit_cookie_manager_add_cookie(
             manager, cookie, nullptr,
@@ -136,6 +139,10 @@ void WpePage::load(const std::string& address, const std::vector<Cookie>& cookie
         soup_cookie_free(cookie);
         g_uri_unref(place);
     }
+}
+
+void WpePage::load(const std::string& address) {
+    wanted = address;
     loadWhenReady();
 }
 

@@ -17,7 +17,8 @@ public:
     void resize(int width, int height, float pixelSize) override;
     void show(bool visible) override;
     void next() override;
-    void load(const std::string& address, const std::vector<Cookie>& cookies) override;
+    void keep(const std::vector<Cookie>& cookies) override;
+    void load(const std::string& address) override;
     void back() override;
     void run(const std::string& script) override;
     void touch(Finger what, int x, int y) override;

@@ -1,0 +1,25 @@
+#include "engine/device/phone.h"
+
+#include <SDL.h>
+
+namespace engine {
+
+static std::unique_ptr<Phone>& held() {
+    static std::unique_ptr<Phone> phone;
+    return phone;
+}
+
+Phone& phone() { return *held(); }
+void setPhone(std::unique_ptr<Phone> phone) { held() = std::move(phone); }
+
+void Phone::copyText(const std::string& text) {
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());
+}
+
+void Phone::keepAwake(bool on) {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+    if (on) SDL_DisableScreenSaver();
+    else SDL_EnableScreenSaver();
+}
+
+}  // namespace engine

@@ -1,0 +1,145 @@
+#include "platform/shop/page_messages.h"
+
+#include <stdexcept>
+
+#include "engine/core/log.h"
+#include "engine/data/date_time.h"
+#include "platform/account/base_user.h"
+#include "platform/account/challenge.h"
+#include "platform/account/endpoints.h"
+#include "platform/account/notices.h"
+#include "platform/account/scene_loading.h"
+#include "platform/shop/pay_controller.h"
+#include "platform/shop/product_free_info.h"
+#include "platform/shop/shop_page.h"
+#include "platform/shop/web_host.h"
+
+namespace Tovani {
+
+namespace {
+
+using engine::DateTime;
+using engine::WebMessage;
+
+/// Since when; a time is never renewed.
+std::map<std::string, DateTime> games, orders;
+
+constexpr auto justNow = engine::TimeSpan::fromSeconds(10);
+
+bool isJustNow(DateTime time) { return (DateTime::now() - time).absolute() < justNow; }
+
+const std::string& need(const WebMessage& message, const char* name) {
+    auto value = message.find(name);
+    if (!value) throw std::runtime_error(std::string(name) + " is missing");
+    return *value;
+}
+
+template <class Record>
+Record read(const std::string& json) {
+    auto record = engine::fromJson<Record>(json);
+    if (!record) throw std::runtime_error("unreadable record");
+    return *record;
+}
+
+void takeAccount(const std::string& json) {
+    auto account = read<BaseUser>(json);
+    if (account.ucode.empty() || account.error != 0) throw std::runtime_error("no account");
+    BaseUser::createUser(std::move(account));
+}
+
+void signIn(const WebMessage& message, ShopPage& page) {
+    takeAccount(need(message, "user-data"));
+    page.refreshCookies();
+    page.web().run("window.location.href='index.aspx'");
+}
+
+void refreshAccount(const WebMessage& message, ShopPage& page) {
+    takeAccount(need(message, "user-update"));
+    page.refreshCookies();
+}
+
+void placeOrder(const WebMessage& message, ShopPage&) {
+    for (auto key : {"alipay", "wxpay", "order_no", "order_info"}) need(message, key);
+    auto order = read<OrderInfo>(need(message, "order_info"));
+    std::string number = order.order_no;
+    if (!number.empty()) {
+        auto [placed, fresh] = orders.emplace(number, DateTime::now());
+        if (!fresh) {
+            toast("已存在" + number + "订单正在处理中...");
+            if (isJustNow(placed->second)) return;
+        }
+    }
+    toast("订单" + number + "正在处理中...");
+    std::string way = need(message, "wxpay");
+    std::ranges::transform(way, way.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+    auto failed = [number] { orders.erase(number); };
+    CanvasWebView::awaitPayment(way == "true" ? PayType::wxpay : PayType::alipay, number);
+    if (way == "true") PayController::WxPayOrder(WxpayModel(order), failed);
+    else PayController::AlipayOrder(AlipayModel(order), failed);
+}
+
+void launchGame(const WebMessage& message, ShopPage&) {
+    if (!BaseUser::User()) return CanvasWebView::AskToSignIn();
+    auto& scene = need(message, "user-game");
+    auto [launched, fresh] = games.emplace(scene, DateTime::now());
+    if (!fresh && isJustNow(launched->second)) return toast("正在处理中...");
+    CanvasWebView::Hide();
+    AsyncLoadGame::Show(scene);
+}
+
+void close(const WebMessage&, ShopPage& page) {
+    if (page.onClose) page.onClose();
+}
+
+void growProduct(const WebMessage& message, ShopPage&) {
+    if (!BaseUser::User()) return CanvasWebView::AskToSignIn();
+    CanvasWebView::Hide();
+    auto& product = need(message, "free");
+    if (product.empty()) return toast("productFree=");
+    ProductFreeInfo::Update(read<ProductFreeInfo>(product));
+    AsyncLoadGame::Show("FarmProduct");
+}
+
+void challengeFor(const WebMessage& message, ShopPage&) {
+    if (!BaseUser::User()) return CanvasWebView::AskToSignIn();
+    CanvasWebView::Hide();
+    auto& product = need(message, "challenge");
+    if (product.empty()) return toast("productFree=");
+    auto info = read<ProductChallengeInfo>(product);
+    info.validity = true;
+    ProductChallengeInfo::Update(info);
+    AsyncLoadGame::Show("Shop");
+}
+
+/// The first of these that a message names is what it is about.
+struct Kind {
+    const char* name;
+    void (*handle)(const WebMessage&, ShopPage&);
+};
+constexpr Kind kinds[] = {
+    {"user-data", signIn},    {"user-update", refreshAccount}, {"user-order", placeOrder},       {"user-game", launchGame},
+    {"user-close", close},    {"user-tree", growProduct},      {"user-challenge", challengeFor},
+};
+
+}  // namespace
+
+void handlePageMessage(const WebMessage& message, ShopPage& page) {
+    if (!message.page.starts_with(Constant::BaseShop.address())) {
+        engine::logWarning("a page outside the shop sent a message");
+        return;
+    }
+    if (message.arguments.empty()) return toast("数据错误！");
+    for (auto& kind : kinds) {
+        if (!message.find(kind.name)) continue;
+        try {
+            kind.handle(message, page);
+        } catch (const std::runtime_error& e) {
+            toast(std::string(" OnPageMessage Exception=") + e.what());
+        }
+        return;
+    }
+}
+
+void forgetOrders() { orders.clear(); }
+
+}  // namespace Tovani

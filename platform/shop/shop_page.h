@@ -1,0 +1,41 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/scene/object.h"
+#include "engine/ui/control.h"
+#include "engine/web/web_view.h"
+
+namespace Tovani {
+
+/// A page of the web shop in its object's box. It knows the signed-in player, and what it tells the app is done.
+///
+///     auto& page = box.add<ShopPage>();
+///     page.show("kupola/public/mine.aspx?parent=farm");
+class ShopPage : public engine::Behaviour, public engine::ShowsText {
+public:
+    static constexpr const char* index = "kupola/public/index.aspx?parent=farm";
+
+    void show(const std::string& address);  ///< below the shop's base, or a whole https:// address
+    void refreshCookies();                   ///< after the account has changed
+    std::function<void()> onClose;           ///< the page has done its work and wants to go
+
+    engine::WebView& web();
+    bool failed() const { return broken; }
+
+    void draw(engine::Painter& p) override;
+    std::string shownText() const override;
+    engine::Rect shownBox() const override { return object().rect(); }
+
+private:
+    void listen();
+    void setBroken(bool broken);
+
+    engine::Ref<engine::WebView> view;
+    engine::Ref<engine::Object> retry;
+    std::string wanted;
+    bool broken = false, shown = false;
+    double since = 0;
+};
+
+}  // namespace Tovani

@@ -1,0 +1,99 @@
+#include "platform/shop/web_host.h"
+
+#include "engine/data/hash.h"
+#include "engine/data/json.h"
+#include "engine/scene/stage.h"
+#include "platform/account/base_user.h"
+#include "platform/account/endpoints.h"
+#include "platform/account/notices.h"
+#include "platform/account/popup.h"
+#include "platform/look/pieces.h"
+#include "platform/shop/page_messages.h"
+
+namespace Tovani {
+
+namespace {
+
+struct Payment {
+    PayType type;
+    std::string order_no;
+};
+std::optional<Payment> pending;  // replaced by each new order
+
+constexpr float barHeight = 136, side = 92;
+
+class Bar : public engine::Blocker, public engine::ShowsText {
+public:
+    explicit Bar(ShopPage& page) : page(page) {}
+    void draw(engine::Painter& p) override {
+        auto box = object().rect();
+        p.rect(box, look::paper);
+        auto style = look::round(look::rowTitleSize);
+        style.width = 640;
+        p.text(shownText(), shownBox().centre(), style);
+    }
+    std::string shownText() const override { return page && page->web().begun() ? page->web().title() : ""; }
+    engine::Rect shownBox() const override {
+        auto box = object().rect();
+        return {box.x + 200, box.y, box.w - 400, barHeight};
+    }
+
+private:
+    engine::Ref<ShopPage> page;
+};
+
+}  // namespace
+
+CanvasWebView* CanvasWebView::Get() { return popup<CanvasWebView>(Layer::dialog, "CanvasWebView"); }
+
+void CanvasWebView::awake() {
+    float top = std::max(64.0f, engine::stage().topInset) + barHeight;
+    auto& box = object().child("Page").stretched().sized(0, -top).at(0, -top / 2);
+    auto& page = box.add<ShopPage>();
+    page.onClose = Hide;
+    auto& bar = object().child("Bar").stretched({1, 0}).sized(0, top).anchored({0.5f, 1}).at(0, -top / 2);
+    bar.add<Bar>(page);
+    look::iconButton(bar, {48 + side / 2, top - barHeight / 2}, "ui/left", [this] {
+        if (!this->page().web().onBack()) Hide();
+    }, side);
+    look::iconButton(bar, {1080 - 48 - side / 2, top - barHeight / 2}, "ui/close", Hide, side);
+}
+
+ShopPage& CanvasWebView::page() { return *object().findBelow<ShopPage>(); }
+
+void CanvasWebView::Show(const std::string& page, bool force) {
+    if (page.empty()) return toast("地址错!");
+    if (!force && !BaseUser::User()) return AskToSignIn();
+    if (auto host = Get()) host->page().show(page);
+}
+
+void CanvasWebView::Hide() {
+    if (auto host = engine::stage().find<CanvasWebView>()) host->object().destroy();
+}
+
+void CanvasWebView::AskToSignIn() {
+    if (onSignIn) onSignIn();
+}
+
+bool CanvasWebView::onBack() {
+    Hide();
+    return true;
+}
+
+void CanvasWebView::awaitPayment(PayType type, std::string order_no) { pending = {type, std::move(order_no)}; }
+
+void CanvasWebView::paid(PayType type, const std::string& result) {
+    const char* name = type == PayType::wxpay ? "wxpay" : "alipay";
+    if (pending && pending->type != type) return;
+    auto host = Get();
+    if (!host) return;
+    if (!pending) {
+        auto text = std::string(" payModel == null ") + (type == PayType::wxpay ? "Wxpay" : "Alipay") + "_Result=" + result;
+        return host->page().web().run("alert(" + engine::Json(text).toText() + ")");
+    }
+    forgetOrders();
+    host->page().show("kupola/public/order_pay_confirm.aspx?order_no=" + engine::percentEscaped(pending->order_no) +
+                      "&pay_type=" + name + "&pay_result=" + engine::percentEscaped(result));
+}
+
+}  // namespace Tovani

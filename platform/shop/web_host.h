@@ -1,0 +1,36 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/scene/behaviour.h"
+#include "platform/shop/shop_page.h"
+
+namespace Tovani {
+
+enum class PayType { alipay, wxpay };
+
+/// The web shop over the whole screen, with the way back at the top.
+class CanvasWebView : public engine::Behaviour {
+public:
+    /// Opens a page of the shop, for a player who is signed in; others are asked to do so first. `force` opens it anyway.
+    static void Show(const std::string& page = ShopPage::index, bool force = false);
+    static void Hide();
+
+    static inline std::function<void()> onSignIn;  ///< opens the sign-in dialog
+    static void AskToSignIn();
+
+    /// How the phone's payment app ended: the server's own page tells the player what came of the order.
+    static void Wxpay_Result(const std::string& result) { paid(PayType::wxpay, result); }
+    static void Alipay_Result(const std::string& result) { paid(PayType::alipay, result); }
+    static void awaitPayment(PayType type, std::string order_no);
+
+    ShopPage& page();
+    void awake() override;
+    bool onBack() override;
+
+private:
+    static CanvasWebView* Get();
+    static void paid(PayType type, const std::string& result);
+};
+
+}  // namespace Tovani

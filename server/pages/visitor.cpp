@@ -1,0 +1,52 @@
+#include "server/pages/visitor.h"
+
+#include "server/account/accounts.h"
+#include "server/account/sessions.h"
+
+namespace server {
+
+static Fields readCookies(std::string_view header) {
+    Fields cookies;
+    while (!header.empty()) {
+        auto one = header.substr(0, header.find(';'));
+        header.remove_prefix(std::min(one.size() + 1, header.size()));
+        one.remove_prefix(std::min(one.find_first_not_of(' '), one.size()));
+        auto equals = std::min(one.find('='), one.size());
+        cookies.emplace_back(one.substr(0, equals), one.substr(std::min(equals + 1, one.size())));
+    }
+    return cookies;
+}
+
+Visitor::Visitor(Services& services, const Request& request)
+    : services(services), request(request), cookies(readCookies(request.header("cookie"))) {
+    auto claimed = valueOf(cookies, "token");
+    auto owner = claimed.empty() ? "" : sessionOwner(services.store, claimed);
+    if (owner.empty()) return;
+    token = claimed;
+    account = readAccount(services.store, owner);
+    // So that a challenge is set in a game that this player has.
+    Json games = valueOf(cookies, "games");
+    constexpr std::string_view record = "installed games";
+    if (services.store.read(owner, record).text() != games.text()) services.store.write(owner, record, games);
+}
+
+std::string Visitor::asked(std::string_view field) const {
+    auto posted = valueOf(parseForm(request.body), field);
+    return posted.empty() ? valueOf(request.query, field) : posted;
+}
+
+int Visitor::askedNumber(std::string_view field) const { return Json(asked(field)).toInt(); }
+
+bool Visitor::plays(std::string_view dappid) const {
+    return ("." + valueOf(cookies, "games") + ".").find("." + std::string(dappid) + ".") != std::string::npos;
+}
+
+Html Visitor::accountNews(std::string_view kind) {
+    if (account.isNull()) return {};
+    account = readAccount(services.store, ucode());
+    auto record = account;
+    record.set("token", token).set("error", 0);
+    return fill("<script>location.href='{news}'</script>", {{"news", message({{kind, record.toText()}})}});
+}
+
+}  // namespace server

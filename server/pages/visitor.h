@@ -1,0 +1,41 @@
+#pragma once
+
+#include "server/core/call.h"
+#include "server/pages/html.h"
+
+namespace server {
+
+// Who looks at a page, and what the page was asked for.
+struct Visitor {
+    Services& services;
+    const Request& request;
+    Json account;       // null for a guest
+    std::string token;  // of the account
+    Fields cookies;
+
+    Visitor(Services& services, const Request& request);
+
+    std::string ucode() const { return account["ucode"].text(); }
+    std::string asked(std::string_view field) const;  // of the address or the posted form
+    int askedNumber(std::string_view field) const;
+    bool plays(std::string_view dappid) const;         // the app has this game
+    bool hasFarm() const { return !valueOf(cookies, "farm").empty(); }
+
+    // Tells the app how the account stands now.
+    Html accountNews(std::string_view kind = "user-update");
+};
+
+// A whole page. `bare` ones have no space around their content.
+Response document(std::string_view title, const Html& content);
+
+// One line of the page table: path below the shop's base, in lower case.
+struct PageRow {
+    std::string_view path;
+    Response (*show)(Visitor&);
+};
+std::span<const PageRow> goodsPages();
+std::span<const PageRow> gamePages();
+std::span<const PageRow> orderPages();
+std::span<const PageRow> accountPages();
+
+}  // namespace server

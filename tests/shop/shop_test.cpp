@@ -1,0 +1,180 @@
+#include <thread>
+
+#include "engine/core/log.h"
+#include "engine/data/hash.h"
+#include "engine/device/phone.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
+#include "engine/ui/canvas.h"
+#include "platform/device/desktop_phone.h"
+#include "platform/shop/page_messages.h"
+#include "platform/shop/pay_controller.h"
+#include "platform/shop/web_host.h"
+#include "tests/account/app_test.h"
+#include "tests/engine/finger.h"
+
+namespace Tovani::test {
+
+using namespace engine;
+
+/// Keeps what it is asked for; a test says how it ends.
+struct TestPhone : Phone {
+    void ask(const std::string& method, const std::string& argument, Report report) override {
+        asked.emplace_back(method, argument);
+        answer = std::move(report);
+    }
+    void install(const std::string&) override {}
+    void vibrate(int) override {}
+    static inline std::vector<std::pair<std::string, std::string>> asked;
+    static inline Report answer;
+};
+
+class ShopTest : public AppTest, protected FingerStage {
+protected:
+    ShopTest() {
+        static const bool known = (scenes::add({.name = "ShopHere", .build = [] { Canvas::onto(); }}), true);
+        scenes::load(known ? "ShopHere" : "");
+        frame();
+        setPhone(std::make_unique<TestPhone>());
+        TestPhone::asked.clear();
+        forgetOrders();
+    }
+    ~ShopTest() override {
+        CanvasWebView::Hide();
+        setPhone(std::make_unique<DesktopPhone>());
+        setLogHook({});
+    }
+
+    /// Pages live by the real clock.
+    bool waitFor(const std::function<bool()>& holds) {
+        for (int i = 0; i < 1500 && !holds(); ++i) {
+            frame();
+            http().deliver();
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return holds();
+    }
+    static ShopPage* open() {
+        auto host = stage().find<CanvasWebView>();
+        return host ? &host->page() : nullptr;
+    }
+    static bool stands(std::string_view page) {
+        return open() && !open()->web().loading() && open()->web().address().find(page) != std::string::npos;
+    }
+    static void tell(std::vector<std::pair<std::string, std::string>> arguments) {
+        auto& page = stage().find("Canvas")->add<ShopPage>();
+        handlePageMessage({Constant::BaseShop.address() + "kupola/public/order_info.aspx", std::move(arguments)}, page);
+    }
+    static void order(const char* wxpay, const char* cash = "12.349") {
+        auto info = server::Json().set("order_no", "7 & 7").set("subject", "茶壶").set("total_amount", *Decimal::parse(cash));
+        info.set("total_cash_amount", *Decimal::parse(cash));
+        tell({{"user-order", "1"}, {"alipay", ""}, {"wxpay", wxpay}, {"order_no", ""}, {"order_info", info.toText()}});
+    }
+};
+
+TEST_F(ShopTest, AGameIsStartedFromItsPage) {
+    CanvasWebView::Show("kupola/public/game_list.aspx?parent=farm");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().run("document.querySelector('a[href*=\"2048Classic\"]').click()");
+    EXPECT_TRUE(waitFor([] { return scenes::current().game == "2048Classic"; })) << scenes::current().name;
+}
+
+TEST_F(ShopTest, APageFromElsewhereIsNotHeard) {
+    int warnings = 0;
+    setLogHook([&](LogLevel level, std::string_view) { warnings += level == LogLevel::Warning; });
+    CanvasWebView::Show();
+    auto stranger = server::Json().set("ucode", "stranger").set("error", 0).toText();
+    open()->web().open("data:text/html,<script>location='app-message:?user-data=" + percentEscaped(stranger) + "'</script>");
+    ASSERT_TRUE(waitFor([&] { return warnings > 0; }));
+    EXPECT_EQ(BaseUser::GetUCode(), account["ucode"].text());
+}
+
+TEST_F(ShopTest, AnAccountComesWithItsCodeOrNotAtAll) {
+    for (auto record : {R"({"error":0})", R"({"error":5,"ucode":"other"})", "no record"}) tell({{"user-update", record}});
+    EXPECT_EQ(BaseUser::GetUCode(), account["ucode"].text());
+    EXPECT_EQ(toasts.size(), 3u);
+}
+
+TEST_F(ShopTest, AnOrderIsPaidOnThePhoneAndConfirmedByTheServer) {
+    order("TRUE");
+    answers();
+    ASSERT_EQ(TestPhone::asked.size(), 1u);
+    auto [method, argument] = TestPhone::asked[0];
+    EXPECT_EQ(method, "WXPay");
+    EXPECT_TRUE(argument.starts_with(R"({"appid":)")) << argument;
+    EXPECT_EQ(newRequests().back()["body"]["total_fee"].toInt(), 1234);
+
+    TestPhone::answer("0&pay_type=x");
+    ASSERT_TRUE(waitFor([] { return stands("order_pay_confirm"); }));
+    EXPECT_TRUE(open()->web().address().ends_with("?order_no=7%20%26%207&pay_type=wxpay&pay_result=0%26pay_type%3Dx"))
+        << open()->web().address();
+    order("TRUE");  // the number is free again
+    answers();
+    EXPECT_EQ(TestPhone::asked.size(), 2u);
+}
+
+TEST_F(ShopTest, APhoneWithoutTheAppPaysNothing) {
+    order("true");
+    answers();
+    TestPhone::answer("-1000");
+    EXPECT_EQ(toasts.back(), "没有安装微信!");
+    EXPECT_FALSE(stage().find<CanvasWebView>());
+}
+
+TEST_F(ShopTest, AnOrderIsPlacedOnceAndAgainAfterAFailure) {
+    order("1");
+    order("1");
+    answers();
+    ASSERT_EQ(TestPhone::asked.size(), 1u);
+    auto [method, argument] = TestPhone::asked[0];
+    EXPECT_EQ(method, "AliPayV2");
+    EXPECT_TRUE(argument.find('"') == argument.npos && argument.find("amp;") == argument.npos && argument.ends_with("&total_fee=12.35"))
+        << argument;
+
+    for (auto kind : {"status", "empty", "error"}) {
+        forgetOrders();
+        fault(kind);
+        order("true");
+        answers();
+        EXPECT_EQ(TestPhone::asked.size(), 1u) << kind;
+        EXPECT_EQ(toasts.back(), std::string(kind) == "error" ? "不行" : "下单失败，请稍后再试！");
+    }
+    order("true");
+    answers();
+    EXPECT_EQ(TestPhone::asked.size(), 2u);
+}
+
+TEST_F(ShopTest, OnlyASharedPageEarnsWater) {
+    int earned = 0;
+    PayController::onWebShared = [&] { ++earned; };
+    PayController::WxShareTxt();
+    TestPhone::answer("0");
+    PayController::WxShareWeb("", "我的邀请码：1");
+    auto page = server::Json::parse(TestPhone::asked.back().second).value();
+    EXPECT_TRUE(page["url"].text().ends_with("promote.aspx?ucode=" + BaseUser::GetUCode()));
+    EXPECT_EQ(page["title"].text(), "参与种树，所有东西免费领了");
+    TestPhone::answer("-2");
+    EXPECT_EQ(earned, 0);
+    TestPhone::answer("0");
+    EXPECT_EQ(earned, 1);
+    PayController::onWebShared = nullptr;
+}
+
+// ---- the pages themselves ---------------------------------------------------------------------
+
+TEST_F(ShopTest, WhatAnAddressSaysBecomesNoPartOfAPage) {
+    auto attack = percentEscaped("\"><script>alert(1)</script>");
+    for (auto page : {"pro_detail_p.aspx?pid=1001&king_ucode=", "login.aspx?mobile=", "ad/promote.aspx?ucode=", "game_store.aspx?dappid="})
+        EXPECT_EQ(server::test::send(server->port(), "GET", std::string("/shop/kupola/public/") + page + attack).body.find("<script>alert"),
+                  std::string::npos) << page;
+}
+
+TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {
+    order("true");
+    answers();
+    CanvasWebView::Show("kupola/public/order_pay_confirm.aspx?order_no=7%20%26%207&pay_type=wxpay&pay_result=0");
+    ASSERT_TRUE(waitFor([] { return stands("order_pay_confirm"); }));
+    EXPECT_TRUE(waitFor([] { return open()->web().title() == "等待付款"; })) << open()->web().title();
+}
+
+}  // namespace Tovani::test
