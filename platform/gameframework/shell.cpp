@@ -7,8 +7,13 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 #include "platform/account/base_user.h"
+#include "platform/account/challenge.h"
+#include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/challenge_results.h"
+#include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/reward_box.h"
 #include "platform/gameframework/victory_effect.h"
 
@@ -121,9 +126,23 @@ void Shell::checkRegistration() {
     if (record().isDue(spec.registration.checkHours)) record().Register([](const GameUser*) {});
 }
 
-// The farm's open task, once in a run of the app.
+// A challenge that the server has just named this game for, or else the farm's open task, once in a run of the app.
 void Shell::offerTask() {
-    if ((spec.screens.asksAt == Place::homeScene) == isHome()) FarmTreeUser::GetAssignment(spec.dappid);
+    if ((spec.screens.asksAt == Place::homeScene) != isHome()) return;
+    if (!ChallengeUser::Validity(spec)) return FarmTreeUser::GetAssignment(spec.dappid);
+    if (auto dialog = ChallengeController::Get()) dialog->Show(*ChallengeUser::Data());
+}
+
+void Shell::openWallet() {
+    auto open = [this] {
+        if (auto wallet = GameWalletController::Get()) wallet->display(spec);
+    };
+    if (!spec.registration.beforeWallet) return open();
+    Loading::Show();
+    record().Register([self = Ref(*this), open](const GameUser*) {
+        Loading::Hide();
+        if (self) open();
+    });
 }
 
 int Shell::farmTarget() const {
@@ -158,6 +177,7 @@ void Shell::endRun() {
     if (!clockRuns() || !record().GameOverUpdate()) return;
     closePanel();
     state = Over;
+    if (spec.challengeMode() == ChallengeMode::judged && ChallengeUser::Playing(spec)) return endChallenge();
     if (beforePanel) beforePanel();
     auto show = [this] {
         if (showEnd) showEnd();
@@ -171,6 +191,12 @@ void Shell::endRun() {
     };
     if (panelDelay > 0) after(panelDelay, show);
     else show();
+}
+
+void Shell::endChallenge() {
+    record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
+    if (auto results = ChallengeResultsController::Get()) results->Show(user());
+    ChallengeUser::Remove();
 }
 
 // Who has never seen the tree has no fruit to open.
@@ -284,7 +310,7 @@ void Shell::openStart() {
     p.go("ui/play", "开始", [this] { startRun(); });
     bool quiet = user().sound < 1;
     std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave(); }},
-                                           {"ui/wallet", "钱包", [] {}},
+                                           {"ui/wallet", "钱包", [this] { openWallet(); }},
                                            {quiet ? "ui/volume-mute" : "ui/volume", "声音", [this] { flip("sound", user().sound < 1); }}};
     small.insert(small.end(), ways.begin(), ways.end());
     p.small(std::move(small));

@@ -83,6 +83,8 @@ private:
     void checkRegistration();
     void offerTask();
     void askFarm();
+    void endChallenge();
+    void openWallet();
     int farmTarget() const;
     void applySwitches(bool sound, bool music);
     void flip(const char* name, bool on);
