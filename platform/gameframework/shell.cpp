@@ -72,6 +72,7 @@ Object& Shell::field() {
 
 Camera& Shell::flatWorld(float width) {
     auto& camera = stage().create("Camera").at(0, 0, -10).add<Camera>();
+    lens = camera;
     camera.fitWidth(width);
     stage().create("Backdrop").ordered(-100).add<look::Backdrop>(palette, play.backdrop);
     return camera;
@@ -81,6 +82,7 @@ Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
     Object& o = stage().create("Camera").at(eye);
     o.setRotation(Quat::euler({degreesDown, 0, 0}));
     auto& camera = o.add<Camera>();
+    lens = camera;
     camera.perspective = true;
     camera.background = View::Background::Sky;
     camera.top = palette.sky;
@@ -88,6 +90,22 @@ Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
     camera.bottom = palette.field;
     return camera;
 }
+
+Object& Shell::sky() {
+    if (!behind) {
+        // Beyond every mesh, and as large as the screen looks there.
+        float far = lens->farPlane * 0.9f, unit = 2 * far * std::tan(toRadians(lens->fovDegrees) / 2) / stage().screen().y;
+        behind = lens->object().child("Sky").at(0, 0, far).scaled(unit).ordered(-100);
+    }
+    return *behind;
+}
+
+Object& Shell::over() {
+    if (!above) above = Canvas::onto(5, "Over the world").child().stretched();
+    return *above;
+}
+
+Vec3 Shell::seenAt(Vec3 world) const { return lens->toScreen(world) - stage().screen() / 2; }
 
 // --- the scene starts ---
 
@@ -151,7 +169,8 @@ int Shell::farmTarget() const {
 }
 
 void Shell::update() {
-    if (spec.form == Form::score && target > 0) top->progress = static_cast<float>(user().score) / static_cast<float>(target);
+    if (progress) top->progress = progress();
+    else if (spec.form == Form::score && target > 0) top->progress = static_cast<float>(user().score) / static_cast<float>(target);
 }
 
 // --- a run ---

@@ -43,6 +43,9 @@ public:
     engine::Camera& flatWorld(float width);
     /// A world of meshes under the palette's sky, seen from `eye` with the guide's field of view.
     engine::Camera& deepWorld(engine::Vec3 eye, float degreesDown = 23);
+    engine::Object& sky();                        ///< behind the meshes, in screen units from the middle: moon, clouds
+    engine::Object& over();                       ///< over the world and below the HUD, the same: bursts, words
+    engine::Vec3 seenAt(engine::Vec3 world) const;  ///< a place of the world, as a place on over()
 
     // --- what a game may set; all optional ---
     std::function<void()> onRun;                  ///< a run begins: lay everything out afresh
@@ -50,6 +53,7 @@ public:
     std::function<std::string(double)> valueText; ///< how the score and its best read, when they aren't plain numbers
     std::string homeScene;                        ///< where the home buttons lead; the game's entry
     std::string fruit, fruitValue;                ///< what a run may open on the farm tree, and the field that decides
+    std::function<float()> progress;              ///< of the round meter, 0 to 1, when it isn't the farm's target
     std::function<std::string()> resultText;      ///< the large figure of the game-over panel, when it isn't the score
     std::function<void(look::Panel&)> fillStart;  ///< picture, title and facts of the start panel, in place of the usual
     std::function<void(look::Panel&)> addToStart; ///< more rows on the start panel
@@ -68,7 +72,8 @@ public:
 private:
     enum State : uint8_t { Waiting, Playing, Paused, Over } state = Waiting;
     const GamePlay& play;
-    engine::Ref<engine::Object> front, back, board;
+    engine::Ref<engine::Object> front, back, board, behind, above;
+    engine::Ref<engine::Camera> lens;
     engine::Ref<look::Hud> top;
     engine::Ref<look::Panel> panel;
     engine::Ref<look::Note> task;

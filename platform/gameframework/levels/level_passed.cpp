@@ -12,16 +12,17 @@ namespace {
 
 constexpr float friendHeight = 190;
 
-void openPanel(Shell& shell, const PassedLevel& passed) {
+}  // namespace
+
+void showPassedLevel(Shell& shell, const PassedLevel& passed, bool rewarded) {
     look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette, 0.93f);
     const float top = look::Hud::topInset() + friendHeight;
-    const bool rewarded = shell.user().action > 0;  // else nothing is reported, and no chest comes
     if (rewarded) panel.fromTop(top);
     if (passed.stars >= 0) panel.space(236).add<LandingStars>(passed.stars, passed.starTimes);
     panel.title("过关啦！");
     if (!passed.level.empty()) panel.text(passed.level, look::round(look::sectionSize, look::ink2));
     if (!passed.facts.empty()) panel.chips(passed.facts);
-    const look::Panel::Choice replay{"ui/replay", "重玩", [&shell] { shell.replay(); }};
+    const look::Panel::Choice replay{"ui/replay", "重玩", passed.replay ? passed.replay : [&shell] { shell.replay(); }};
     if (shell.ways.empty()) panel.button({.text = replay.text, .icon = replay.icon}, replay.tapped);
     else panel.pair(replay, shell.ways.front());
     panel.onBackKey([&shell] { shell.goHome(); }).open();
@@ -44,11 +45,11 @@ void openPanel(Shell& shell, const PassedLevel& passed) {
     engine::sounds().play("pass");
 }
 
-}  // namespace
-
 void passLevel(Shell& shell, PassedLevel passed) {
     shell.panelDelay = passed.celebration;
-    shell.showEnd = [&shell, passed = std::move(passed)] { openPanel(shell, passed); };
+    shell.showEnd = [&shell, passed = std::move(passed)] {
+        showPassedLevel(shell, passed, shell.user().action > 0);  // else nothing is reported, and no chest comes
+    };
     shell.endRun();
 }
 

@@ -10,10 +10,14 @@ struct PassedLevel {
     std::string level;                        ///< "LEVEL:12"
     std::vector<look::Panel::Fact> facts;
     std::function<void()> next;
+    std::function<void()> replay;             ///< in place of the shell's
     float celebration = 1;                    ///< seconds that the game itself takes to be glad
 };
 
 /// Ends the run: the record holds the level by then. Counts and reports it, and opens the panel.
 void passLevel(Shell& shell, PassedLevel passed);
+
+/// The panel alone, for games that report only the last level of a run.
+void showPassedLevel(Shell& shell, const PassedLevel& passed, bool rewarded = false);
 
 }  // namespace Tovani::Game

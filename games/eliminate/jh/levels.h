@@ -1,0 +1,26 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/core/math.h"
+
+namespace Tovani::Game::Eliminate::JH {
+
+struct LevelColors {
+    engine::Color DeadPieceColor, NormalPieceColor, BrokenPieceColor, BallColor, PillarColor;
+};
+
+/// What a level is built from. The upper end of every range is exclusive, but equal ends always give their value.
+struct LevelData {
+    int32_t MinLevel, MaxLevel;
+    int32_t MinHelixNumber, MaxHelixNumber;
+    int32_t MinDisablePiecesNumber, MaxDisablePiecesNumber;  ///< gaps in a ring
+    int32_t MinDeadPiecesNumber, MaxDeadPiecesNumber;        ///< none in the top ring
+    int32_t MinTimeToPassLevel, MaxTimeToPassLevel;          ///< seconds
+    LevelColors colors;
+};
+
+const LevelData& dataOf(int level);
+/// After a death the tower begins again after the last of these that was passed.
+constexpr bool isCheckpoint(int level) { return level % 5 == 0; }
+
+}  // namespace Tovani::Game::Eliminate::JH

@@ -1,0 +1,159 @@
+#include "games/eliminate/jh/play.h"
+
+#include "engine/core/time.h"
+#include "engine/input/input.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "games/eliminate/jh/ball.h"
+#include "platform/gameframework/levels/level_passed.h"
+
+namespace Tovani::Game::Eliminate::JH {
+
+using namespace engine;
+
+namespace {
+
+constexpr float openingSeconds = 2;
+constexpr Vec3 eye{0, 9.6f, -17};
+
+/// Evening sky with stars; the moon is a friend of its own.
+void drawSky(Painter& p, Rect) {
+    constexpr Vec2 stars[]{{-430, 610}, {-300, 330}, {-470, 130}, {250, 520}, {470, 180}, {330, 60}, {-210, 720}, {120, 820}, {440, 760}};
+    for (Vec2 at : stars) p.sparkle(at, 10 + std::fmod(std::fabs(at.x), 13.0f), look::white.alpha(0.5f));
+    look::drawCloud(p, {-330, -250}, 420, look::white.alpha(0.1f));
+    look::drawCloud(p, {390, -520}, 520, look::white.alpha(0.12f));
+}
+
+}  // namespace
+
+Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(0) {
+    camera.fogRound = true;
+    camera.fogStart = 4.5f, camera.fogEnd = 15;
+    shell.sky().child("Stars").add<look::Drawing>(drawSky);
+    moon = shell.sky().child("Moon").at(330, 330).add<look::Friend>("full-moon-face", 210);
+    bursts = shell.over().child("Bursts").add<look::Bursts>(shell.palette);
+    tower = stage().create("Tower").at(0, 0, Shape::axis).add<Tower>(icing);
+    ball = stage().create("Ball").add<Ball>(icing);
+}
+
+void Play::build() {
+    number = shell.user().level;
+    const LevelData& data = dataOf(number);
+    icing.colour(data.colors);
+    level.emplace(data, dice());
+    tower->build(*level);
+    tower->object().setRotation({});
+    ball->follow(*level);
+    eyeAbove = eye.y - level->ballHeight;
+    camera.object().at(eye);
+    follow = {};
+    lateUpdate();
+}
+
+void Play::startRun() {
+    build();
+    moon->cheerUp();
+    running = true;
+    opened = false;
+    Object& cover = shell.over().child("Cover").stretched();
+    cover.add<look::Card>(0.0f, shell.palette.deep.alpha(0.5f));
+    cover.fadeTo(0, openingSeconds, ease::linear).then([&cover] { cover.destroy(); });
+    after(openingSeconds, [this] { opened = true; });
+}
+
+void Play::update() {
+    if (!running || Time::delta <= 0) return;
+    if (level->state == Level::Living && opened && Input::held() && !Input::overControl()) {
+        level->turn(Input::position().x <= stage().screen().x / 2, Time::delta);
+        tower->object().setRotation(Quat::euler({0, level->degrees, 0}));
+    }
+    int before = secondsLeft();
+    auto step = level->step(Time::delta, opened);
+    if (int now = secondsLeft(); now < before && now > 0 && now <= 5) {
+        sounds().play("count");
+        look::shoutOut(shell.over(), {0, stage().screen().y / 2 - look::Hud::below() - 100}, std::to_string(now), shell.palette, 108);
+    }
+    ball->follow(*level);
+    show(step);
+}
+
+void Play::lateUpdate() {
+    if (!level) return;
+    float height = camera.object().position().y, wanted = level->targetHeight + eyeAbove;
+    if (level->state == Level::Living && height > wanted) camera.object().at(0, follow(height, wanted, 0.2f, Time::delta), eye.z);
+    camera.fogCentre = {0, camera.object().position().y - eyeAbove - 2.5f, Shape::axis};
+}
+
+int Play::secondsLeft() const { return static_cast<int>(std::ceil(static_cast<float>(level->timeToPass) - level->timeCount)); }
+
+// --- what happens, seen and heard ---
+
+void Play::show(const Level::Step& step) {
+    Vec3 at = ball->place();
+    if (step.passedRing) {
+        tower->leaveBehind(level->below - 1);
+        sounds().play("ring", {.variant = level->passedCount});
+        if (level->passedCount >= Level::passedCountForBreak)
+            look::shoutOut(shell.over(), shell.seenAt(at) + Vec3{230, 60}, "×" + std::to_string(level->passedCount), shell.palette);
+    }
+    if (step.landed) {
+        at = {step.x, step.top, at.z};
+        tower->splat(step.ring, at);
+        bursts->dust(shell.seenAt(at).xy());
+    }
+    switch (step.contact) {
+        case Level::Contact::None: break;
+        case Level::Contact::Bounce: sounds().play("bounce"); break;
+        case Level::Contact::Smash: smash(step.ring, at); break;
+        case Level::Contact::Death:
+        case Level::Contact::TimeUp: die(at); break;
+        case Level::Contact::Finish: pass(at); break;
+    }
+}
+
+void Play::smash(int ring, Vec3 at) {
+    sounds().play("break");
+    tower->ring(ring).smash();
+    tower->shockwave(tower->ringAt(ring).worldPosition());
+    bursts->crumbs(shell.seenAt(at).xy(), icing.broken->color, 14);
+    bursts->spark(shell.seenAt(at).xy(), 130);
+    look::shoutOut(shell.over(), shell.seenAt(at) + Vec3{0, 330}, "粉碎！", shell.palette, 108);
+    camera.shake(0.25f);
+    moon->hop();
+}
+
+void Play::die(Vec3 at) {
+    sounds().play("fail");
+    bursts->crumbs(shell.seenAt(at).xy(), icing.ball->color, 16);
+    camera.shake(0.3f);
+    moon->droop();
+    running = false;
+    after(0.5f, [this] { shell.endRun(); });
+}
+
+void Play::pass(Vec3 at) {
+    sounds().play("success");
+    tower->shockwave(at - Vec3{0, 0.05f, 0});
+    bursts->spark(shell.seenAt(at).xy(), 130);
+    moon->hop();
+
+    GameUser& user = shell.user();
+    if (isCheckpoint(number)) user.set("max_passed_level", number);
+    user.level = number + 1;
+    shell.save();
+    after(0.5f, [this] {
+        shell.dropRun();
+        int used = static_cast<int>(std::ceil(level->timeCount));
+        showPassedLevel(shell, {.stars = level->stars(),
+                                .starTimes = {1, 1.5f, 2},
+                                .level = name(),
+                                .facts = {{"stopwatch", "用时", std::to_string(used) + "秒"}},
+                                .next = [this] { shell.replay(); },
+                                .replay = [this] {
+                                    shell.user().level = number;
+                                    shell.replay();
+                                }});
+    });
+}
+
+}  // namespace Tovani::Game::Eliminate::JH

@@ -1,0 +1,72 @@
+#pragma once
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "engine/core/random.h"
+#include "games/eliminate/jh/levels.h"
+
+namespace Tovani::Game::Eliminate::JH {
+
+enum class Piece : uint8_t { Normal, Gap, Deadly };
+
+/// Measures of the tower. Its pieces count round from the x axis, as seen from above.
+struct Shape {
+    static constexpr int pieces = 12;
+    static constexpr float helixSpace = 5, topRing = -1, thickness = 0.8f, inner = 1.5f, outer = 4.3f;
+    static constexpr float axis = 2.5f;                           ///< z of the tower's middle
+    static constexpr float ballRadius = 0.72f, ballPlace = 3.1f;  ///< the ball bounces so far in front of the middle
+    static constexpr float ringAt(int ring) { return topRing - helixSpace * static_cast<float>(ring); }
+};
+
+struct Ring {
+    std::array<Piece, Shape::pieces> pieces{};
+    bool smashed = false;
+};
+Ring makeRing(int gaps, int deadly, engine::Random& random);
+
+/// One level: the turning tower, the ball that bounces down it, and the clock.
+class Level {
+public:
+    static constexpr float rotatingSpeed = 50, jumpVelocity = 12, fallingSpeed = -25;
+    static constexpr int passedCountForBreak = 2;
+
+    Level(const LevelData& data, engine::Random& random);
+
+    enum State : uint8_t { Living, Passed, Dead };
+    enum class Contact : uint8_t { None, Bounce, Smash, Death, Finish, TimeUp };
+    /// What happened in one frame.
+    struct Step {
+        bool landed = false;
+        float x = 0, top = 0;      ///< where the ball touched
+        int ring = 0;              ///< as many as there are: the finish
+        Contact contact = Contact::None;
+        bool passedRing = false;
+    };
+    Step step(float seconds, bool clockRuns = true);
+    /// Half a screen held: the left one turns the front of the tower to the left.
+    void turn(bool left, float seconds);
+
+    int stars() const;
+    float timeLeft() const { return 1 - timeCount / static_cast<float>(timeToPass); }  ///< as a share
+    Piece pieceAt(int ring, float x) const;  ///< under this place beside the ball's middle
+    float groundBelow() const;     ///< height of what the ball's shadow falls on
+    float finishTop() const { return Shape::ringAt(static_cast<int>(rings.size())) + 1.5f * Shape::thickness; }
+
+    std::vector<Ring> rings;
+    State state = Living;
+    float degrees = 0;             ///< the tower about its axis, clockwise from above
+    float ballHeight, ballSpeed = jumpVelocity, ballWidth = 1;  ///< of its middle; width as a share
+    float targetHeight;            ///< what the camera follows
+    int passedCount = 0;           ///< rings since the last landing
+    int below = 0;                 ///< the next ring under the ball; as many as there are: the finish
+    int timeToPass;
+    float timeCount = 0;
+
+private:
+    void moveBall(float seconds);
+    std::optional<float> touch() const;
+    Contact contactAt(float x) const;
+};
+
+}  // namespace Tovani::Game::Eliminate::JH
