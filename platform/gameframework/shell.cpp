@@ -70,6 +70,13 @@ Object& Shell::field() {
     return *board;
 }
 
+void Shell::paintWorld(void (*painted)(Painter&, Rect, const look::Palette&)) {
+    field();
+    Object& world = back->child("World").stretched();
+    world.setSiblingIndex(board->siblingIndex());
+    world.add<look::Drawing>([this, painted](Painter& p, Rect box) { painted(p, box, palette); });
+}
+
 Camera& Shell::flatWorld(float width) {
     auto& camera = stage().create("Camera").at(0, 0, -10).add<Camera>();
     lens = camera;

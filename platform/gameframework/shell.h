@@ -37,6 +37,8 @@ public:
 
     // --- where a game puts its things ---
     engine::Object& field();                      ///< a board on the interface: between backdrop and HUD
+    /// The game's own world behind the field; the box is the whole screen.
+    void paintWorld(void (*painted)(engine::Painter&, engine::Rect, const look::Palette&));
     engine::Object& canvas() { return *front; }   ///< HUD and panels
     look::Hud& hud() { return *top; }
     /// A flat world this many units wide, with the backdrop behind it.

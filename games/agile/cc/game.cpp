@@ -4,7 +4,7 @@
 namespace Tovani::Game::Agile::CC {
 
 static const GamePlay game{"CC", "lagoon", {{"DevevUruzoMain", [](Shell& shell) {
-    shell.field().child("Lagoon").stretched().add<Lagoon>(shell.palette);
+    shell.paintWorld(drawLagoon);
     auto& field = shell.field().child("Feathers").add<Field>(shell);
     shell.onRun = [&field] { field.startRun(); };
 }}}, look::Backdrop::Plain};

@@ -3,15 +3,12 @@
 #include <cmath>
 
 #include "engine/core/time.h"
-#include "engine/draw/painter.h"
-#include "engine/scene/object.h"
 
 namespace Tovani::Game::Agile::CC {
 
 using namespace engine;
 
-void Lagoon::draw(Painter& p) {
-    const Rect all = object().rect();
+void drawLagoon(Painter& p, Rect all, const look::Palette& palette) {
     const float shore = all.centre().y + 330;
     const Vec2 sun{all.right() - 250, shore + 96};
     p.glow(sun, {430, 430}, white.alpha(0.5f));
@@ -29,6 +26,12 @@ void Lagoon::draw(Painter& p) {
         const float down = 34 + n * n * 17;
         p.ellipse({all.x + std::fmod(n * 397 + 180, all.w) + drift, shore - down}, {90 + n * 12, 4 + n * 0.9f}, white.alpha(0.42f));
     }
+
+    // Water plants close to the eye.
+    const Color near = mix(palette.main, palette.field, 0.45f);
+    p.ellipse({all.x + 60, all.y - 10}, {250, 70}, near);
+    p.ellipse({all.x + 330, all.y - 26}, {170, 56}, mix(near, palette.deep, 0.14f));
+    p.ellipse({all.right() - 70, all.y - 16}, {270, 74}, mix(near, palette.deep, 0.07f));
 
     const Color reeds = mix(palette.field, palette.main, 0.62f);
     for (int i = 0; i < 7; ++i) {

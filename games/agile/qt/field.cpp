@@ -1,0 +1,154 @@
+#include "games/agile/qt/field.h"
+
+#include "engine/core/time.h"
+#include "engine/sound/sound.h"
+#include "games/agile/qt/lily_pad.h"
+
+namespace Tovani::Game::Agile::QT {
+
+using namespace engine;
+
+namespace {
+
+constexpr float pitch = 324, padRadius = 142, side = gridSize * pitch;
+constexpr Vec2 stone{-side / 2 + 160, side / 2 + 22}, mouth = stone + Vec2{0, 124};
+
+}  // namespace
+
+Vec2 Field::placeOf(int tile) const {
+    const int marker = game->markers[static_cast<size_t>(tile - 1)];
+    return {static_cast<float>(marker % gridSize - 1) * pitch, static_cast<float>(1 - marker / gridSize) * pitch};
+}
+
+void Field::awake() {
+    object().sized(side, side).at(0, -190);
+    frog = object().child("Frog").at(stone.x, stone.y + 4).add<look::Friend>("frog", 250);
+    object().child("Tongue").add<look::Drawing>([this](Painter& p, Rect) { drawTongue(p); });
+    sign = object().child("Sign").anchored({0, 1}).sized(520, 148).at(610, 148);
+    sign->add<look::Drawing>([this](Painter& p, Rect box) {
+        look::floatShadow(p, box, 52);
+        p.polygon({{box.x + 8, box.centre().y + 30}, {box.x - 42, box.centre().y - 26}, {box.x + 8, box.centre().y - 26}}, white);
+        p.roundBox(box, 52, white);
+        p.text("Next: " + std::to_string(game ? game->next() : 1), box.centre(), look::round(look::panelTitleSize));
+    });
+}
+
+void Field::startRun() {
+    game.emplace(dice());
+    rings.clear();
+    caughtAt = closedAt = missedAt = -9;
+    frog->cheerUp();
+    run(readyProcess());
+}
+
+Routine Field::readyProcess() {
+    Object& panel = object().child("Ready").sized(side, side);
+    panel.add<look::Drawing>([this, since = Time::now](Painter& p, Rect box) { drawReady(p, box, since); });
+    ready = panel;
+    look::pop(panel);
+    co_await seconds(1.5f);
+    if (ready) {
+        ready->scaleTo(1.1f, 0.15f);
+        ready->fadeTo(0, 0.15f).then([this] { ready->destroy(); });
+    }
+    co_await seconds(0.5f);
+    game->start(Time::real);
+    frog->hop();
+}
+
+void Field::pause(bool paused) {
+    if (paused) game->pause(Time::real);
+    else game->resume(Time::real);
+}
+
+void Field::update() {
+    if (!game) return;
+    game->update(Time::real);
+    shell.hud().progress = static_cast<float>(game->next() - 1) / tileCount;
+    std::erase_if(rings, [](const Ring& ring) { return Time::now - ring.since > 1; });
+}
+
+void Field::onPress(const Touch& touch) {
+    if (!game || !shell.playing()) return;
+    const Vec2 finger = object().world().inverse() * touch.world.xy();
+    int tile = 1;
+    while (tile <= tileCount && distance(finger, placeOf(tile)) > pitch / 2) ++tile;
+    if (tile > tileCount) return;
+
+    const auto tap = game->tap(tile);
+    if (tap == Round::Tap::Ignored) return;
+    rings.push_back({placeOf(tile), Time::now});
+    if (tap == Round::Tap::Wrong) {
+        missed = tile;
+        missedAt = Time::now;
+        sounds().play("fail");
+        look::refuse(frog->object());
+        look::shoutOut(*sign, {170, 124}, "+1秒", shell.palette);
+        return;
+    }
+    caught = placeOf(tile);
+    caughtAt = Time::now;
+    if (tile == 1) closedAt = Time::now;
+    sounds().play("flick", {.variant = tile});
+    look::swell(frog->object());
+    look::swell(*sign);
+    if (tap == Round::Tap::Last) end();
+}
+
+void Field::end() {
+    frog->hop();
+    auto& user = shell.user();
+    user.set("play_time", game->playTime());
+    user.set("pause_time", game->pauseTime());
+    user.set("punish_time", game->punishTime());
+    user.score = std::max(0, game->playTime());
+    shell.endRun();
+}
+
+void Field::draw(Painter& p) {
+    p.ellipse(stone - Vec2{0, 16}, {150, 34}, mix(shell.palette.main, shell.palette.deep, 0.45f));
+    p.ellipse(stone, {150, 34}, mix(shell.palette.main, shell.palette.deep, 0.15f));
+    for (auto& ring : rings) {
+        const auto t = static_cast<float>(Time::now - ring.since);
+        for (float late : {0.0f, 0.16f})
+            if (t > late) p.ring(ring.place, padRadius + 330 * ease::outQuad(t - late), 10 * (1 - t) + 2, white.alpha(0.8f * (1 - t)));
+    }
+    if (!game) return;
+    for (int tile = 1; tile <= tileCount; ++tile) {
+        Vec2 place = placeOf(tile);
+        Pad pad = game->clicked(tile) ? Pad::Clicked : game->covered(tile) ? Pad::Covered : Pad::Open;
+        float radius = padRadius;
+        if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, clamp01(static_cast<float>(Time::now - closedAt) / 0.22f)));
+        if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * clamp01(static_cast<float>(Time::now - caughtAt) / 0.18f));
+        const float shaking = static_cast<float>(Time::now - missedAt) / 0.3f;
+        if (tile == missed && shaking < 1) place.x += 18 * (1 - shaking) * std::sin(shaking * 8 * pi);
+        drawPad(p, place, radius, tile, pad, shell.palette);
+    }
+}
+
+void Field::drawTongue(Painter& p) const {
+    constexpr float out = 0.05f, back = 0.14f;
+    const auto t = static_cast<float>(Time::now - caughtAt);
+    if (t > out + back) return;
+    const float reach = t < out ? 0.5f + 0.5f * t / out : 1 - (t - out) / back;
+    const Vec2 tip = mix(mouth, caught, reach);
+    const Color color = mix(shell.palette.pop, look::berry, 0.35f);
+    p.line(mouth, tip, 26, color);
+    p.circle(tip, 30, color);
+}
+
+// Shows how it goes: after the first tap the others close, and are tapped from memory.
+void Field::drawReady(Painter& p, Rect box, double since) const {
+    const auto t = static_cast<float>(Time::now - since);
+    look::panelShadow(p, box, 72);
+    look::lipBox(p, box, 72, look::paper, look::paper, look::sand, 16);
+    p.text("准备", {0, 270}, look::round(look::gameTitleSize));
+    for (int i = 0; i < 3; ++i) {
+        const float turn = 0.45f + 0.35f * static_cast<float>(i);
+        const Pad pad = t > turn ? Pad::Clicked : t > 0.45f ? Pad::Covered : Pad::Open;
+        drawPad(p, {(static_cast<float>(i) - 1) * 280, -10}, 116, i + 1, pad, shell.palette);
+    }
+    p.text("记住位置，从 1 点到 9", {0, -280}, look::round(look::sectionSize, look::ink2));
+}
+
+}  // namespace Tovani::Game::Agile::QT

@@ -1,0 +1,46 @@
+#pragma once
+#include <optional>
+
+#include "games/agile/qt/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Agile::QT {
+
+/// The pond with nine lily pads, and the frog that flicks its tongue at each right one.
+class Field : public engine::Behaviour {
+public:
+    explicit Field(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    void pause(bool paused);
+    int time() const { return game ? game->playTime() : 0; }  ///< milliseconds
+    const Round& round() const { return *game; }
+    engine::Vec2 placeOf(int tile) const;
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    void onPress(const engine::Touch& touch) override;
+
+private:
+    struct Ring {
+        engine::Vec2 place;
+        double since;
+    };
+    Shell& shell;
+    std::optional<Round> game;
+    engine::Ref<look::Friend> frog;
+    engine::Ref<engine::Object> ready, sign;
+    std::vector<Ring> rings;
+    engine::Vec2 caught;                   // where the tongue goes
+    double caughtAt = -9, closedAt = -9, missedAt = -9;
+    int missed = 0;
+
+    engine::Routine readyProcess();
+    void end();
+    void drawTongue(engine::Painter& p) const;
+    void drawReady(engine::Painter& p, engine::Rect box, double since) const;
+};
+
+}  // namespace Tovani::Game::Agile::QT

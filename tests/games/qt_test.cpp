@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "games/agile/qt/field.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Agile::QT;
+
+TEST(QuickTapRules, NoTileStandsAtItsOwnMarker) {
+    engine::Random random(9);
+    for (int i = 0; i < 200; ++i) {
+        auto markers = shuffledMarkers(random);
+        int steps = 0, at = 0;
+        do at = markers[static_cast<size_t>(at)], ++steps;
+        while (at != 0);
+        EXPECT_EQ(steps, tileCount);
+    }
+}
+
+TEST(QuickTapRules, TimeCountsPenaltiesButNoPausesAndStopsBeforeTheLastTap) {
+    engine::Random random(9);
+    Round round(random);
+    EXPECT_EQ(round.tap(1), Round::Tap::Ignored);
+    round.pause(3);
+    round.resume(8);  // before the start: costs nothing, counts for nothing
+    round.start(10);
+    EXPECT_EQ(round.tap(1), Round::Tap::Right);
+    EXPECT_EQ(round.tap(1), Round::Tap::Wrong);
+    round.pause(12);
+    EXPECT_EQ(round.tap(2), Round::Tap::Ignored);
+    round.update(15);
+    round.resume(16.5);
+    for (int tile = 2; tile < 9; ++tile) EXPECT_EQ(round.tap(tile), Round::Tap::Right);
+    round.update(75);
+    EXPECT_EQ(round.tap(9), Round::Tap::Last);
+    round.update(80);
+    EXPECT_EQ(round.playTime(), 65000 + 1000 - 4500);
+    EXPECT_EQ(round.pauseTime(), 4500);
+    EXPECT_EQ(round.next(), 9);
+    EXPECT_EQ(timeText(65123), "05.123");
+}
+
+class QuickTapPlayTest : public Tovani::test::PlayTest {
+protected:
+    void press(int tile) {
+        engine::Vec2 place = the<Field>().object().world() * the<Field>().placeOf(tile);
+        player.tapAt({place.x, 1920 - place.y});
+    }
+    bool waitForStart() {
+        return player.waitFor([&] { return the<Tovani::Game::Shell>().playing() && the<Field>().round().started(); });
+    }
+};
+
+TEST_F(QuickTapPlayTest, TheFasterOfTwoRunsIsTheBest) {
+    open("QuickTapMain");
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(waitForStart());
+    press(5);
+    for (int tile = 1; tile <= 9; ++tile) press(tile);
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+    player.wait(1);
+    auto slow = sent("QuickTapGameOver")["body"];
+    EXPECT_EQ(slow["punish_time"].toInt(), 1000);
+    EXPECT_GT(slow["score"].toInt(), 1000);
+    EXPECT_EQ(slow["best_time"].toInt(), slow["score"].toInt());
+
+    ASSERT_TRUE(player.tap("再来一次"));
+    ASSERT_TRUE(waitForStart());
+    for (int tile = 1; tile <= 9; ++tile) press(tile);
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+    player.wait(1);
+    auto fast = sent("QuickTapGameOver")["body"];
+    EXPECT_LT(fast["score"].toInt(), slow["score"].toInt());
+    EXPECT_EQ(fast["pre_best_score"].toInt(), slow["score"].toInt());
+}
