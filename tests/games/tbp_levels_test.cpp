@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/assets.h"
-#include "tools/tbp_levels/solver.h"
+#include "tools/levels/tbp_solver.h"
 
 using namespace Tovani::Game::Eliminate::TBP;
 
@@ -21,7 +21,7 @@ TEST(TbpLevels, EachIsWellFormedAndCanBeClearedInTime) {
         difficulty = level->difficulty;
 
         bool completed = false;
-        for (uint64_t seed = 1; seed <= 3 && !completed; ++seed) completed = tbp_levels::solve(*level, seed).completed;
+        for (uint64_t seed = 1; seed <= 3 && !completed; ++seed) completed = levels::tbp::solve(*level, seed).completed;
         EXPECT_TRUE(completed);
     }
 }

@@ -1,7 +1,7 @@
 #include "games/eliminate/tbp/main_manager.h"
 #include "games/eliminate/tbp/progress.h"
 #include "tests/games/play_test.h"
-#include "tools/tbp_levels/solver.h"
+#include "tools/levels/tbp_solver.h"
 
 using namespace Tovani::Game::Eliminate::TBP;
 
@@ -30,7 +30,7 @@ TEST_F(TbpPlay, AClassicRunFromTheStartPanelToTheReportedResult) {
             player.wait(0.5);
             continue;
         }
-        const auto target = tbp_levels::choose(*board.current());
+        const auto target = levels::tbp::choose(*board.current());
         for (int i = 0; i < target.turns; ++i) player.tapAt(onBoard);
         const int columns = target.left - board.current()->currentBrick->left();
         if (columns) player.drag({onBoard, onBoard + engine::Vec2{columns * BoardView::side, 0}}, 0.2);
@@ -52,7 +52,7 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
     ASSERT_TRUE(player.tap("第 1 关"));
     const MainManager& board = waitForBoard("TetrominoLevelMain");
     while (board.current()->state == GameState::playing) {
-        const auto target = tbp_levels::choose(*board.current());
+        const auto target = levels::tbp::choose(*board.current());
         for (int i = 0; i < target.turns; ++i) ASSERT_TRUE(player.key("up"));
         while (board.current()->currentBrick->left() != target.left)
             ASSERT_TRUE(player.key(target.left < board.current()->currentBrick->left() ? "left" : "right"));

@@ -19,7 +19,8 @@ void writeLines(const std::string& path, const std::vector<std::string>& lines) 
 
 // Run in the repository's folder: build/dev/tools/levels cf
 int main(int count, char** arguments) {
-    const std::map<std::string, void (*)(const std::string&)> games{{"cf", levels::makeCf}, {"otd", levels::makeOtd}};
+    const std::map<std::string, void (*)(const std::string&)> games{
+        {"cf", levels::makeCf}, {"otd", levels::makeOtd}, {"tbp", levels::makeTbp}};
     for (int i = 1; i < count; ++i) {
         const auto game = games.find(arguments[i]);
         if (game == games.end()) {

@@ -17,10 +17,12 @@ private:
 };
 
 /// Keeps a brick for later; a tap exchanges it.
-class HoldPanel : public engine::Button {
+class HoldPanel : public engine::Button, public engine::ShowsText {
 public:
     explicit HoldPanel(const Round& round) : round(round) {}
     void draw(engine::Painter& p) override;
+    std::string shownText() const override { return "暂存"; }
+    engine::Rect shownBox() const override { return object().rect(); }
 
 private:
     const Round& round;

@@ -6,7 +6,7 @@
 
 /// Plays challenge levels by the real rules, with a steady hand: thinks a moment while the brick falls,
 /// looks one brick ahead, turns, slides, and lets it fall fast.
-namespace tbp_levels {
+namespace levels::tbp {
 
 using namespace Tovani::Game::Eliminate::TBP;
 
@@ -113,4 +113,4 @@ inline Result solve(const Level& level, uint64_t seed) {
     return {round.completed, bricks, round.passTime};
 }
 
-}  // namespace tbp_levels
+}  // namespace levels::tbp

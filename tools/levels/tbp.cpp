@@ -1,6 +1,5 @@
-// Makes the challenge levels of TBP:  generate_tbp_levels ASSET_FOLDER
-// Draws a pool of blocks, lets the solver play each of them many times, and keeps sixty that it clears
-// nearly always, in the order of how many bricks they take.
+// The blocks of TBP's challenges. Draws a pool of them, lets the solver play each many times, and keeps sixty
+// that it clears nearly always, in the order of how many bricks they take.
 
 #include <atomic>
 #include <filesystem>
@@ -9,11 +8,14 @@
 #include <thread>
 
 #include "engine/data/json.h"
-#include "tools/tbp_levels/solver.h"
+#include "tools/levels/generators.h"
+#include "tools/levels/tbp_solver.h"
+
+namespace levels {
 
 namespace {
 
-using namespace tbp_levels;
+using namespace tbp;
 
 constexpr int pool = 360, seeds = 20, enough = 19;
 constexpr int hardest = 8;
@@ -82,6 +84,7 @@ std::vector<Trial> playAll(const std::vector<Level>& levels) {
         });
     workers.clear();
     std::erase_if(trials, [](const Trial& trial) { return trial.completed < enough; });
+    std::cout << trials.size() << " of " << levels.size() << " can be cleared\n";
     return trials;
 }
 
@@ -103,16 +106,13 @@ void write(const std::filesystem::path& file, const std::string& text) {
 
 }  // namespace
 
-int main(int argc, char** argv) {
-    if (argc != 2) return std::cerr << "usage: generate_tbp_levels ASSET_FOLDER\n", 1;
-    const std::filesystem::path assets = argv[1];
-
+void makeTbp(const std::string& folder) {
+    const std::filesystem::path assets = folder;
     engine::Random random(60);
     std::vector<Level> drawn;
     for (int i = 0; i < pool; ++i) drawn.push_back({wall(random, float(i) / pool), 0, hardest});
     std::vector<Trial> trials = playAll(drawn);
-    std::cout << trials.size() << " of " << pool << " can be cleared\n";
-    if (int(trials.size()) < levelCount) return 1;
+    if (int(trials.size()) < levelCount) return;
     std::ranges::stable_sort(trials, {}, &Trial::bricks);
 
     std::vector<Level> chosen;
@@ -121,7 +121,7 @@ int main(int argc, char** argv) {
         chosen.back().difficulty = 1 + i * hardest / levelCount;
     }
     trials = playAll(chosen);
-    if (int(trials.size()) < levelCount) return 1;
+    if (int(trials.size()) < levelCount) return;
 
     for (int i = 0; i < levelCount; ++i) {
         Level& level = trials[i].level;
@@ -133,3 +133,5 @@ int main(int argc, char** argv) {
         write(assets / ("World_" + std::to_string(i / 15 + 1)) / name, text(level));
     }
 }
+
+}  // namespace levels

@@ -20,13 +20,18 @@ void board(Shell& shell) {
     shell.onRun = [&manager] { manager.startRun(); };
 }
 
+void levelBoard(Shell& shell) {
+    setGameMode(GameMode::challenge);
+    board(shell);
+}
+
 const GamePlay game{"TBP", "marching", {
     {"VivaveVavidOdadidHome", home},
     {"VivaveVavidOdadidMain", board},
     {"VivaveVavidOdadidSelectLevel", buildWorlds},
     {"TetrominoLevelHome", buildLevelHome},
     {"TetrominoSelectLevel", buildSelectLevel},
-    {"TetrominoLevelMain", board},
+    {"TetrominoLevelMain", levelBoard},
 }};
 
 }  // namespace
