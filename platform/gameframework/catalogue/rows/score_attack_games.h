@@ -50,6 +50,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         },
         .screens = {
             .start = SceneStart::alwaysStartPanel,
+            .replaysInPlace = true,
             .homeReloads = false,
             .map = MapButton::none,
         },

@@ -1,0 +1,227 @@
+#include "games/agile/ch/field.h"
+
+#include "engine/core/concat.h"
+#include "engine/core/time.h"
+#include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
+#include "platform/gameframework/levels/hand.h"
+
+namespace Tovani::Game::Agile::CH {
+
+using namespace engine;
+
+namespace {
+
+using Hexagon = std::vector<Vec2>;
+
+/// Standing on a corner; each corner is rounded by so many points.
+Hexagon hexagon(float radius, float round, int points) {
+    Hexagon outline;
+    for (int corner = 0; corner < 6; ++corner)
+        for (int i = 0; i < points; ++i) {
+            float degrees = 90.0f - 60.0f * static_cast<float>(corner);
+            float turn = 30.0f - 60.0f * static_cast<float>(i) / static_cast<float>(points - 1);
+            outline.push_back(Vec2{radius - round * 1.1547f, 0}.rotated(degrees) + Vec2{round, 0}.rotated(degrees + turn));
+        }
+    return outline;
+}
+const Hexagon tile = hexagon(56, 14, 3), foot = hexagon(56, 14, 2), top = hexagon(52, 18, 3);
+
+void drawHexagon(Painter& p, const Hexagon& shape, Vec2 at, float scale, const Paint& paint) {
+    p.push(at, 0, {scale, scale});
+    p.polygon(shape, paint);
+    p.pop();
+}
+
+}  // namespace
+
+// --- the imp ---
+
+void Imp::putOn(Random& random) { disguise = random.range(0, 4); }
+
+void Imp::draw(Painter& p) {
+    p.glow({0, 6}, {60, 24}, look::ink.alpha(0.35f));
+    p.picture("smiling-face-with-horns", Vec2{0, height / 2}, height);
+    if (disguise == 1) p.picture("sunglasses", Vec2{0, height * 0.56f}, height * 0.66f);
+    if (disguise == 2) p.picture("billed-cap", Vec2{height * 0.06f, height * 0.9f}, height * 0.56f);
+    if (disguise == 3) p.picture("glasses", Vec2{0, height * 0.56f}, height * 0.7f);
+}
+
+// --- the maze ---
+
+Vec2 Field::placeOf(int cell) {
+    int row = cell / Board::columns, column = cell % Board::columns;
+    float shift = row % 2 ? 0.25f : -0.25f;
+    return {(static_cast<float>(column - Board::columns / 2) + shift) * pitch, static_cast<float>(Board::rows / 2 - row) * rowHeight};
+}
+
+void Field::awake() {
+    object().sized(1016, 1060).at(0, -80);
+    imp = object().child("Imp").add<Imp>();
+    // Whoever plays for the first time sees where the imp is about to run.
+    object().child("Hand").ordered(2).add<look::Drawing>([this](Painter& p, Rect) {
+        if (!shell.playing() || steps > 0 || shell.user().best_score > 0) return;
+        float press = std::sin(static_cast<float>(Time::now) * 5);
+        drawHand(p, placeOf(likelyStep) + Vec2{0, 10 * press}, 1);
+    });
+    bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+    shell.hud().scoreText = [this] { return look::grouped(shell.user().score); };
+    shell.hud().bestText = [this] { return "最佳 " + look::grouped(shell.user().best_score); };
+}
+
+int Field::openExits() const {
+    auto way = board.distances();
+    int open = 0;
+    for (int i = 0; i < Board::size; ++i) open += board[i].edge && way[static_cast<size_t>(i)] > 0;
+    return open;
+}
+
+int Field::milliseconds() const { return static_cast<int>((DateTime::now() - began).absolute().totalSeconds() * 1000); }
+
+void Field::leave(int cell, Color color) { looks[static_cast<size_t>(cell)] = {color, 0, 1}; }
+
+void Field::startRun() {
+    for (int i = 0; i < Board::size; ++i)
+        if (board[i].state == State::wall && !board[i].edge) leave(i, shell.palette.main);
+    board.start(dice());
+    steps = 0;
+    exits = openExits();
+    began = DateTime::now();
+    auto& user = shell.user();
+    user.set("failed", false);
+    user.set("step", 0);
+    user.set("play_time", toTree(began));
+
+    Object& o = imp->object();
+    o.stopTweens();
+    o.at(placeOf(board.bot()) - Vec2{0, Imp::stands}).scaled(1);
+    o.setAlpha(1);
+    imp->putOn(dice());
+    look::pop(o);
+    Board ahead = board;
+    likelyStep = ahead.moveBot(dice()).to;
+}
+
+void Field::update() {
+    for (auto& look : looks) {
+        look.faded = std::min(1.0f, look.faded + 0.05f);
+        look.grown = std::min(1.0f, look.grown + 0.1f);
+    }
+    if (shell.playing()) shell.user().score = milliseconds();
+}
+
+void Field::onPress(const Touch& touch) {
+    Vec2 at = toLocal(object(), touch.position);
+    for (int i = 0; i < Board::size; ++i)
+        if (distance(placeOf(i), at) < pitch / 2) return press(i);
+}
+
+void Field::press(int cell) {
+    if (!shell.playing() || !board.wall(cell)) return;
+    looks[static_cast<size_t>(cell)].grown = 0;
+    bursts->dust(placeOf(cell));
+    sounds().play("pop");
+    auto step = board.moveBot(dice());
+    if (step.end != Board::End::escaped) exits = openExits();
+    shell.user().set("step", ++steps);
+    if (step.end != Board::End::none) return end(step);
+    leave(step.from, shell.palette.pop);
+    Object& o = imp->object();
+    o.stopTweens();  // of a quick player's last press
+    o.setScale(1);
+    o.moveTo(placeOf(step.to) - Vec2{0, Imp::stands}, 0.12f);
+    look::squash(o);
+}
+
+void Field::end(const Board::Step& step) {
+    auto& user = shell.user();
+    bool escaped = step.end == Board::End::escaped;
+    if (escaped) user.set("step", ++steps);
+    user.set("failed", escaped);
+    user.score = escaped ? 0 : std::max(1, milliseconds());
+    shell.endRun();
+
+    Object& o = imp->object();
+    o.stopTweens();
+    o.setScale(1);
+    if (escaped) {
+        leave(step.from, shell.palette.pop);
+        Vec2 exit = placeOf(step.to), out = exit + exit.normalized() * 260;
+        o.moveTo(out, 0.6f, ease::linear);
+        o.fadeTo(0, 0.2f).delay(0.4f);
+        sounds().play("fail");
+        look::shoutOut(object(), exit * 0.75f, "溜了", shell.palette);
+    } else {
+        Sequence stamping;
+        for (int i = 0; i < 4; ++i) stamping.append(o.scaleTo({1.15f, 0.8f, 1}, 0.07f)).append(o.scaleTo(1, 0.09f));
+        stamping.start(&o);
+        bursts->spark(placeOf(step.from), 110);
+        sounds().play("success");
+        Vec2 at = placeOf(step.from);
+        look::shoutOut(object(), {std::clamp(at.x, -350.0f, 350.0f), at.y + 120}, "围住了", shell.palette);
+    }
+}
+
+// --- the picture ---
+
+void Field::drawCell(Painter& p, int cell) const {
+    const auto& c = shell.palette;
+    const Look& look = looks[static_cast<size_t>(cell)];
+    Vec2 at = placeOf(cell);
+    if (board[cell].edge) {
+        int row = cell / Board::columns, column = cell % Board::columns;
+        return drawExit(p, at, row == 0 ? 90 : row == Board::rows - 1 ? -90 : column == 0 ? 180 : 0);
+    }
+    Color free = mix(look::white, c.sky, 0.4f);
+    drawHexagon(p, foot, at - Vec2{0, 9}, 1, mix(c.field, c.main, 0.35f));
+    drawHexagon(p, tile, at, 1, look.faded < 1 ? mix(look.left, free, look.faded) : free);
+}
+
+void Field::drawExit(Painter& p, Vec2 at, float degrees) const {
+    const auto& c = shell.palette;
+    drawHexagon(p, foot, at - Vec2{0, 9}, 1, mix(c.pop, c.deep, 0.15f));
+    drawHexagon(p, tile, at, 1, mix(look::white, c.pop, 0.42f));
+    p.push(at, degrees);
+    p.line(std::array{Vec2{-8, 18}, Vec2{10, 0}, Vec2{-8, -18}}, 10, mix(c.pop, c.deep, 0.3f).alpha(0.75f));
+    p.pop();
+}
+
+void Field::drawHedge(Painter& p, Vec2 at, float growth) const {
+    const auto& c = shell.palette;
+    float grown = ease::outBack(growth), height = 26 * grown;
+    drawHexagon(p, foot, at - Vec2{0, 9}, 1, c.deep);
+    drawHexagon(p, foot, at + Vec2{0, height - 12}, 0.6f + 0.4f * grown, c.shaded());
+    Vec2 crown = at + Vec2{0, height};
+    drawHexagon(p, top, crown, 0.6f + 0.4f * grown, Paint::radial({16, 24}, 90, c.lit(), c.main));
+    for (Vec2 leaf : {Vec2{-20, 12}, Vec2{8, 22}, Vec2{20, -8}, Vec2{-8, -20}})
+        p.circle(crown + leaf * grown, 9, c.shaded().alpha(0.35f));
+}
+
+void Field::draw(Painter& p) {
+    const auto& c = shell.palette;
+    Rect tray = object().rect();
+    look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, 72);
+    look::lipBox(p, tray, 72, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f), 16);
+    for (int i = 0; i < Board::size; ++i)
+        if (board[i].state != State::wall) drawCell(p, i);
+    for (int i = 0; i < Board::size; ++i)
+        if (board[i].state == State::wall) drawHedge(p, placeOf(i), looks[static_cast<size_t>(i)].grown);
+    drawCounts(p);
+}
+
+// Hedges grown so far, and the exits that the imp can still reach.
+void Field::drawCounts(Painter& p) const {
+    const auto& c = shell.palette;
+    Rect strip{-492, object().rect().y - 224, 984, 152};
+    p.roundBox(strip, 52, white.alpha(0.45f));
+    float y = strip.centre().y;
+    TextStyle caption = look::round(look::bodySize, c.text(), Align::Left), number = look::round(look::sectionSize, c.text(), Align::Left);
+    drawHedge(p, {-412, y - 6}, 1);
+    p.text("步数", {-340, y}, caption);
+    p.text(std::to_string(steps), {-232, y}, number);
+    drawExit(p, {80, y + 4}, 0);
+    p.text("出口", {152, y}, caption);
+    p.text(std::to_string(exits), {260, y}, number);
+}
+
+}  // namespace Tovani::Game::Agile::CH

@@ -1,0 +1,108 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "games/agile/ch/field.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Agile::CH;
+
+namespace {
+
+/// Builds where it puts the exits farthest away, without thinking of the next move.
+int greedyWall(const Board& board) {
+    int best = -1;
+    double least = 1e9;
+    for (int i = 0; i < Board::size; ++i) {
+        Board tried = board;
+        if (!tried.wall(i)) continue;
+        auto way = tried.distances();
+        double exposed = 0;
+        for (int c = 0; c < Board::size; ++c)
+            if (int d = way[static_cast<size_t>(c)]; d > 0) exposed += tried[c].edge ? std::pow(3.0, -d) : 1e-6;
+        if (exposed < least) least = exposed, best = i;
+    }
+    return best;
+}
+
+}  // namespace
+
+TEST(CatchHexRules, NeighboursAreMutualAndTheBotBeginsInside) {
+    Board board;
+    for (int i = 0; i < Board::size; ++i) {
+        EXPECT_FALSE(board[i].spawn && board[i].edge);
+        for (int n : board[i].neighbours) EXPECT_EQ(std::ranges::count(board[n].neighbours, i), 1);
+    }
+}
+
+TEST(CatchHexRules, AGreedyPlayerWinsMoreOftenThanNotButFarFromAlways) {
+    constexpr int runs = 80;
+    int caught = 0;
+    for (int seed = 0; seed < runs; ++seed) {
+        engine::Random random(static_cast<uint64_t>(seed));
+        Board board;
+        board.start(random);
+        Board::Step step{};
+        while (step.end == Board::End::none) {
+            ASSERT_TRUE(board.wall(greedyWall(board)));
+            step = board.moveBot(random);
+        }
+        caught += step.end == Board::End::caught;
+    }
+    EXPECT_GT(caught, runs * 4 / 10);
+    EXPECT_LT(caught, runs * 8 / 10);
+}
+
+TEST(CatchHexRules, TheBotTakesTheFirstOfTheShortestWaysAndWallsOnExitsStay) {
+    engine::Random random(5);
+    Board board;
+    board.start(random);
+    const int exit = 4;  // in the upper row
+    ASSERT_TRUE(board.wall(exit));
+    EXPECT_FALSE(board.wall(exit));
+    EXPECT_FALSE(board.wall(board.bot()));
+    auto before = board.distances();
+    int nearest = Board::size, first = -1;
+    for (int i = 0; i < Board::size; ++i)
+        if (int d = before[static_cast<size_t>(i)]; board[i].edge && d > 0 && d < nearest) nearest = d, first = i;
+    auto step = board.moveBot(random);
+    EXPECT_EQ(before[static_cast<size_t>(step.to)], 1);
+    EXPECT_EQ(board.distances()[static_cast<size_t>(first)], nearest - 1);
+    board.start(random);
+    EXPECT_EQ(board[exit].state, State::wall);
+    int walls = 0;
+    for (int i = 0; i < Board::size; ++i) walls += board[i].state == State::wall;
+    EXPECT_EQ(walls, 1 + Board::firstWalls);
+}
+
+using CatchHexPlayTest = Tovani::test::PlayTest;
+
+TEST_F(CatchHexPlayTest, ALostRunReportsNothingAndAWonOneItsTime) {
+    engine::dice().seed(3);
+    open("ZizidEzaMain");
+    auto& shell = the<Tovani::Game::Shell>();
+    ASSERT_TRUE(player.tap("开始"));
+    auto press = [&](int cell) {
+        engine::Vec2 at = Field::placeOf(cell) + the<Field>().object().position().xy();
+        player.tapAt({540 + at.x, 960 - at.y});
+    };
+    press(0);
+    for (int i = Board::size - 1; i > 0 && shell.playing(); --i) press(i);
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
+    EXPECT_EQ(shell.user().score, 0);
+    EXPECT_TRUE(shell.user()["failed"].toBool());
+    EXPECT_TRUE(sent("ZizidEzaGameOver").isNull());
+
+    // Hedges on exits stay, so in the end there is no way out.
+    const Board board;
+    for (int run = 0; run < 12 && shell.user().best_score == 0; ++run) {
+        ASSERT_TRUE(player.tap("再来一次"));
+        player.wait(0.3);
+        for (bool exits : {true, false})
+            for (int i = 0; i < Board::size && shell.playing(); ++i)
+                if (board[i].edge == exits) press(i);
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
+    }
+    ASSERT_GT(shell.user().best_score, 0);
+    EXPECT_EQ(sent("ZizidEzaGameOver")["body"]["score"].toInt(), shell.user().best_score);
+}
