@@ -48,6 +48,8 @@ public:
     Path& close();
     /// A smooth closed curve through all points.
     static Path blob(std::span<const Vec2> points);
+    /// A closed outline with its corners cut round.
+    static Path rounded(std::span<const Vec2> corners, float radius);
     /// The "d" of an SVG path, y pointing down there and up here.
     static Path svg(std::string_view d);
     struct Loop {

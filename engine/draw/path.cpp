@@ -50,6 +50,17 @@ Path& Path::arc(Vec2 centre, float radius, float fromDegrees, float toDegrees) {
     return *this;
 }
 
+Path Path::rounded(std::span<const Vec2> corners, float radius) {
+    Path path;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        Vec2 at = corners[i], before = corners[(i + corners.size() - 1) % corners.size()] - at,
+             after = corners[(i + 1) % corners.size()] - at;
+        float cut = std::min({radius, before.length() / 2, after.length() / 2});
+        path.lineTo(at + before.normalized() * cut).quadTo(at, at + after.normalized() * cut);
+    }
+    return path.close();
+}
+
 Path& Path::close() {
     if (loops.empty()) return *this;
     Loop& loop = loops.back();

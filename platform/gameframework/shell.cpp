@@ -82,7 +82,14 @@ Camera& Shell::flatWorld(float width) {
     lens = camera;
     camera.fitWidth(width);
     stage().create("Backdrop").ordered(-100).add<look::Backdrop>(palette, play.backdrop);
+    worldBursts = stage().create("Bursts").ordered(100).add<look::Bursts>(palette, width / stage().screen().x);
     return camera;
+}
+
+look::Bursts& Shell::bursts() { return *worldBursts; }
+
+void Shell::shout(Vec3 at, std::string text, float size) {
+    look::shoutOut(*front, Camera::main()->toScreen(at) - stage().screen() / 2, std::move(text), palette, size);
 }
 
 Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {

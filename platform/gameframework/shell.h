@@ -41,13 +41,18 @@ public:
     void paintWorld(void (*painted)(engine::Painter&, engine::Rect, const look::Palette&));
     engine::Object& canvas() { return *front; }   ///< HUD and panels
     look::Hud& hud() { return *top; }
-    /// A flat world this many units wide, with the backdrop behind it.
+    /// A flat world this many units wide, with the backdrop behind it, which follows the camera's way from afar.
     engine::Camera& flatWorld(float width);
     /// A world of meshes under the palette's sky, seen from `eye` with the guide's field of view.
     engine::Camera& deepWorld(engine::Vec3 eye, float degreesDown = 23);
     engine::Object& sky();                        ///< behind the meshes, in screen units from the middle: moon, clouds
     engine::Object& over();                       ///< over the world and below the HUD, the same: bursts, words
     engine::Vec3 seenAt(engine::Vec3 world) const;  ///< a place of the world, as a place on over()
+
+    /// Bursts above the flat world's play, at places in the world.
+    look::Bursts& bursts();
+    /// A word that pops up at a place in the world and fades: "+128", "完美".
+    void shout(engine::Vec3 at, std::string text, float size = 96);
 
     // --- what a game may set; all optional ---
     std::function<void()> onRun;                  ///< a run begins: lay everything out afresh
@@ -80,6 +85,7 @@ private:
     engine::Ref<look::Panel> panel;
     engine::Ref<look::Note> task;
     int target = 0;  // of the game's fruit; 0: none known
+    engine::Ref<look::Bursts> worldBursts;
 
     void buildScreen();
     void openStart();

@@ -70,10 +70,14 @@ void outdoors(Painter& p, Rect box, const Palette& c, Vec2 travelled) {
         float at = std::fmod(x - travelled.x * share, span);
         return box.x - 250 + (at < 0 ? at + span : at);
     };
+    auto height = [&](float part, float share) {  // clouds never end, however high it goes
+        float span = box.h + 200, at = std::fmod(box.h * part + 100 - travelled.y * share, span);
+        return box.y - 100 + (at < 0 ? at + span : at);
+    };
     Color cloud = (c.dark ? c.field : white).alpha(0.62f);
-    drawCloud(p, {wrapped(360, 0.1f), box.y + box.h * 0.86f - travelled.y * 0.1f}, 242, cloud);
-    drawCloud(p, {wrapped(1180, 0.1f), box.y + box.h * 0.895f - travelled.y * 0.1f}, 190, cloud);
-    drawCloud(p, {wrapped(1130, 0.2f), box.y + box.h * 0.57f - travelled.y * 0.2f}, 290, cloud);
+    drawCloud(p, {wrapped(360, 0.1f), height(0.86f, 0.1f)}, 242, cloud);
+    drawCloud(p, {wrapped(1180, 0.1f), height(0.895f, 0.1f)}, 190, cloud);
+    drawCloud(p, {wrapped(1130, 0.2f), height(0.57f, 0.2f)}, 290, cloud);
 
     struct Row {
         float tint, base, swell, length, share;
@@ -122,7 +126,7 @@ void Backdrop::draw(Painter& p) {
     engine::View view = camera->view();
     float scale = 2 * view.halfHeight / view.screen.y;
     p.push(engine::Affine{{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, view.pose.origin + view.pose.z * (view.farPlane * 0.99f)});
-    drawBackdrop(p, Rect::centred({}, view.screen), palette, kind, travelled);
+    drawBackdrop(p, Rect::centred({}, view.screen), palette, kind, travelled + view.pose.origin.xy() / scale);
     p.pop();
 }
 

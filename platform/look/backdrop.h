@@ -16,7 +16,9 @@ public:
     Backdrop(const Palette& palette, Kind kind = Board) : palette(palette), kind(kind) {}
     const Palette& palette;
     Kind kind;
-    Vec2 travelled;  ///< how far the play layer has moved, in screen units; far things follow less
+    /// How far the play layer has moved, in screen units; far things follow less. In the world the camera's way
+    /// counts by itself.
+    Vec2 travelled;
 
     void draw(Painter& p) override;
 };

@@ -134,7 +134,6 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .dappid = "VerOduzavu",
         .scenes = {"VerOduzavuMain"},
         .farm = {.order = 1, .target = 10},
-        .screens = {.pause = PauseMode::timeGoesOn},
     },
 };
 
