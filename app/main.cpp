@@ -1,3 +1,8 @@
+#include <string>
+
 #include "app/run.h"
 
-int main(int count, char** values) { return app::run(count > 1 ? values[1] : ""); }
+int main(int count, char** values) {
+    std::string word = count > 1 ? values[1] : "";
+    return word == "--check" ? app::run("", true) : app::run(word);
+}

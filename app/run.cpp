@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "app/first_touch.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
@@ -33,7 +34,7 @@ std::filesystem::path settingsFile() {
 class Window {
 public:
     Window() : device({.title = "果园"}), renderer(device) {}
-    int run(const std::string& scene);
+    int run(const std::string& scene, bool check);
 
 private:
     Device device;
@@ -42,12 +43,17 @@ private:
 
     void fitScreen();
     void handle(const SDL_Event& event);
+    Vec2 size() const;
 };
 
-void Window::fitScreen() {
+Vec2 Window::size() const {
     int w, h;
     SDL_GetWindowSize(device.window(), &w, &h);
-    if (w > 0 && h > 0) stage().setScreen({1080, 1080.0f * static_cast<float>(h) / static_cast<float>(w)});
+    return {static_cast<float>(w), static_cast<float>(h)};
+}
+
+void Window::fitScreen() {
+    if (Vec2 s = size(); s.x > 0 && s.y > 0) stage().setScreen({1080, 1080 * s.y / s.x});
 }
 
 void Window::handle(const SDL_Event& e) {
@@ -63,12 +69,10 @@ void Window::handle(const SDL_Event& e) {
             break;
         default: break;
     }
-    int w, h;
-    SDL_GetWindowSize(device.window(), &w, &h);
-    feedSdl(e, {static_cast<float>(w), static_cast<float>(h)});
+    feedSdl(e, size());
 }
 
-int Window::run(const std::string& scene) {
+int Window::run(const std::string& scene, bool check) {
     if (!device.open()) return 1;
     fitScreen();
     if (!scenes::load(scene)) return 1;
@@ -76,7 +80,8 @@ int Window::run(const std::string& scene) {
     // Logic runs at its own rate; a slow display skips pictures, a fast one shows some twice.
     auto ticks = [] { return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency()); };
     double last = ticks(), owed = 0;
-    bool heard = false;
+    bool heard = check;
+    FirstTouch touch;
     while (open && !quitting()) {
         for (SDL_Event e; SDL_PollEvent(&e);) handle(e);
         double now = ticks(), length = 1.0 / Time::frameRate;
@@ -93,6 +98,8 @@ int Window::run(const std::string& scene) {
         stage().runFrame(&renderer);
         owed -= length;
         device.present();
+        if (auto answer = check ? touch.step(size()) : FirstTouch::Waiting; answer != FirstTouch::Waiting)
+            return answer == FirstTouch::Answered ? 0 : 1;
         if (!std::exchange(heard, true)) sounds().openDevice();  // after the first picture: it may take a while
     }
     sounds().closeDevice();
@@ -102,11 +109,11 @@ int Window::run(const std::string& scene) {
 
 }  // namespace
 
-int run(const std::string& scene) {
+int run(const std::string& scene, bool check) {
     startEngine({.settings = settingsFile()});
     Tovani::keepWebPicturesIn(settingsFile().parent_path() / "pictures");
     engine::dice().seed(SDL_GetPerformanceCounter());
-    return Window().run(scene.empty() ? "Start" : scene);
+    return Window().run(scene.empty() ? "Start" : scene, check);
 }
 
 }  // namespace app
