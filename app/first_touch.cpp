@@ -36,7 +36,7 @@ FirstTouch::Result FirstTouch::step(Vec2 window) {
     auto texts = visibleTexts();
     if (touchedAt) return frames > touchedAt + 5 && sight(texts) != before ? Answered : Waiting;
     if (frames < 60) return Waiting;  // until the first motions are over
-    auto button = std::find_if(texts.rbegin(), texts.rend(), [](auto& t) { return t.object && t.object->findAbove<Button>(); });
+    auto button = std::find_if(texts.rbegin(), texts.rend(), [](const VisibleText& t) { return t.object && t.object->findAbove<Button>(); });
     if (button == texts.rend()) return Waiting;
     Vec2 at = button->box.centre() * (window.x / stage().screen().x);
     at.y = window.y - at.y;
