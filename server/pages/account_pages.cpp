@@ -135,7 +135,7 @@ Response promote(Visitor& visitor) {
     if (!friendly.isNull())
         code = fill("<div class=\"card centre\" style=\"padding:16px\"><div class=note>注册时填写邀请码，两个人都有礼物</div><h1>{promo}</h1></div><br>", {{"promo", friendly["promo"].text()}});
     return document("果园", fill("<div class=centre>{tree}<h1>{text}</h1><p>玩两分钟的小游戏，种一棵会结礼物的树。</p></div><br>{code}{go}",
-                                 {{"tree", picture("deciduous-tree", 140)}, {"text", text}, {"code", code}, {"go", goButton("bag", "逛逛果园", shopPage("index.aspx"))}}));
+                                 {{"tree", picture("deciduous-tree", 140)}, {"text", text}, {"code", code}, {"go", goButton("shopping-bag", "逛逛果园", shopPage("index.aspx"))}}));
 }
 
 }  // namespace

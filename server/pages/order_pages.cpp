@@ -30,7 +30,7 @@ Gift giftFor(Visitor& visitor, const Product& product) {
 
 Json newOrder(Visitor& visitor, const Product& product, int pieces, const Decimal& cost) {
     Json order;
-    order.set("order_no", visitor.services.drawText(18, "0123456789")).set("ucode", visitor.ucode());
+    order.set("order_no", visitor.services.drawText(12, "0123456789")).set("ucode", visitor.ucode());
     order.set("product_id", product.id).set("subject", product.name).set("body", product.subname);
     order.set("total_number", pieces).set("total_amount", Decimal(product.price * pieces)).set("total_cash_amount", cost);
     order.set("address", visitor.services.store.read(visitor.ucode(), "address")).set("time", visitor.services.clock.text());
@@ -110,8 +110,8 @@ Response orderInfo(Visitor& visitor) {
     };
     Html amount;
     if (!gift)
-        amount = fill("<h2>买几件<span class=row style=\"font-size:20px\"><a class=small href=\"{less}\">{minus}</a>"
-                      "<span style=\"width:32px;text-align:center\">{pieces}</span><a class=small href=\"{more}\">{plus}</a></span></h2>",
+        amount = fill("<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" href=\"{less}\">{minus}</a>"
+                      "<span style=\"width:32px;text-align:center\">{pieces}</span><a class=\"small light\" href=\"{more}\">{plus}</a></span></h2>",
                       {{"less", self(std::max(1, pieces - 1))}, {"more", self(std::min(mostPieces, pieces + 1))},
                        {"minus", icon("minus")}, {"plus", icon("add")}, {"pieces", pieces}});
     return document("订单", fill("{line}{amount}{address}<div class=row style=\"margin:24px 0 16px\">一共<span class=grow></span>"
@@ -130,7 +130,7 @@ Response confirmation(Visitor& visitor, const Json& order) {
                           {"title", paid ? "好物上路啦" : "还没有收到付款"},
                           {"text", paid ? "48 小时内发出，到了记得查收。" : "付过了？等一会儿再看看。"},
                           {"line", product ? orderLine(*product, order["total_number"].toInt(1), order["total_cash_amount"].toDecimal()) : Html{}},
-                          {"next", paid ? goButton("bag", "继续逛", shopPage("index.aspx")) : goButton("refresh", "再看看", again)},
+                          {"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx")) : goButton("refresh", "再看看", again)},
                           {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))},
                           {"news", paid ? visitor.accountNews() : Html{}}}));
 }

@@ -12,7 +12,7 @@ img{display:block}
 h1,h2,h3,.round,.price,.go,.plain,.small{font-weight:400;-webkit-text-stroke:.048em currentColor;stroke-linejoin:round;letter-spacing:.03em}
 h1{font-size:28px;margin:8px 0 4px}
 h2{font-size:20px;margin:24px 0 12px;display:flex;justify-content:space-between;align-items:center}
-h2 a{font:bold 12px "Noto Sans CJK SC";color:#7B6A87;-webkit-text-stroke:0;padding:10px 0 10px 24px}
+h2>a{font:bold 12px "Noto Sans CJK SC";color:#7B6A87;-webkit-text-stroke:0;padding:10px 0 10px 24px}
 h3{font-size:16.7px}
 .note{font-size:12px;color:#7B6A87}
 p{line-height:1.5}
@@ -37,6 +37,7 @@ p{line-height:1.5}
 .go{height:50px;border-radius:18px;font-size:24px;background:linear-gradient(#FFD65E,#FFC42E);box-shadow:0 5.3px 0 #E58E0A,0 9px 9px rgba(59,42,82,.2);margin-bottom:5px}
 .plain{height:35.3px;border-radius:12.7px;font-size:16.7px;background:linear-gradient(#fff,#FFFDF8);box-shadow:0 3.3px 0 #EBDABD,0 7px 9px rgba(59,42,82,.16);margin-bottom:3px}
 .small{width:30.7px;height:30.7px;border-radius:11px;background:linear-gradient(#FFD65E,#FFC42E);box-shadow:0 2.7px 0 #E58E0A;flex:none}
+.light{background:#fff;box-shadow:0 2.7px 0 #EBDABD}
 a:active .small,.small:active{transform:translateY(2px);box-shadow:0 .7px 0 #E58E0A}
 .go:active{transform:translateY(4.6px);box-shadow:0 .7px 0 #E58E0A,0 3px 4px rgba(59,42,82,.2)}
 .plain:active{transform:translateY(2.6px);box-shadow:0 .7px 0 #EBDABD,0 3px 4px rgba(59,42,82,.16)}

@@ -1,6 +1,7 @@
 #include "server/pictures/pictures.h"
 
 #include <algorithm>
+#include <charconv>
 #include <map>
 #include <mutex>
 
@@ -19,6 +20,15 @@ std::string_view nameOf(std::string_view path) {
     return path.substr(0, path.find_first_of(".!@?"));
 }
 
+// A face for each of the accounts' avatars.
+std::string_view avatar(std::string_view number) {
+    constexpr std::string_view faces[] = {"fox",     "panda", "koala", "bear",      "tiger-face", "rabbit-face",
+                                          "chicken", "frog",  "owl",   "mouse-face", "penguin",    "unicorn"};
+    size_t n = 0;
+    std::from_chars(number.data(), number.data() + number.size(), n);
+    return faces[n % std::size(faces)];
+}
+
 }  // namespace
 
 Response picture(std::string_view path) {
@@ -28,6 +38,7 @@ Response picture(std::string_view path) {
     static std::map<std::string, std::string> encoded;
 
     std::string name(nameOf(path));
+    if (path.find("/avatar/") != path.npos) name = avatar(name);
     if (std::ranges::find(names, name) == names.end()) name = "package";
     std::lock_guard lock(mutex);
     auto& png = encoded[name];

@@ -5,6 +5,7 @@
 #include "engine/device/phone.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "platform/device/desktop_phone.h"
 #include "platform/shop/page_messages.h"
@@ -158,6 +159,15 @@ TEST_F(ShopTest, OnlyASharedPageEarnsWater) {
     TestPhone::answer("0");
     EXPECT_EQ(earned, 1);
     PayController::onWebShared = nullptr;
+}
+
+TEST_F(ShopTest, APageThatDoesntComeCanBeAskedForAgain) {
+    fault("status");
+    CanvasWebView::Show();
+    ASSERT_TRUE(waitFor([] { return open()->failed(); }));
+    open()->object().findBelow<engine::Button>()->onTapped();
+    EXPECT_TRUE(waitFor([] { return stands("index.aspx"); }));
+    EXPECT_FALSE(open()->failed());
 }
 
 // ---- the pages themselves ---------------------------------------------------------------------

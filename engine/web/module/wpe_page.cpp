@@ -57,11 +57,11 @@ void WpePage::listen() {
         bool interrupted = g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
                            g_error_matches(error, WEBKIT_POLICY_ERROR,
                                            WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
-        if (!interrupted) static_cast<WpePage*>(page)->listener.failed(error->message);
+        if (!interrupted) static_cast<WpePage*>(page)->fail(error->message);
         return true;
     });
     on("web-process-terminated", [](WebKitWebView*, WebKitWebProcessTerminationReason, gpointer page) {
-        static_cast<WpePage*>(page)->listener.failed("the page's process has ended");
+        static_cast<WpePage*>(page)->fail("the page's process has ended");
     });
     on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
         if (webkit_script_dialog_get_dialog_type(dialog) == WEBKIT_SCRIPT_DIALOG_ALERT)
@@ -82,7 +82,13 @@ void WpePage::exported(wpe_fdo_shm_exported_buffer* buffer) {
 void WpePage::next() { wpe_view_backend_exportable_fdo_dispatch_frame_complete(exportable); }
 
 bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
-    if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return false;
+    if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) {
+        auto response = webkit_response_policy_decision_get_response(WEBKIT_RESPONSE_POLICY_DECISION(decision));
+        if (webkit_uri_response_get_status_code(response) < 500) return false;
+        webkit_policy_decision_ignore(decision);
+        fail("the server has failed");
+        return true;
+    }
     auto action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
     std::string address = webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
     if (address.starts_with(scheme)) {
@@ -99,12 +105,19 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
 }
 
 void WpePage::changed(WebKitLoadEvent event) {
-    if (event == WEBKIT_LOAD_COMMITTED) {
+    if (event == WEBKIT_LOAD_STARTED) {
+        broken = false;
+    } else if (event == WEBKIT_LOAD_COMMITTED) {
         committed = webkit_web_view_get_uri(view);
         listener.arrived(committed, webkit_web_view_can_go_back(view));
-    } else if (event == WEBKIT_LOAD_FINISHED) {
+    } else if (event == WEBKIT_LOAD_FINISHED && !broken) {  // a failed load ends too
         listener.finished();
     }
+}
+
+void WpePage::fail(const char* why) {
+    broken = true;
+    listener.failed(why);
 }
 
 void WpePage::resize(int width, int height, float pixelSize) {

@@ -30,11 +30,13 @@ private:
     void loadWhenReady();
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     void changed(WebKitLoadEvent event);
+    void fail(const char* why);
     void listen();
 
     Listener& listener;
     std::string scheme, committed, wanted;
     int cookiesUnderWay = 0;
+    bool broken = false;
     wpe_view_backend_exportable_fdo* exportable = nullptr;
     wpe_view_backend* backend = nullptr;
     WebKitWebView* view = nullptr;
