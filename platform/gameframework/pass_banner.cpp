@@ -1,5 +1,6 @@
 #include "platform/gameframework/pass_banner.h"
 
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/popup.h"
@@ -36,15 +37,23 @@ GameOverPassController* GameOverPassController::Get() {
 void GameOverPassController::Show() {
     if (isOnShowing) return;
     isOnShowing = true;
-    float far = object().size().y / 2 + 400;
-    Object& light = object().child("Light").with<look::Beams>(620.0f, look::white);
-    light.setAlpha(0);
+    const float far = object().size().y / 2 + 400;
+    engine::Vec3 rest;
+    Object& light = object().child("Light");
     Object& pass = object().child("Pass").at(0, far);
-    pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
-    pass.child("Seedling").sized(110, 110).at(0, 153).add<engine::Image>(engine::Picture("party-popper"));
+    if (Object* rewards = engine::stage().findByTag("GameoverContent")) {
+        // On a result it lies over the foot of the chest, clear of what was won.
+        rest.y = rewards->worldPosition().y - object().size().y / 2 - rewards->size().y / 2 + 130;
+        pass.scaled(0.62f);
+    } else {
+        light.add<look::Beams>(620.0f, look::white);
+        pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
+        pass.child("Party").sized(110, 110).at(0, 153).add<engine::Image>(engine::Picture("party-popper"));
+    }
     pass.child("Ribbon").with<Ribbon>().add<engine::Label>("过关啦！", look::round(look::gameTitleSize, runningPalette().onMain));
 
-    pass.moveTo({0, 0, 0}, comes, engine::ease::outBack).then([&light] {
+    light.setAlpha(0);
+    pass.moveTo(rest, comes, engine::ease::outCubic).then([&light] {
         light.fadeTo(1, 0.2f);
         engine::sounds().play("pass");
     });
