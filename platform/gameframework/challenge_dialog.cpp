@@ -73,11 +73,15 @@ engine::Routine ChallengeController::search() {
     enter->setUsable(true);
 }
 
-void ChallengeController::Show(const ChallengeUser& challenge) {
+void ChallengeController::Show(const ChallengeUser& challenge, std::function<void()> accepted) {
     build("当前挑战");
     user = challenge;
     panel->text(engine::fill("幸运分:{0}", challenge.lucky.toFixed(2)), look::body(look::noteSize, look::ink2));
-    panel->go("ui/play", "开始挑战", [this] { OnPlay(); });
+    panel->go("ui/play", "开始挑战", [this, accepted = std::move(accepted)] {
+        close();
+        ChallengeUser::SetValidity();
+        if (accepted) accepted();
+    });
     auto leave = [] { engine::scenes::load("Shop"); };
     panel->small({{"ui/exit", "离开", leave}}).onBackKey(leave).open();
     display();
@@ -96,11 +100,6 @@ void ChallengeController::OnEnter() {
     if (!user) return toast("没有找到挑战的游戏！");
     std::string scene = trimmed(user->sence);
     if (scene.empty() || !engine::scenes::load(scene)) toast("参数错误！");
-}
-
-void ChallengeController::OnPlay() {
-    close();
-    ChallengeUser::SetValidity();
 }
 
 void ChallengeController::close() {

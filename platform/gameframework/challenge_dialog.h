@@ -12,15 +12,15 @@ class ChallengeController : public engine::Behaviour {
 public:
     static ChallengeController* Get();  ///< none where the scene shows no interface
 
-    void Show();                                ///< on the hub: asks the server for a game
-    void Show(const ChallengeUser& challenge);  ///< in the game itself
+    void Show();  ///< on the hub: asks the server for a game
+    /// In the game itself; `accepted` when the player takes it on.
+    void Show(const ChallengeUser& challenge, std::function<void()> accepted = {});
 
 private:
     engine::Object& build(const char* tip);
     engine::Routine search();
     void display();
     void OnEnter();
-    void OnPlay();
     void close();
 
     std::optional<ChallengeUser> user;  ///< none until the server has answered

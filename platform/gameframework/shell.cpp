@@ -146,12 +146,14 @@ void Shell::start() {
         if (!again || spec.registration.afterReplay) checkRegistration();
     }
     if (!isHome() && !isPlay()) return;  // a list of levels
-    offerTask();
     bool runs = !isHome() && (spec.screens.start == SceneStart::run || (again && spec.screens.start != SceneStart::alwaysStartPanel) ||
                               (spec.screens.start == SceneStart::panelAtLevelOne && user().level > 1));
-    if (!runs) return openStart();
-    if (again && spec.screens.replayDelay > 0) after(spec.screens.replayDelay, [this] { startRun(true); });
-    else startRun(again);
+    if (!runs) openStart();
+    offerTask([this, runs, again] {
+        if (!runs) return;
+        if (again && spec.screens.replayDelay > 0) after(spec.screens.replayDelay, [this] { startRun(true); });
+        else startRun(again);
+    });
 }
 
 void Shell::checkRegistration() {
@@ -159,10 +161,13 @@ void Shell::checkRegistration() {
 }
 
 // A challenge that the server has just named this game for, or else the farm's open task, once in a run of the app.
-void Shell::offerTask() {
-    if ((spec.screens.asksAt == Place::homeScene) != isHome()) return;
-    if (!ChallengeUser::Validity(spec)) return FarmTreeUser::GetAssignment(spec.dappid);
-    if (auto dialog = ChallengeController::Get()) dialog->Show(*ChallengeUser::Data());
+// Play doesn't `begin` behind a challenge that still waits for the player's yes.
+void Shell::offerTask(std::function<void()> begin) {
+    if ((spec.screens.asksAt == Place::homeScene) != isHome()) return begin();
+    auto dialog = ChallengeUser::Validity(spec) ? ChallengeController::Get() : nullptr;
+    if (dialog) return dialog->Show(*ChallengeUser::Data(), std::move(begin));
+    begin();
+    FarmTreeUser::GetAssignment(spec.dappid);
 }
 
 void Shell::openWallet() {
@@ -207,10 +212,12 @@ bool Shell::clockRuns() const {
 }
 
 void Shell::endRun() {
-    if (!clockRuns() || !record().GameOverUpdate()) return;
+    if (!clockRuns()) return;
+    bool challenged = spec.challengeMode() == ChallengeMode::judged && ChallengeUser::Playing(spec);
+    if (!record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)) return;
     closePanel();
     state = Over;
-    if (spec.challengeMode() == ChallengeMode::judged && ChallengeUser::Playing(spec)) return endChallenge();
+    if (challenged) return endChallenge();
     if (beforePanel) beforePanel();
     auto show = [this] {
         if (showEnd) showEnd();

@@ -94,7 +94,7 @@ private:
     void closePanel();
     void leave();
     void checkRegistration();
-    void offerTask();
+    void offerTask(std::function<void()> begin);
     void askFarm();
     void endChallenge();
     void openWallet();
