@@ -7,6 +7,8 @@
 #include "platform/account/popup.h"
 #include "platform/account/scene_loading.h"
 #include "platform/look/panel.h"
+#include "platform/shell/login_controller.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
@@ -14,6 +16,10 @@ AppController& AppController::Get() {
     static engine::Ref<AppController> instance;
     if (!instance) instance = engine::stage().create("AppController").keep().add<AppController>();
     return *instance;
+}
+
+void AppController::awake() {
+    CanvasWebView::onSignIn = [] { LoginController::Show(); };
 }
 
 bool AppController::onBack() {

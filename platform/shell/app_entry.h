@@ -8,6 +8,7 @@ namespace Tovani {
 class AppController : public engine::Behaviour {
 public:
     static AppController& Get();
+    void awake() override;
     bool onBack() override;
 };
 

@@ -9,6 +9,7 @@
 #include "platform/account/popup.h"
 #include "platform/account/util.h"
 #include "platform/look/panel.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
@@ -111,7 +112,7 @@ void LoginController::Show(std::function<void()> then) {
     if (!form) return;
     look::Panel& panel = form->panel;
     const auto leave = [&panel] { panel.close(); };
-    panel.medal("fox").title("欢迎回来");
+    panel.medal("fox").title("欢迎来到果园");
     TextInput& phone = form->field("ui/phone", "手机号码", Kind::Phone, 13);
     TextInput& pwd = form->field("ui/lock", "密码", Kind::Password, 32);
     form->messageLine();
@@ -164,6 +165,10 @@ void LoginRegisterController::Show(std::function<void()> then) {
     code.onDone = [&nickName] { nickName.focus(); };
     nickName.onDone = [&pwd] { pwd.focus(); };
     pwd.onDone = signUp;
+    Object& terms = panel.space(60, 24);
+    auto& link = terms.add<engine::Button>();
+    terms.add<engine::Label>("注册即同意《果园用户协议》", look::body(look::noteSize, look::ink2));
+    link.onTapped = [] { CanvasWebView::Show("kupola/public/login_register_agreement.aspx?parent=farm", true); };
     panel.go("ui/check", "注册", signUp)
         .pair({nullptr, "已有账号", [form] { LoginController::Show(std::move(form->then)); }}, {nullptr, "先逛逛", leave})
         .onBackKey(leave)

@@ -14,6 +14,7 @@
 #include "platform/shell/hub_pieces.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/orchard.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
@@ -24,6 +25,17 @@ using engine::Vec2;
 
 constexpr float world = 1040;  // how much of the landscape shows
 constexpr float sheetTop = 832, goodsTop = 148;
+
+struct MoreLink : engine::Button, engine::ShowsText {
+    std::string shownText() const override { return "全部"; }
+    engine::Rect shownBox() const override { return object().rect(); }
+    void draw(engine::Painter& p) override {
+        static const engine::Picture arrow("ui/right");
+        const engine::Rect box = object().rect();
+        p.text("全部", {box.right() - 76, box.centre().y}, look::body(look::noteSize, look::ink2, look::Align::Right));
+        p.picture(arrow, Vec2{box.right() - 48, box.centre().y}, 40, look::ink2);
+    }
+};
 
 struct Sheet : engine::Behaviour {
     void draw(engine::Painter& p) override { p.roundBox(object().rect(), {72, 72, 0, 0}, look::paper); }
@@ -42,15 +54,21 @@ void ShopController::awake() {
 
     auto& scroll = canvas.child("Home").stretched().add<engine::ScrollView>();
     Object& page = scroll.content();
-    look::place(page, 48 + 300, top + 130, {600, 116}, "Player").add<PlayerCard>().onTapped = [] { LoginRegisterController::Show(); };
+    look::place(page, 48 + 300, top + 130, {600, 116}, "Player").add<PlayerCard>().onTapped = [] { LoginController::Show(); };
     look::place(page, 540, top + 258, {984, 104}, "Wealth").add<UIWealth>();
     look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
     sheet = look::place(page, 540, top + sheetTop, {1080, 100}, "Sheet").pivoted({0.5f, 1});
     sheet->add<Sheet>();
     look::label(*sheet, {48, 82}, "今日好物", look::round(look::sectionSize, look::ink, look::Align::Left));
+    look::place(*sheet, 960, 82, {200, 112}, "All").add<MoreLink>().onTapped = [] { CanvasWebView::Show("kupola/public/index_discover.aspx?parent=farm"); };
 
+    // Pages lie under the status bar and over the tabs.
+    const float above = engine::stage().topInset, below = TabBar::height + engine::stage().bottomInset;
+    pageBox = canvas.child("Page").stretched().sized(0, -above - below).at(0, (below - above) / 2);
+    pageBox->setActive(false);
     Object& bar = canvas.child("Tabs").sized(1080, TabBar::height).anchored({0.5f, 0}).at(0, TabBar::height / 2 + engine::stage().bottomInset);
-    bar.add<TabBar>().onChosen = [this](int tab) { choose(tab); };
+    tabs = bar.add<TabBar>();
+    tabs->onChosen = [this](int tab) { choose(tab); };
 }
 
 void ShopController::start() {
@@ -82,7 +100,7 @@ void ShopController::showGoods(const ShopUser& today) {
     for (std::size_t i = 0; i < cards.size(); ++i) {
         const float x = i % 2 == 0 ? 48 + card.x / 2 : 1080 - 48 - card.x / 2;
         const float y = static_cast<float>(i / 2) * (card.y + 24) + card.y / 2;
-        look::place(goods, x, y, card, cards[i].title).add<GoodsCard>(cards[i], static_cast<int>(i));
+        look::place(goods, x, y, card, cards[i].title).add<GoodsCard>(cards[i], static_cast<int>(i)).onTapped = [url = std::string(cards[i].url)] { CanvasWebView::Show(url); };
     }
     if (cards.size() == 1) {
         // No server has answered yet.
@@ -95,12 +113,25 @@ void ShopController::showGoods(const ShopUser& today) {
     page.sized(1080, -sheet->position().y + sheet->size().y);
 }
 
+bool ShopController::onBack() {
+    if (tabs->chosen == home) return false;
+    choose(home);
+    return true;
+}
+
 void ShopController::choose(int tab) {
-    if (tab == farm) {
-        const auto go = [] { Sences::LoadScene("FarmTree"); };
-        if (BaseUser::User()) go();
-        else LoginRegisterController::Show(go);
-    }
+    if (tab != home && !BaseUser::User())
+        return LoginController::Show([self = engine::Ref(*this), tab] {
+            if (self) self->choose(tab);
+        });
+    if (tab == farm) return void(Sences::LoadScene("FarmTree"));
+    tabs->chosen = tab;
+    pageBox->setActive(tab != home);
+    if (tab == home) return;
+    ShopPage* page = pageBox->find<ShopPage>();
+    if (!page) page = &pageBox->add<ShopPage>();  // the web view isn't started before it's needed
+    page->onClose = [this] { choose(home); };
+    page->show(tab == shop ? ShopPage::index : tab == games ? "kupola/public/game_list.aspx?parent=farm" : "kupola/public/mine.aspx?parent=farm");
 }
 
 namespace {

@@ -5,6 +5,7 @@
 namespace Tovani {
 
 struct ShopUser;
+class TabBar;
 
 /// The hub: where every start leads, and where games and pages return to.
 class ShopController : public engine::Behaviour {
@@ -13,11 +14,14 @@ public:
 
     void awake() override;
     void start() override;
+    bool onBack() override;
+    /// Opens a part of the app; all but the first are for players who are signed in.
     void choose(int tab);
 
 private:
     void showGoods(const ShopUser& today);
-    engine::Ref<engine::Object> sheet;
+    engine::Ref<engine::Object> sheet, pageBox;
+    engine::Ref<TabBar> tabs;
 };
 
 }  // namespace Tovani

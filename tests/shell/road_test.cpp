@@ -94,6 +94,7 @@ void firstEvening() {
     player.tap("进入果园");
     player.see("今日好物");
     player.tap("农场");
+    player.tap("注册新账号");
     player.registers();
 
     player.see("我的果树");
