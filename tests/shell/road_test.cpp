@@ -3,14 +3,17 @@
 #include <csignal>
 #include <filesystem>
 #include <iostream>
+#include <sstream>
 
 #include "app/play/virtual_player.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/shop/shop_page.h"
 #include "server/local_server.h"
 
 namespace Tovani::test {
@@ -66,6 +69,21 @@ public:
         type("设置密码", "secret1");
         tap("注册");
     }
+    /// Taps a link of the page that is open. The page tells where the link is, as it has no texts of ours.
+    void tapLink(const std::string& text) {
+        ShopPage* page = nullptr;
+        check(finger.waitFor([&] { return (page = engine::stage().find<ShopPage>()) && !page->web().loading() && !page->web().title().empty(); }, 30), "the page");
+        std::string place;
+        page->web().onAlert = [&](const std::string& told) { place = told; };
+        page->web().run("const box = [...document.querySelectorAll('a')].find(a => a.textContent.includes('" + text +
+                        "')).getBoundingClientRect(); alert((box.x + box.width / 2) + ' ' + (box.y + box.height / 2))");
+        check(finger.waitFor([&] { return !place.empty(); }, 30), text.c_str());
+        constexpr float unit = 3;
+        std::istringstream numbers(place);
+        engine::Vec2 spot;
+        numbers >> spot.x >> spot.y;
+        finger.tapAt(spot * unit);
+    }
     /// Any moves will do: a full tray ends the run.
     void playsMerging() {
         const std::vector<engine::Vec2> ways[] = {{{700, 1200}, {300, 1200}}, {{540, 900}, {540, 1300}}, {{300, 1200}, {700, 1200}}, {{540, 1300}, {540, 900}}};
@@ -76,6 +94,12 @@ public:
         }
     }
 
+    void goesToTheTree() {
+        finger.key("escape");
+        tap("主页");
+        tap("去果树");
+        see("我的果树");
+    }
     void seesTheNextFruit() {
         see("我的果树");
         const auto& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
@@ -93,20 +117,22 @@ void firstEvening() {
     player.tap("下一页");
     player.tap("进入果园");
     player.see("今日好物");
-    player.tap("农场");
+    player.tap("游戏");
     player.tap("注册新账号");
     player.registers();
 
-    player.see("我的果树");
+    player.tapLink("数字合并经典版");
+    player.tap("开始");
+    player.playsMerging();
+    player.see("克");  // in the chest
+    player.goesToTheTree();
+
     player.tap("数字合并经典版");
     player.tap("开始");
     player.tap("接旨");
     player.playsMerging();
     player.see("第 3 颗果子成熟了");
-    player.see("克");  // in the chest
-    player.finger.key("escape");
-    player.tap("主页");
-    player.tap("去果树");
+    player.goesToTheTree();
     player.seesTheNextFruit();
     kill(getpid(), SIGKILL);
 }
