@@ -30,7 +30,10 @@ void drawPart(Painter& p, Vec2 centre, float side, Color color, Joined to = {}) 
     const engine::Corners corners{to.up || to.left ? 0 : round, to.up || to.right ? 0 : round,
                                   to.down || to.right ? 0 : round, to.down || to.left ? 0 : round};
     const float face = to.down ? bottom : bottom + lip;
-    if (!to.down) p.roundBox({left, bottom, right - left, 2 * round}, corners, look::shaded(color));
+    if (!to.down) {  // only as wide as the cell, or it would show on the face beside it
+        const float from = std::max(left, centre.x - half), till = std::min(right, centre.x + half);
+        p.roundBox({from, bottom, till - from, 2 * round}, corners, look::shaded(color));
+    }
     p.roundBox({left, face, right - left, top - face}, corners, color);
     const float dot = 0.46f * side;
     p.roundBox(Rect::centred({centre.x, centre.y + lip / 2}, {dot, dot}), 0.32f * dot, look::lit(color));
