@@ -21,7 +21,10 @@ add_custom_command(
 file(GLOB picture_art CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/assets/art/*)
 add_custom_command(
   OUTPUT ${BAKED_ASSETS}/pictures.pack
-  COMMAND bake_pictures ${CMAKE_SOURCE_DIR}/assets ${icon_sets}/node_modules/@iconify-json ${BAKED_ASSETS}/pictures.pack
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/bake_once ${BAKED_ASSETS}/pictures.pack
+          $<TARGET_FILE:bake_pictures> ${CMAKE_SOURCE_DIR}/assets/icons.txt ${CMAKE_SOURCE_DIR}/assets/art
+          ${CMAKE_CURRENT_SOURCE_DIR}/pictures/package-lock.json --
+          $<TARGET_FILE:bake_pictures> ${CMAKE_SOURCE_DIR}/assets ${icon_sets}/node_modules/@iconify-json ${BAKED_ASSETS}/pictures.pack
   DEPENDS bake_pictures ${icon_sets}/installed ${CMAKE_SOURCE_DIR}/assets/icons.txt ${picture_art}
   COMMENT "Baking the pictures")
 add_custom_target(pictures ALL DEPENDS ${BAKED_ASSETS}/pictures.pack)

@@ -14,7 +14,7 @@ function(bake_recipes folder extension)
     set(baked ${BAKED_ASSETS}/${folder}/${name}.${extension})
     add_custom_command(
       OUTPUT ${baked}
-      COMMAND bake_sounds ${recipe} ${baked}
+      COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/bake_once ${baked} $<TARGET_FILE:bake_sounds> ${recipe} -- $<TARGET_FILE:bake_sounds> ${recipe} ${baked}
       DEPENDS bake_sounds ${recipe}
       COMMENT "Playing ${folder}/${name}")
     list(APPEND all ${baked})
