@@ -107,7 +107,6 @@ inline constexpr GameSpec scoreAttackGames[] = {
                 {"pre_best_used_time", FieldType::decimal},
                 {.name = "play_time", .type = FieldType::date, .keep = Keep::local},
             },
-            .switchesOn = false,
         },
         .gameOver = {
             .bests = {{"used_time", "best_used_time", "pre_best_used_time"}},
@@ -125,7 +124,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .copiesDot = true,
         },
         .challenge = {.value = "used_time"},
-        .screens = {.start = SceneStart::alwaysStartPanel, .decimals = 2, .map = MapButton::none},
+        .screens = {.start = SceneStart::alwaysStartPanel, .decimals = 2, .replaysInPlace = true, .map = MapButton::none},
     },
     {
         .code = "Maths",

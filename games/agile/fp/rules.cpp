@@ -1,0 +1,43 @@
+#include "games/agile/fp/rules.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <numeric>
+
+namespace Tovani::Game::Agile::FP {
+
+Board::Board() {
+    std::iota(cells.begin(), cells.end(), 1);
+    cells.back() = 0;
+}
+
+void Board::shuffle(engine::Random& random) {
+    constexpr int gap = size - 1;
+    cells = {};
+    for (int number = 1; number < size; ++number) {
+        int cell = random.range(0, side) * side + random.range(0, side);
+        while (cell == gap || (*this)[cell] != 0) cell = (cell + 1) % size;
+        cells[static_cast<size_t>(cell)] = number;
+    }
+    // With the gap in its corner, half of all orders can't be reached: those with an odd number of wrong pairs.
+    int wrongPairs = 0;
+    for (int i = 0; i < gap; ++i)
+        for (int j = i + 1; j < gap; ++j) wrongPairs += (*this)[i] > (*this)[j];
+    if (wrongPairs % 2) std::iter_swap(std::ranges::find(cells, size - 2), std::ranges::find(cells, size - 1));
+}
+
+std::optional<int> Board::gapBeside(int cell) const {
+    int gap = static_cast<int>(std::ranges::find(cells, 0) - cells.begin());
+    int steps = std::abs(gap / side - cell / side) + std::abs(gap % side - cell % side);
+    return steps == 1 ? std::optional(gap) : std::nullopt;
+}
+
+bool Board::move(int cell) {
+    auto gap = gapBeside(cell);
+    if (gap) std::swap(cells[static_cast<size_t>(cell)], cells[static_cast<size_t>(*gap)]);
+    return gap.has_value();
+}
+
+bool Board::solved() const { return cells == Board().cells; }
+
+}  // namespace Tovani::Game::Agile::FP
