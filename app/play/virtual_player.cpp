@@ -5,10 +5,12 @@
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/data/date_time.h"
+#include "engine/data/json.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/net/http.h"
 #include "engine/scene/stage.h"
+#include "engine/ui/hit.h"
 #include "engine/ui/visible_texts.h"
 #include "engine/web/web_view.h"
 
@@ -48,11 +50,35 @@ bool VirtualPlayer::sees(std::string_view text) const {
     return findText(all, text);
 }
 
+std::vector<VisibleText> VirtualPlayer::allTexts() {
+    constexpr const char* script = R"js((() => {
+        const list = [], walk = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT), range = document.createRange();
+        const add = (text, b) => { if (text.trim() && b.width && b.top >= 0 && b.bottom <= innerHeight) list.push([text, b.x, b.y, b.width, b.height]); };
+        while (walk.nextNode()) { range.selectNodeContents(walk.currentNode); add(walk.currentNode.data, range.getBoundingClientRect()); }
+        for (const i of document.querySelectorAll('input')) add(i.value || i.placeholder, i.getBoundingClientRect());
+        return list;
+    })())js";
+    auto texts = visibleTexts();
+    for (Ref<WebView> page : stage().all<WebView>()) {
+        if (!page || !page->active() || page->loading()) continue;
+        auto answer = std::make_shared<std::optional<std::string>>();
+        page->run(script, [answer](const std::string& json) { *answer = json; });
+        waitFor([&] { return answer->has_value(); }, 2);
+        for (auto& t : Json::parse(answer->value_or("")).value_or(Json()).items()) {
+            if (!page) break;
+            Rect box = page->onScreen({t[1].toFloat(), t[2].toFloat(), t[3].toFloat(), t[4].toFloat()});
+            if (controlAt(box.centre(), takesTouch) == &page->object()) texts.push_back({t[0].text(), box, page->object()});
+        }
+    }
+    return texts;
+}
+
 bool VirtualPlayer::tap(std::string_view text) {
-    if (!waitFor([&] { return sees(text); }, 3)) return false;
-    auto all = visibleTexts();
-    tapAt(fromTop(findText(all, text)->box.centre()));
-    return true;
+    for (double end = time + 3;; frame()) {
+        auto all = allTexts();
+        if (auto found = findText(all, text)) return tapAt(fromTop(found->box.centre())), true;
+        if (time >= end) return false;
+    }
 }
 
 void VirtualPlayer::tapAt(Vec2 point) {
@@ -92,9 +118,9 @@ bool VirtualPlayer::key(std::string_view name) {
     return true;
 }
 
-std::string VirtualPlayer::texts() const {
+std::string VirtualPlayer::texts() {
     std::string out;
-    for (auto& t : visibleTexts()) {
+    for (auto& t : allTexts()) {
         Vec2 top = fromTop({t.box.x, t.box.top()});
         out += concat(static_cast<int>(top.x), ',', static_cast<int>(top.y), ' ', static_cast<int>(t.box.w), 'x',
                       static_cast<int>(t.box.h), "  ", t.text, '\n');

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
+#include "engine/ui/visible_texts.h"
 
 namespace app {
 
@@ -30,13 +31,14 @@ public:
     bool key(std::string_view name);
 
     /// All visible texts with their places, a line each.
-    std::string texts() const;
+    std::string texts();
 
     std::function<void()> runFrame;  ///< in place of a frame without drawing
 
 private:
     double time = 0;
     engine::Vec2 fromTop(engine::Vec2 p) const;
+    std::vector<engine::VisibleText> allTexts();  ///< those of web pages too, which takes a moment
 };
 
 }  // namespace app

@@ -12,7 +12,8 @@ const char* const scriptHelp = R"(shot: plays a scene without a display, on a vi
   ./shot SCENE --out a.png@2.5 --texts@3          a picture after 2.5 s of play, the visible texts after 3 s
   ./shot SCENE --tap 开始@0.5 --drag 540,1600:300,900@1.2 --key escape@3
 
-  --tap TEXT@T | X,Y@T         taps the control that shows the text (waits for it up to 3 s), or a point
+  --tap TEXT@T | X,Y@T         taps the control or the part of a web page that shows the text (waits for it up
+                               to 3 s), or a point
   --drag X,Y:X,Y[:X,Y…][/S]@T  drags through the points in S seconds (0.3); twice the same point: holds
   --key NAME@T                 escape is the back key; also left, right, up, down, space, enter …
   --type TEXT@T                types into the field that has the focus

@@ -43,7 +43,8 @@ public:
     virtual void keep(const std::vector<Cookie>& cookies) = 0;
     virtual void load(const std::string& address) = 0;  ///< with all cookies kept before
     virtual void back() = 0;
-    virtual void run(const std::string& script) = 0;
+    using Answer = std::function<void(const std::string& json)>;
+    virtual void run(const std::string& script, Answer answer) = 0;  ///< with the last value, or an empty text
     enum class Finger : uint8_t { Down, Move, Up };
     virtual void touch(Finger what, int x, int y) = 0;
     virtual void type(const std::string& text) = 0;

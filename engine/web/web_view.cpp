@@ -146,8 +146,19 @@ void WebView::goBack() {
     tell([](web::Page& p) { p.back(); });
 }
 
-void WebView::run(const std::string& script) {
-    tell([=](web::Page& p) { p.run(script); });
+void WebView::run(const std::string& script, std::function<void(const std::string&)> answer) {
+    tell([=, link = link](web::Page& p) {
+        p.run(script, [=](const std::string& json) {
+            if (answer) link->add([=](WebView&) { answer(json); });
+        });
+    });
+}
+
+Rect WebView::onScreen(Rect box) const {
+    float units = stage().screen().x / screenWidth;
+    Rect view = object().rect();
+    Vec3 corner = object().world() * Vec3{view.x + box.x * units, view.top() - (box.y + box.h) * units, 0};
+    return {corner.x, corner.y, box.w * units, box.h * units};
 }
 
 void WebView::onEnable() {

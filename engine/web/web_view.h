@@ -37,7 +37,9 @@ public:
     const std::string& address() const { return current; }     ///< of the page that stands there
     const std::string& title() const { return heading; }
     bool loading() const { return underWay; }
-    void run(const std::string& script);
+    /// `answer` gets the script's last value as JSON; nothing when there is none.
+    void run(const std::string& script, std::function<void(const std::string& json)> answer = {});
+    Rect onScreen(Rect box) const;                             ///< where a box of the page stands, y down there
 
     /// Pages live by the real clock, whatever the frame's.
     static bool anyOpen() { return open_ > 0; }

@@ -1,5 +1,6 @@
 #include <thread>
 
+#include "app/play/virtual_player.h"
 #include "engine/core/log.h"
 #include "engine/data/hash.h"
 #include "engine/device/phone.h"
@@ -76,8 +77,8 @@ protected:
 TEST_F(ShopTest, AGameIsStartedFromItsPage) {
     CanvasWebView::Show("kupola/public/game_list.aspx?parent=farm");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
-    open()->web().run("document.querySelector('a[href*=\"2048Classic\"]').click()");
-    EXPECT_TRUE(waitFor([] { return scenes::current().game == "2048Classic"; })) << scenes::current().name;
+    EXPECT_TRUE(app::VirtualPlayer().tap("一笔画"));
+    EXPECT_TRUE(waitFor([] { return scenes::current().game == "ZozAdeduVavo"; })) << scenes::current().name;
 }
 
 TEST_F(ShopTest, APageFromElsewhereIsNotHeard) {

@@ -166,8 +166,18 @@ void WpePage::loadWhenReady() {
 
 void WpePage::back() { webkit_web_view_go_back(view); }
 
-void WpePage::run(const std::string& script) {
-    webkit_web_view_run_javascript(view, script.c_str(), nullptr, nullptr, nullptr);
+void WpePage::run(const std::string& script, Answer answer) {
+    webkit_web_view_run_javascript(
+        view, script.c_str(), nullptr,
+        [](GObject* view, GAsyncResult* done, gpointer data) {
+            std::unique_ptr<Answer> answer(static_cast<Answer*>(data));
+            auto result = webkit_web_view_run_javascript_finish(WEBKIT_WEB_VIEW(view), done, nullptr);
+            char* json = result ? jsc_value_to_json(webkit_javascript_result_get_js_value(result), 0) : nullptr;
+            (*answer)(json ? json : "");
+            g_free(json);
+            if (result) webkit_javascript_result_unref(result);
+        },
+        new Answer(std::move(answer)));
 }
 
 void WpePage::touch(Finger what, int x, int y) {

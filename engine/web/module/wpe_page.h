@@ -20,7 +20,7 @@ public:
     void keep(const std::vector<Cookie>& cookies) override;
     void load(const std::string& address) override;
     void back() override;
-    void run(const std::string& script) override;
+    void run(const std::string& script, Answer answer) override;
     void touch(Finger what, int x, int y) override;
     void type(const std::string& text) override;
     void key(uint32_t symbol) override;
