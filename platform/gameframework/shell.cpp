@@ -89,7 +89,7 @@ Camera& Shell::flatWorld(float width) {
 look::Bursts& Shell::bursts() { return *worldBursts; }
 
 void Shell::shout(Vec3 at, std::string text, float size) {
-    look::shoutOut(*front, Camera::main()->toScreen(at) - stage().screen() / 2, std::move(text), palette, size);
+    look::shoutOut(over(), seenAt(at), std::move(text), palette, size);
 }
 
 Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
@@ -102,13 +102,15 @@ Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
     camera.top = palette.sky;
     camera.middle = mix(palette.sky, palette.field, 0.5f);
     camera.bottom = palette.field;
+    worldBursts = over().child("Bursts").add<look::Bursts>(palette);
     return camera;
 }
 
 Object& Shell::sky() {
     if (!behind) {
         // Beyond every mesh, and as large as the screen looks there.
-        float far = lens->farPlane * 0.9f, unit = 2 * far * std::tan(toRadians(lens->fovDegrees) / 2) / stage().screen().y;
+        float far = lens->farPlane * 0.9f, half = lens->perspective ? far * std::tan(toRadians(lens->fovDegrees) / 2) : lens->halfHeight;
+        float unit = 2 * half / stage().screen().y;
         behind = lens->object().child("Sky").at(0, 0, far).scaled(unit).ordered(-100);
     }
     return *behind;

@@ -49,7 +49,7 @@ public:
     engine::Object& over();                       ///< over the world and below the HUD, the same: bursts, words
     engine::Vec3 seenAt(engine::Vec3 world) const;  ///< a place of the world, as a place on over()
 
-    /// Bursts above the flat world's play, at places in the world.
+    /// Bursts above the play: at places of a flat world, and of a deep one at seenAt(place).
     look::Bursts& bursts();
     /// A word that pops up at a place in the world and fades: "+128", "完美".
     void shout(engine::Vec3 at, std::string text, float size = 96);

@@ -36,6 +36,11 @@ Rect Hud::shownBox() const {
 void Hud::draw(Painter& p) {
     Rect all = object().rect();
     float top = all.top() - topInset(), middle = all.centre().x;
+    if (misty) {
+        Rect upper{all.x, top - 200, all.w, all.top() - top + 200}, lower{all.x, top - 290, all.w, 90};
+        p.rect(upper, palette.sky.alpha(0.88f));
+        p.rect(lower, engine::Paint::vertical(lower, palette.sky.alpha(0.88f), palette.sky.alpha(0)));
+    }
     Vec2 meter{all.x + 108, top - 84};
     p.ring(meter, 54, 12, (palette.dark ? white : palette.main).alpha(0.25f));
     if (ring > 0.005f) p.arc(meter, 54, 12, 90 - 360 * engine::clamp01(ring), 90, sun);

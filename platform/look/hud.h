@@ -16,6 +16,7 @@ public:
     std::function<std::string()> scoreText;     ///< in place of the number: a time, a level
     std::function<std::string()> bestText;      ///< in place of "最佳 …"
     engine::Picture bestIcon{"ui/trophy"};      ///< beside it; may be none
+    bool misty = false;                         ///< hides a play that scrolls through below it
     float progress = 0;                         ///< 0 to 1: towards the farm's target, else level or moves
 
     static Hud& onto(Object& canvas, const Palette& palette, std::string_view fruit, std::function<void()> paused);

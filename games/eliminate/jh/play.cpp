@@ -5,6 +5,8 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/jh/ball.h"
+#include "platform/account/challenge.h"
+#include "platform/gameframework/levels/hand.h"
 #include "platform/gameframework/levels/level_passed.h"
 
 namespace Tovani::Game::Eliminate::JH {
@@ -24,6 +26,14 @@ void drawSky(Painter& p, Rect) {
     look::drawCloud(p, {390, -520}, 520, look::white.alpha(0.12f));
 }
 
+/// A finger holds the left half of the screen, then the right one.
+void drawHint(Painter& p, Rect) {
+    float time = std::fmod(static_cast<float>(Time::now), 2.8f), held = std::fmod(time, 1.4f) / 1.4f;
+    Vec2 at{time < 1.4f ? -330.0f : 330.0f, -600};
+    p.circle(at, 40 + 60 * held, look::white.alpha(0.35f * (1 - held)));
+    drawHand(p, at, smoothstep(0, 0.15f, held) * smoothstep(1, 0.85f, held));
+}
+
 }  // namespace
 
 Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(0) {
@@ -31,7 +41,6 @@ Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(
     camera.fogStart = 4.5f, camera.fogEnd = 15;
     shell.sky().child("Stars").add<look::Drawing>(drawSky);
     moon = shell.sky().child("Moon").at(330, 330).add<look::Friend>("full-moon-face", 210);
-    bursts = shell.over().child("Bursts").add<look::Bursts>(shell.palette);
     tower = stage().create("Tower").at(0, 0, Shape::axis).add<Tower>(icing);
     ball = stage().create("Ball").add<Ball>(icing);
 }
@@ -59,11 +68,14 @@ void Play::startRun() {
     cover.add<look::Card>(0.0f, shell.palette.deep.alpha(0.5f));
     cover.fadeTo(0, openingSeconds, ease::linear).then([&cover] { cover.destroy(); });
     after(openingSeconds, [this] { opened = true; });
+    if (hint) hint->destroy();
+    if (number == 1) hint = shell.over().child("Hint").with<look::Drawing>(drawHint);
 }
 
 void Play::update() {
     if (!running || Time::delta <= 0) return;
     if (level->state == Level::Living && opened && Input::held() && !Input::overControl()) {
+        if (hint) hint->destroy();
         level->turn(Input::position().x <= stage().screen().x / 2, Time::delta);
         tower->object().setRotation(Quat::euler({0, level->degrees, 0}));
     }
@@ -94,12 +106,12 @@ void Play::show(const Level::Step& step) {
         tower->leaveBehind(level->below - 1);
         sounds().play("ring", {.variant = level->passedCount});
         if (level->passedCount >= Level::passedCountForBreak)
-            look::shoutOut(shell.over(), shell.seenAt(at) + Vec3{230, 60}, "×" + std::to_string(level->passedCount), shell.palette);
+            shell.shout(at + Vec3{2.2f, 0.5f, 0}, "×" + std::to_string(level->passedCount));
     }
     if (step.landed) {
         at = {step.x, step.top, at.z};
         tower->splat(step.ring, at);
-        bursts->dust(shell.seenAt(at).xy());
+        shell.bursts().dust(shell.seenAt(at).xy());
     }
     switch (step.contact) {
         case Level::Contact::None: break;
@@ -115,16 +127,16 @@ void Play::smash(int ring, Vec3 at) {
     sounds().play("break");
     tower->ring(ring).smash();
     tower->shockwave(tower->ringAt(ring).worldPosition());
-    bursts->crumbs(shell.seenAt(at).xy(), icing.broken->color, 14);
-    bursts->spark(shell.seenAt(at).xy(), 130);
-    look::shoutOut(shell.over(), shell.seenAt(at) + Vec3{0, 330}, "粉碎！", shell.palette, 108);
+    shell.bursts().crumbs(shell.seenAt(at).xy(), icing.broken->color, 14);
+    shell.bursts().spark(shell.seenAt(at).xy(), 130);
+    shell.shout(at + Vec3{0, 2.9f, 0}, "粉碎！", 108);
     camera.shake(0.25f);
     moon->hop();
 }
 
 void Play::die(Vec3 at) {
     sounds().play("fail");
-    bursts->crumbs(shell.seenAt(at).xy(), icing.ball->color, 16);
+    shell.bursts().crumbs(shell.seenAt(at).xy(), icing.ball->color, 16);
     camera.shake(0.3f);
     moon->droop();
     running = false;
@@ -134,7 +146,7 @@ void Play::die(Vec3 at) {
 void Play::pass(Vec3 at) {
     sounds().play("success");
     tower->shockwave(at - Vec3{0, 0.05f, 0});
-    bursts->spark(shell.seenAt(at).xy(), 130);
+    shell.bursts().spark(shell.seenAt(at).xy(), 130);
     moon->hop();
 
     GameUser& user = shell.user();
@@ -142,6 +154,7 @@ void Play::pass(Vec3 at) {
     user.level = number + 1;
     shell.save();
     after(0.5f, [this] {
+        if (ChallengeUser::Playing(shell.spec)) return shell.endRun();
         shell.dropRun();
         int used = static_cast<int>(std::ceil(level->timeCount));
         showPassedLevel(shell, {.stars = level->stars(),

@@ -1,7 +1,6 @@
 #pragma once
 #include "games/eliminate/jh/tower.h"
 #include "platform/gameframework/shell.h"
-#include "platform/look/bursts.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game::Eliminate::JH {
@@ -30,7 +29,7 @@ private:
     engine::Ref<Tower> tower;
     engine::Ref<class Ball> ball;
     engine::Ref<look::Friend> moon;
-    engine::Ref<look::Bursts> bursts;
+    engine::Ref<engine::Object> hint;
     bool running = false;
     bool opened = false;                 // the opening fade is over: the tower turns, the clock runs
 

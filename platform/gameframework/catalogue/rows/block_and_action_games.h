@@ -122,7 +122,6 @@ inline constexpr GameSpec blockAndActionGames[] = {
             .asksAt = Place::homeScene,
             .reset = RunReset::all,
             .map = MapButton::none,
-            .pause = PauseMode::runState,
             .switches = SwitchMode::atOnce,
         },
     },
