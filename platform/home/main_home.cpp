@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 #include "platform/account/base_user.h"
+#include "platform/account/props.h"
 #include "platform/account/scene_loading.h"
 #include "platform/home/bonus_bubbles.h"
 #include "platform/home/my_wallet.h"
@@ -58,6 +59,15 @@ void addWays(Object& canvas) {
     }
 }
 
+/// What other phones or the servers may have changed meanwhile.
+void refreshAccount() {
+    const BaseUser* account = BaseUser::User();
+    if (!account) return;
+    if (TimeHelper::GetDateDiffSpan(engine::DateTime::now(), account->update_time) > engine::TimeSpan::fromHours(24))
+        BaseUser::GetUserData([](const BaseUser*) {});
+    BasePropsControl::GetBaseProps();
+}
+
 void build() {
     Object& canvas = engine::Canvas::onto();
     canvas.child("Sea").stretched().add<Sea>();
@@ -65,6 +75,7 @@ void build() {
     canvas.child("Bonus").sized(984, 820).at(0, 130).add<TovaniBonusControl>();
     addWays(canvas);
     engine::sounds().playMusic("calm");
+    refreshAccount();
 }
 
 const bool known = (engine::scenes::add({.name = "MainHome", .build = build}), true);
