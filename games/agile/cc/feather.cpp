@@ -7,19 +7,12 @@ namespace Tovani::Game::Agile::CC {
 using namespace engine;
 
 void drawFeather(Painter& p, Vec2 centre, float side, Color color) {
-    const float lip = 0.05f * side, wide = 0.46f * side, narrow = 0.14f * side;
-    const Corners corners(narrow, wide, narrow, wide);
+    static const Picture plume("plume"), vein("plume-vein");
+    const float lip = 0.05f * side;
     const Rect face = Rect::centred(centre + Vec2{0, lip / 2}, {side, side - lip});
-    p.roundBox({face.x, face.y - lip, face.w, face.h}, corners, look::shaded(color));
-    p.roundBox(face, corners, color);
-    const Color vein = mix(color, white, 0.2f);
-    auto at = [&](float x, float y) { return face.centre() + Vec2{x, y} * side; };
-    p.line(at(-0.3f, -0.3f), at(0.24f, 0.24f), 0.028f * side, vein);
-    if (side < 150) return;
-    for (float along : {-0.12f, 0.06f}) {
-        p.line(at(along, along), at(along + 0.02f, along + 0.17f), 0.02f * side, vein);
-        p.line(at(along, along), at(along + 0.17f, along + 0.02f), 0.02f * side, vein);
-    }
+    p.picture(plume, {face.x, face.y - lip, face.w, face.h}, look::shaded(color));
+    p.picture(plume, face, color);
+    if (side > 100) p.picture(vein, face, white.alpha(std::min(0.2f, side / 1000)));
 }
 
 }  // namespace Tovani::Game::Agile::CC
