@@ -1,0 +1,40 @@
+#pragma once
+#include <optional>
+
+#include "games/agile/zo/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Agile::ZO {
+
+/// The prize wheel on its stand. The first press sets it turning; every other one is judged.
+class Field : public engine::Behaviour {
+public:
+    explicit Field(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    const Wheel& wheel() const { return *game; }
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    void onPress(const engine::Touch& touch) override;
+
+private:
+    Shell& shell;
+    std::optional<Wheel> game;
+    bool turning = false;
+    engine::Ref<look::Friend> guest;
+    engine::Ref<look::Bursts> bursts;
+    engine::Ref<engine::Object> needle, invitation;
+    double rightAt = -9, lostAt = -9;
+    int last = 0;                          // colour of the last right tap
+
+    void right();
+    void lose();
+    void drawWheel(engine::Painter& p) const;
+    void drawNeedle(engine::Painter& p) const;
+    void drawInvitation(engine::Painter& p, engine::Rect box) const;
+};
+
+}  // namespace Tovani::Game::Agile::ZO

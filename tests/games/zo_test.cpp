@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include "games/agile/zo/field.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Agile::ZO;
+
+TEST(PrizeWheelRules, TheWantedColourMayComeLateButNotGoBy) {
+    for (uint64_t seed = 0; seed < 20; ++seed) {
+        engine::Random random(seed);
+        Wheel wheel(random);
+        EXPECT_NE(wheel.target(), 0);  // what the needle points at when it begins
+        int frames = 0, under = 0;
+        while (wheel.advance(1 / 60.0f)) {
+            ++frames;
+            under += wheel.current() == wheel.target();
+        }
+        EXPECT_NEAR(under / 60.0f, 90 / 251.0f, 0.03f);
+        EXPECT_GE(frames, under);
+        EXPECT_FALSE(wheel.tap());
+    }
+}
+
+TEST(PrizeWheelRules, ARightTapTurnsTheWheelBackAndAsksForAnotherColour) {
+    engine::Random random(3);
+    Wheel wheel(random);
+    for (int i = 0; i < 50; ++i) {
+        while (wheel.current() != wheel.target()) ASSERT_TRUE(wheel.advance(1 / 60.0f));
+        const float way = wheel.direction(), angle = wheel.angle();
+        ASSERT_TRUE(wheel.tap());
+        EXPECT_EQ(wheel.direction(), -way);
+        EXPECT_EQ(wheel.angle(), angle);
+        EXPECT_NE(wheel.target(), wheel.current());
+    }
+}
+
+using PrizeWheelPlayTest = Tovani::test::PlayTest;
+
+TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
+    open("ZeroMain");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(2);
+    auto& field = the<Field>();
+    const float still = field.wheel().angle();
+    player.wait(1);
+    EXPECT_EQ(field.wheel().angle(), still);
+    player.tapAt({540, 1000});
+    for (int i = 0; i < 5; ++i) {
+        ASSERT_TRUE(player.waitFor([&] { return field.wheel().current() == field.wheel().target(); }));
+        player.tapAt({540, 1000});
+        if (i != 2) continue;
+        // Neither the pause button nor the panel's is a tap on the wheel.
+        player.tapAt({976, 144});
+        ASSERT_TRUE(player.tap("继续"));
+    }
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+    player.wait(1);
+    EXPECT_EQ(sent("ZeroGameOver")["body"]["score"].toInt(), 5);
+    ASSERT_TRUE(player.tap("再来一次"));
+    EXPECT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+}
