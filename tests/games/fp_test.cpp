@@ -3,7 +3,6 @@
 #include <map>
 #include <queue>
 
-#include "engine/data/settings.h"
 #include "games/agile/fp/cabinet.h"
 #include "games/agile/fp/top_scores.h"
 #include "tests/games/play_test.h"

@@ -25,7 +25,8 @@ Hexagon hexagon(float radius, float round, int points) {
         }
     return outline;
 }
-const Hexagon tile = hexagon(56, 14, 3), foot = hexagon(56, 14, 2), top = hexagon(52, 18, 3);
+constexpr float tileRadius = 56;
+const Hexagon tile = hexagon(tileRadius, 14, 3), foot = hexagon(tileRadius, 14, 2), top = hexagon(52, 18, 3);
 
 void drawHexagon(Painter& p, const Hexagon& shape, Vec2 at, float scale, const Paint& paint) {
     p.push(at, 0, {scale, scale});
@@ -112,8 +113,10 @@ void Field::update() {
 
 void Field::onPress(const Touch& touch) {
     Vec2 at = toLocal(object(), touch.position);
-    for (int i = 0; i < Board::size; ++i)
-        if (distance(placeOf(i), at) < pitch / 2) return press(i);
+    int nearest = 0;
+    for (int i = 1; i < Board::size; ++i)
+        if (distance(placeOf(i), at) < distance(placeOf(nearest), at)) nearest = i;
+    if (distance(placeOf(nearest), at) < tileRadius + 6) press(nearest);
 }
 
 void Field::press(int cell) {

@@ -59,7 +59,9 @@ void Field::awake() {
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     // Whoever plays for the first time sees how the fox gets to its egg.
     object().child("Hand").ordered(3).add<look::Drawing>([this](Painter& p, Rect) {
-        if (shell.playing() && !moved && nests.egg() && shell.user().best_score == 0) drawSlidingHand(p, nests.runner() * unit, *nests.egg() * unit);
+        if (!shell.playing() || moved || !nests.egg() || shell.user().best_score > 0) return;
+        Vec2 from = nests.runner(), way = *nests.egg() - from;
+        drawSlidingHand(p, from * unit, (from + (way.x != 0 ? Vec2{way.x, 0} : way)) * unit);
     });
 }
 
