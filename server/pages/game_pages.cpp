@@ -27,7 +27,7 @@ Html gameCard(const GameSpec& game) {
                 {{"start", message({{"user-game", std::string(game.dappid)}})},
                  {"sky", skies[static_cast<size_t>(game.palette)]},
                  {"fruit", fruit(game, 80)},
-                 {"letters", titleSize(game.title, 98, 15)},
+                 {"letters", titleSize(game.title, 93, 15)},
                  {"title", game.title}});
 }
 
@@ -45,7 +45,7 @@ Response gameList(Visitor& visitor) {
                                  "<h2>树上的游戏<span class=note>{count} 个</span></h2><div class=three>{cards}</div>",
                                  {{"start", message({{"user-game", std::string(today.dappid)}})},
                                   {"sky", skies[static_cast<size_t>(today.palette)]},
-                                  {"letters", titleSize(today.title, 166, 28)},
+                                  {"letters", titleSize(today.title, 152, 28)},
                                   {"title", today.title},
                                   {"icon", icon("play")},
                                   {"fruit", fruit(today, 124)},

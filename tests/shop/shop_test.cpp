@@ -77,8 +77,8 @@ protected:
 TEST_F(ShopTest, AGameIsStartedFromItsPage) {
     CanvasWebView::Show("kupola/public/game_list.aspx?parent=farm");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
-    EXPECT_TRUE(app::VirtualPlayer().tap("一笔画"));
-    EXPECT_TRUE(waitFor([] { return scenes::current().game == "ZozAdeduVavo"; })) << scenes::current().name;
+    EXPECT_TRUE(app::VirtualPlayer().tap("数字合并经典版"));
+    EXPECT_TRUE(waitFor([] { return scenes::current().game == "2048Classic"; })) << scenes::current().name;
 }
 
 TEST_F(ShopTest, APageFromElsewhereIsNotHeard) {
