@@ -1,5 +1,6 @@
 #include "app/shot/play.h"
 
+#include <deque>
 #include <iostream>
 #include <optional>
 #include <set>
@@ -28,7 +29,9 @@ public:
     explicit Shot(const Script& script)
         : script(script), device({.width = script.width, .height = script.height, .offscreen = true, .vsync = false}), renderer(device),
           player({1080, 1080.0f * static_cast<float>(script.height) / static_cast<float>(script.width)}) {
-        player.runFrame = [this] { stage().runFrame(std::exchange(drawn, false) ? &renderer : nullptr); };
+        for (auto& step : script.steps)
+            if (step.kind == Script::Step::Picture) pictures.push_back(&step);
+        player.runFrame = [this] { runFrame(); };
         if (script.signedIn) account.emplace();
     }
 
@@ -46,7 +49,15 @@ private:
     Renderer renderer;
     VirtualPlayer player;
     std::optional<LocalAccount> account;
-    bool drawn = false;  // the next frame
+    std::deque<const Script::Step*> pictures;  // not yet taken: they may be due in the middle of a drag
+    bool written = true;
+
+    void runFrame() {
+        if (pictures.empty() || pictures.front()->at > player.now()) return stage().runFrame();
+        stage().runFrame(&renderer);
+        written = writePng(device.capture(), pictures.front()->what) && written;
+        pictures.pop_front();
+    }
 
     bool perform(const Script::Step& step) {
         player.wait(step.at - player.now());
@@ -64,9 +75,8 @@ private:
                 return false;
             case Script::Step::Type: Input::type(step.what); return true;
             case Script::Step::Picture:
-                drawn = true;
-                player.frame();
-                return writePng(device.capture(), step.what);
+                while (!pictures.empty() && pictures.front()->at <= step.at) player.frame();
+                return written;
             case Script::Step::Texts: std::cout << player.texts(); return true;
         }
         return true;

@@ -251,6 +251,12 @@ void Shell::askFarm() {
     });
 }
 
+void Shell::resumeRun() {
+    closePanel();
+    record().resumeRun();
+    state = Playing;
+}
+
 void Shell::dropRun() {
     if (state == Playing) state = Over;
 }

@@ -27,6 +27,7 @@ public:
     void save() { record().save(); }
     void startRun(bool replay = false);
     void endRun();                                ///< once a run; the record holds the result by then
+    void resumeRun();                             ///< the player bought a revive on the game-over panel
     void dropRun();                               ///< it ends and counts for nothing; the game shows its own panel
     void pause();
     void resume();

@@ -41,6 +41,7 @@ public:
     void Register(Callback<GameUser> callback);
 
     void startRun(bool replay = false);
+    void resumeRun() { running_ = true; }  ///< the run that has just ended goes on
     bool isRunning() const { return running_; }
     /// Counts the run and raises the bests. Ignored until the next start, since games may tell of one end twice.
     bool GameOverUpdate(RunKind kind = RunKind::normal);

@@ -80,16 +80,20 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
         });
 }
 
-void buy(const GameSpec& game, std::string name, Decimal amount, GemExchangeType type,
-         std::function<void(bool, std::string_view)> done) {
+void buy(const Gems& trade, std::function<void(bool, std::string_view)> done) {
     if (trading) return done(false, {});
     trading = true;
-    Gems trade(std::string(game.dappid), game.shop.negativeAmounts ? -amount : amount, type);
-    trade.name = std::move(name);
     Gems::Trade(trade, [done](const Gems* answer) {
         trading = false;
         done(answer && answer->error == 0, answer ? std::string_view(answer->reason) : std::string_view());
     });
+}
+
+void buy(const GameSpec& game, std::string name, Decimal amount, GemExchangeType type,
+         std::function<void(bool, std::string_view)> done) {
+    Gems trade(std::string(game.dappid), game.shop.negativeAmounts ? -amount : amount, type);
+    trade.name = std::move(name);
+    buy(trade, std::move(done));
 }
 
 }  // namespace Tovani::Game

@@ -12,8 +12,10 @@ enum class Currency { cashVoucher, dot, water };
 /// when the servers have moved it; the record's balance is 0 then. One transfer runs at a time.
 void transfer(const GameSpec& game, Currency currency, std::function<void(bool)> done);
 
-/// Pays with lucky gems, one trade at a time. `name` is the trade's label, "Gem" for most.
+/// Pays with lucky gems, one trade at a time.
 /// `done` is called once, with a refusal's reason; true only for what was accepted and booked.
+void buy(const Gems& trade, std::function<void(bool paid, std::string_view reason)> done);
+/// The same for a trade that follows the game's row; `name` is its label, "Gem" for most.
 void buy(const GameSpec& game, std::string name, engine::Decimal amount, GemExchangeType type,
          std::function<void(bool paid, std::string_view reason)> done);
 
