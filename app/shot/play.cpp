@@ -1,7 +1,10 @@
 #include "app/shot/play.h"
 
+#include <chrono>
+#include <cstdio>
 #include <deque>
 #include <iostream>
+#include <map>
 #include <optional>
 #include <set>
 
@@ -40,7 +43,9 @@ public:
         for (auto& step : script.steps)
             if (!perform(step)) return 1;
         player.wait(script.end - player.now());
-        return script.monkey ? monkey() : 0;
+        int result = script.monkey ? monkey() : 0;
+        if (script.times) printTimes();
+        return result;
     }
 
 private:
@@ -52,11 +57,51 @@ private:
     std::deque<const Script::Step*> pictures;  // not yet taken: they may be due in the middle of a drag
     bool written = true;
 
+    std::map<std::string, Bitmap> strips;      // of files that show several moments
+    std::vector<double> logic, drawing;        // milliseconds of each frame
+
     void runFrame() {
-        if (pictures.empty() || pictures.front()->at > player.now()) return stage().runFrame();
-        stage().runFrame(&renderer);
-        written = writePng(device.capture(), pictures.front()->what) && written;
-        pictures.pop_front();
+        bool drawn = !pictures.empty() && pictures.front()->at <= player.now();
+        if (!drawn && !script.times) return stage().runFrame();
+        auto now = [] { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); };
+        double start = now();
+        stage().runFrame();
+        double middle = now();
+        stage().draw(renderer);
+        if (drawn) {
+            written = keep(device.capture(), *pictures.front()) && written;
+            pictures.pop_front();
+        } else {
+            device.present();
+            logic.push_back(middle - start);
+            drawing.push_back(now() - middle);
+        }
+    }
+
+    bool keep(Bitmap picture, const Script::Step& step) {
+        Bitmap& strip = strips[step.what];
+        if (strip) {
+            Bitmap joined{strip.w + picture.w, picture.h, {}};
+            for (int row = 0; row < joined.h; ++row)
+                for (auto* part : {&strip, &picture}) {
+                    auto from = part->rgba.begin() + static_cast<long>(row) * part->w * 4;
+                    joined.rgba.insert(joined.rgba.end(), from, from + part->w * 4);
+                }
+            picture = std::move(joined);
+        }
+        strip = std::move(picture);
+        return step.more || writePng(strip, step.what);
+    }
+
+    void printTimes() {
+        auto tell = [](const char* what, std::vector<double>& times) {
+            if (times.empty()) return;
+            std::sort(times.begin(), times.end());
+            auto at = [&](double share) { return times[static_cast<size_t>(share * static_cast<double>(times.size() - 1))]; };
+            std::printf("%-8s usual %6.2f ms, 1 in 20 above %6.2f ms, worst %6.2f ms\n", what, at(0.5), at(0.95), at(1));
+        };
+        tell("logic", logic);
+        tell("drawing", drawing);
     }
 
     bool perform(const Script::Step& step) {

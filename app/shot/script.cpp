@@ -17,9 +17,10 @@ const char* const scriptHelp = R"(shot: plays a scene without a display, on a vi
   --drag X,Y:X,Y[:X,Y…][/S]@T  drags through the points in S seconds (0.3); twice the same point: holds
   --key NAME@T                 escape is the back key; also left, right, up, down, space, enter …
   --type TEXT@T                types into the field that has the focus
-  --out FILE@T                 writes a PNG
+  --out FILE@T[,T…]            writes a PNG; of several moments side by side
   --texts@T                    prints the visible texts and where they are
   --until T                    plays on until then
+  --times                      draws every frame and tells how long frames took
   --seed N                     the same run again
   --size 1080x2400             the screen in pixels; 540x960 when not given
   --signed-in                  with an account on a local server of its own
@@ -75,8 +76,8 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             script.scene = word;
             continue;
         }
-        if (word == "--signed-in") {
-            script.signedIn = true;
+        if (word == "--signed-in" || word == "--times") {
+            (word == "--times" ? script.times : script.signedIn) = true;
             continue;
         }
         std::string value;
@@ -104,6 +105,14 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
 
         Step step{};
         auto at = value.rfind('@');
+        if (word == "--out" && at != value.npos) {
+            for (auto comma = value.find(',', at); comma != value.npos; comma = value.find(',', at)) {
+                Step earlier{.kind = Step::Picture, .what = value.substr(0, at), .more = true};
+                if (!number(value.substr(at + 1, comma - at - 1), earlier.at)) return wrong(value, "ends in @SECONDS,SECONDS…");
+                script.steps.push_back(std::move(earlier));
+                value.erase(at + 1, comma - at);
+            }
+        }
         if (at == value.npos || !number(value.substr(at + 1), step.at)) return wrong(word + " " + value, "ends in @SECONDS");
         step.what = value.substr(0, at);
         if (word == "--tap") {

@@ -15,6 +15,7 @@ struct Script {
         std::string what;          ///< text to tap or type, key, file
         std::vector<engine::Vec2> points;  ///< as read off a picture: 1080 across, from the upper left
         double seconds = 0.3;      ///< how long a drag takes
+        bool more = false;         ///< a picture that the next one for the same file stands beside
     };
     std::string scene;
     std::vector<Step> steps;
@@ -22,7 +23,7 @@ struct Script {
     std::optional<uint64_t> seed;
     int width = 540, height = 960;
     int monkey = 0;
-    bool list = false, help = false, signedIn = false;
+    bool list = false, help = false, signedIn = false, times = false;
 
     /// None, with a message on the error stream, when the words make no sense.
     static std::optional<Script> read(const std::vector<std::string>& words);

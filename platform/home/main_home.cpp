@@ -43,16 +43,17 @@ void addWays(Object& canvas) {
     look::button(canvas, {540, bottom - 330}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = "去果树", .icon = "deciduous-tree"},
                  forPlayers(AsyncLoadMap::Show));
     struct Way {
-        const char *icon, *caption;
+        const char *icon, *caption, *scene;
         std::function<void()> go;
     };
-    const Way ways[] = {
-        {"ui/store", "商城", Sences::LoadShopHome},
-        {"ui/hammer", "挖矿", forPlayers(AsyncLoadExplore::Show)},
-        {"ui/grid", "方块", forPlayers([] { AsyncLoadGame::Show("TetrominoHome"); })},
-        {"ui/diamond", "消除", forPlayers([] { AsyncLoadGame::Show("PopHome"); })},
+    std::vector<Way> ways{
+        {"ui/store", "商城", "Shop", Sences::LoadShopHome},
+        {"ui/hammer", "挖矿", "MinerHome", forPlayers(AsyncLoadExplore::Show)},
+        {"ui/grid", "方块", "TetrominoHome", forPlayers([] { AsyncLoadGame::Show("TetrominoHome"); })},
+        {"ui/diamond", "消除", "PopHome", forPlayers([] { AsyncLoadGame::Show("PopHome"); })},
     };
-    float x = 540 - 1.5f * 212;
+    std::erase_if(ways, [](const Way& way) { return !engine::scenes::find(way.scene); });  // not built yet
+    float x = 540 - 106 * static_cast<float>(ways.size() - 1);
     for (auto& way : ways) {
         look::iconButton(canvas, {x, bottom - 140}, way.icon, way.go, 128, way.caption, look::white);
         x += 212;

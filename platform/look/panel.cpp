@@ -186,6 +186,7 @@ void Panel::close() {
     if (std::exchange(closing, true)) return;
     object().moveBy({0, -120, 0}, 0.16f, ease::inCubic).realTime();
     Object& all = veil();
+    all.add<engine::Group>().touchable = false;  // what lies behind answers at once
     all.fadeTo(0, 0.16f, ease::inCubic).realTime().then([&all] { all.destroy(); });
 }
 

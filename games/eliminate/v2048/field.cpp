@@ -135,16 +135,16 @@ void Field::draw(Painter& p) {
     drawGoals(p);
 }
 
-// The three highest tiles of this run so far, and the next one to reach.
+// The highest tiles of this run so far, and the next to reach.
 void Field::drawGoals(Painter& p) const {
     const auto& c = shell.palette;
     Rect strip{-traySide / 2, -traySide / 2 - 232, traySide, 152};
     p.roundBox(strip, 52, white.alpha(0.45f));
     TextStyle caption = look::round(look::bodySize, c.text(), Align::Left);
     p.text("目标方块", {strip.x + 40, strip.centre().y}, caption);
-    int highest = std::max(8, *std::max_element(board.all().begin(), board.all().end()));
-    float x = strip.x + 404;
-    for (int number = highest / 4; number <= highest * 2; number *= 2, x += 156) {
+    int highest = *std::max_element(board.all().begin(), board.all().end());
+    int number = std::max(2, highest / 4);
+    for (float x = strip.x + 404; x < strip.right(); x += 156, number *= 2) {
         Rect box = Rect::centred({x, strip.centre().y + 4}, {112, 108});
         if (number <= highest) {
             drawCushion(p, box, number, number < 100 ? 52 : number < 1000 ? 44 : 36);
