@@ -52,7 +52,7 @@ Shell::Shell(const GameSpec& spec, const GamePlay& play)
     top = look::Hud::onto(*front, palette, fruitOf(spec, "berry"), [this] { pause(); });
     if (spec.form == Form::score) {
         top->score = [this] { return user().score; };
-        top->best = [this] { return user().best_score; };
+        top->best = [this] { return user()[best().best].toDouble(); };
     } else {
         top->scoreText = [this] { return concat("第", user().level, "关"); };
         top->bestText = [this] { return concat("已过 ", user().total_completed, " 关"); };
@@ -333,6 +333,11 @@ void Shell::closePanel() {
     panel = nullptr;
 }
 
+const Best& Shell::best() {
+    auto own = std::ranges::find_if(spec.bests(), [this](const Best& best) { return user().meets(best.when); });
+    return own == spec.bests().end() ? spec.bests()[0] : *own;
+}
+
 std::string Shell::resultOf(Name field) const {
     double value = GameRecord::of(spec).user()[field].toDouble();
     return valueText ? valueText(value) : look::grouped(value, spec.screens.decimals);
@@ -379,7 +384,7 @@ void Shell::openPause() {
 }
 
 void Shell::openEnd(bool newBest) {
-    const Best& best = spec.bests()[0];
+    const Best& best = this->best();
     auto& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
     p.fromTop(look::Hud::topInset() + 146);
@@ -389,8 +394,8 @@ void Shell::openEnd(bool newBest) {
     if (resultText) figure.text = resultText();
     else if (valueText) figure.text = resultOf(best.value);
     else look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
-    Name before = newBest && !best.previous.empty() ? best.previous : best.best;
-    p.text((newBest ? "上次最佳 " : "最佳 ") + resultOf(before), look::body(look::noteSize, look::ink2));
+    bool before = newBest && !best.previous.empty();
+    p.text((before ? "上次最佳 " : "最佳 ") + resultOf(before ? best.previous : best.best), look::body(look::noteSize, look::ink2));
     if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked)
         p.note(fruitOf(spec, "fruit"), concat("果子目标 ", std::abs(fruit->target)), false, &task);
     if (addToEnd) addToEnd(p);

@@ -104,6 +104,7 @@ private:
     void flip(const char* name, bool on);
     bool isHome() const;
     bool isPlay() const;
+    const Best& best();  // of the mode that is played
     std::string resultOf(Name field) const;
 };
 

@@ -148,7 +148,7 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
 int GameRecord::raiseBests(GameUser& record) const {
     int raised = 0;
     for (const Best& best : game_.bests()) {
-        if (!best.when.field.empty() && record[best.when.field].text() != best.when.is) continue;
+        if (!record.meets(best.when)) continue;
         if (best.value == "total_completed") countCompleted(record);
         const Json value = record[best.value], old = record[best.best];
         if (!isBetter(value.toDecimal(), old.toDecimal(), game_.gameOver.lowerIsBetter)) continue;

@@ -40,6 +40,7 @@ struct GameUser : NamedFields<GameUser> {
 
     engine::DateTime update_time, create_time;
 
+    bool meets(const When& when) const { return when.field.empty() || (*this)[when.field].text() == when.is; }
     void takeAccount();  ///< the signed-in player's fields, as requests carry them
 
     template <class Self, class Visitor>

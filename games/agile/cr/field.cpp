@@ -1,0 +1,144 @@
+#include "games/agile/cr/field.h"
+
+#include "engine/core/time.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "games/agile/cr/sweets.h"
+
+namespace Tovani::Game::Agile::CR {
+
+using namespace engine;
+
+namespace {
+
+constexpr Vec2 centre{0, -330};
+
+void drawTurn(Painter& p, Vec2 at, float way, Color color) {
+    p.push(at, 0, {way, 1});
+    p.arc({}, 40, 17, -40, 165, color);
+    p.polygon({{-76, 20}, {-4, 20}, {-40, -30}}, color);
+    p.pop();
+}
+
+}  // namespace
+
+void Field::awake() {
+    object().stretched();
+    lollipop = object().child("Friend").at(360, 412).add<look::Friend>("lollipop", 220);
+    candyPlace = object().child("Candy").at(centre);
+    candyPlace->add<look::Drawing>([this](Painter& p, Rect) { drawTop(p); });
+    object().child("Machine").add<look::Drawing>([this](Painter& p, Rect) { drawMachine(p); });
+    object().child("Arrows").add<look::Drawing>([this](Painter& p, Rect) { drawArrows(p); });
+    bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
+}
+
+void Field::startRun() {
+    shell.user().level = static_cast<int>(level);
+    game.emplace(level);
+    landedAt = -9;
+    lollipop->cheerUp();
+    look::pop(*candyPlace);
+}
+
+void Field::onPress(const Touch& touch) {
+    const Vec2 at = touch.position - stage().screen() / 2;
+    if (at.y < stage().screen().y / 4 && at.x != 0) turn(at.x < 0 ? 1 : -1);
+}
+
+void Field::turn(int way) {
+    if (!game || !shell.playing()) return;
+    pressedAt[way < 0] = Time::now;
+    if (game->turn(way)) sounds().play("slide");
+}
+
+void Field::update() {
+    if (!game || !shell.playing()) return;
+    const bool fell = game->falling().has_value();
+    if (auto landing = game->advance(Time::delta, dice())) land(*landing);
+    if (!fell && game->falling()) {
+        shown = game->falling()->colour;
+        sounds().play("pop");
+    }
+}
+
+void Field::land(Candy::Landing landing) {
+    landed = landing;
+    landedAt = Time::now;
+    const Vec2 place = centre + Vec2{0, game->inner + 30};
+    const Color color = sweet(landing.drop, shell.palette).color;
+    if (!landing.matches()) {
+        sounds().play("hit");
+        bursts->crumbs(place, color, 14);
+        look::refuse(*candyPlace);
+        lollipop->droop();
+        shell.endRun();
+        return;
+    }
+    const int score = ++shell.user().score;
+    sounds().play("collect", {.variant = 1 + (score - 1) % 5});
+    bursts->spark(place, 110);
+    lollipop->hop();
+    if (score % 10 == 0) look::shoutOut(object(), centre + Vec2{240, 420}, "真甜", shell.palette, 108);
+}
+
+void Field::draw(Painter& p) {
+    const auto& c = shell.palette;
+    const Rect stick{-23, -1300, 46, 1300 + centre.y};
+    p.roundBox(stick, 23, mix(white, c.field, 0.2f));
+    p.roundBox({stick.x + 26, stick.y, 20, stick.h}, 10, mix(white, c.field, 0.6f));
+    // A sugar ring runs outwards from each match.
+    const auto t = static_cast<float>(Time::now - landedAt) / 0.55f;
+    if (game && landed.matches() && t < 1) {
+        const float radius = game->outer() + 300 * ease::outCubic(t);
+        const Color color = mix(sweet(landed.drop, c).color, white, 0.5f);
+        p.ring(centre, radius, 34 * (1 - t) + 4, color.alpha(0.75f * (1 - t)));
+        for (int i = 0; i < 14; ++i) p.circle(centre + Vec2{radius + 30, 0}.rotated(i * 360.0f / 14), 9 * (1 - t), white);
+    }
+}
+
+// The candy gives way a little under a match, which melts into its side.
+void Field::drawTop(Painter& p) const {
+    if (!game) return;
+    const auto since = static_cast<float>(Time::now - landedAt);
+    const float dip = since < 0.2f ? 16 * std::sin(since / 0.2f * pi) : 0;
+    p.glow({0, -game->outer() - 26}, {230, 46}, shell.palette.deep.alpha(0.16f));
+    p.push({0, -dip});
+    drawCandy(p, game->sides, game->outer(), game->angle(), shell.palette, landed.side, clamp01(1 - since / 0.35f));
+    if (landed.matches() && since < 0.16f) {
+        const float t = since / 0.16f;
+        p.push({0, game->inner + 6}, 0, {1 + 0.9f * t, 1 - 0.9f * t});
+        drawGumdrop(p, {0, Candy::dropRadius * 0.8f}, Candy::dropRadius, sweet(landed.drop, shell.palette));
+        p.pop();
+    }
+    p.pop();
+}
+
+void Field::drawMachine(Painter& p) const {
+    const auto& c = shell.palette;
+    const Vec2 glass = centre + Vec2{0, Candy::spawnHeight};
+    const auto& kind = sweet(shown, c);
+    p.roundBox(Rect::centred(glass - Vec2{0, 96}, {132, 70}), {10, 10, 34, 34}, mix(c.main, c.deep, 0.55f));
+    if (game && game->falling())
+        drawGumdrop(p, centre + Vec2{0, game->falling()->height}, Candy::dropRadius, sweet(game->falling()->colour, c));
+    p.roundBox(Rect::centred(glass - Vec2{0, 76}, {190, 52}), 24, mix(c.main, c.deep, 0.35f));
+    p.circle(glass + Vec2{0, 8}, 92, white);
+    p.circle(glass + Vec2{0, 8}, 78, Paint::radial(glass + Vec2{24, 40}, 120, look::lit(kind.color), kind.color));
+    p.picture(kind.sign, glass + Vec2{0, 8}, 84, kind.onColor);
+}
+
+// The way to the falling colour beats until the player has caught a few.
+void Field::drawArrows(Painter& p) const {
+    const auto& c = shell.palette;
+    const bool teaching = game && game->falling() && shell.playing() && shell.user().score < 3;
+    const int way = teaching ? game->turnsTo(game->falling()->colour) : 0;
+    for (int right : {0, 1}) {
+        const float depth = clamp01(1 - static_cast<float>(Time::now - pressedAt[right]) / 0.14f);
+        const bool called = right ? way < 0 : way > 0;
+        const float beat = called ? 10 * std::fabs(static_cast<float>(std::sin(Time::now * 9))) : 0;
+        const Rect face = Rect::centred({right ? 380.0f : -380.0f, -790}, Vec2{1, 1} * (176 + beat));
+        look::pressable(p, face, 64, called ? look::sunLight : white, called ? look::sun : look::white, called ? look::sunLip : look::sand, 14, depth);
+        drawTurn(p, face.centre() - Vec2{0, 8 + 12 * depth}, right ? -1 : 1, called ? look::ink : c.main);
+    }
+}
+
+}  // namespace Tovani::Game::Agile::CR

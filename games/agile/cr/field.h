@@ -1,0 +1,41 @@
+#pragma once
+#include <optional>
+
+#include "games/agile/cr/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Agile::CR {
+
+/// The candy under the gumdrop machine. A touch left of the middle turns it left, one right of it right.
+class Field : public engine::Behaviour {
+public:
+    explicit Field(Shell& shell) : level(shell.user().level ? Level::Hard : Level::Medium), shell(shell) {}
+    Level level;                           ///< of the next run; at first that of the last one
+
+    void startRun();
+    const Candy& candy() const { return *game; }
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    void onPress(const engine::Touch& touch) override;
+
+private:
+    Shell& shell;
+    std::optional<Candy> game;
+    engine::Ref<look::Friend> lollipop;
+    engine::Ref<look::Bursts> bursts;
+    engine::Ref<engine::Object> candyPlace;
+    Candy::Landing landed{};
+    double landedAt = -9, pressedAt[2]{-9, -9};
+    int shown = 0;                         // the colour that the machine shows
+
+    void turn(int way);
+    void land(Candy::Landing landing);
+    void drawTop(engine::Painter& p) const;
+    void drawMachine(engine::Painter& p) const;
+    void drawArrows(engine::Painter& p) const;
+};
+
+}  // namespace Tovani::Game::Agile::CR
