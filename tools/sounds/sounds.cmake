@@ -12,9 +12,13 @@ function(bake_recipes folder extension)
   foreach(recipe ${recipes})
     cmake_path(GET recipe STEM name)
     set(baked ${BAKED_ASSETS}/${folder}/${name}.${extension})
+    set(bake $<TARGET_FILE:bake_sounds> ${recipe} ${baked})
+    if(folder STREQUAL music)  # an effect is quick, and has a file for each chain step, which the store wouldn't keep
+      list(PREPEND bake ${CMAKE_CURRENT_SOURCE_DIR}/bake_once ${baked} $<TARGET_FILE:bake_sounds> ${recipe} --)
+    endif()
     add_custom_command(
       OUTPUT ${baked}
-      COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/bake_once ${baked} $<TARGET_FILE:bake_sounds> ${recipe} -- $<TARGET_FILE:bake_sounds> ${recipe} ${baked}
+      COMMAND ${bake}
       DEPENDS bake_sounds ${recipe}
       COMMENT "Playing ${folder}/${name}")
     list(APPEND all ${baked})
