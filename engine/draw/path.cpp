@@ -56,7 +56,9 @@ Path Path::rounded(std::span<const Vec2> corners, float radius) {
         Vec2 at = corners[i], before = corners[(i + corners.size() - 1) % corners.size()] - at,
              after = corners[(i + 1) % corners.size()] - at;
         float cut = std::min({radius, before.length() / 2, after.length() / 2});
-        path.lineTo(at + before.normalized() * cut).quadTo(at, at + after.normalized() * cut);
+        Vec2 from = at + before.normalized() * cut, to = at + after.normalized() * cut;
+        // A short bend, often drawn by the hundred: a few pieces do.
+        for (float t : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) path.lineTo(mix(mix(from, at, t), mix(at, to, t), t));
     }
     return path.close();
 }

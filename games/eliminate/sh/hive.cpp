@@ -12,10 +12,15 @@ using namespace engine;
 
 namespace {
 
-Path hexagon(float radius) {
-    std::array<Vec2, 6> corners;
-    for (size_t i = 0; i < 6; ++i) corners[i] = Vec2{radius, 0}.rotated(static_cast<float>(i) * 60);
-    return Path::rounded(corners, radius * 0.22f);
+// So pale and so many that cut corners pass for round ones.
+std::array<Vec2, 12> hexagon(float radius) {
+    std::array<Vec2, 12> outline;
+    for (size_t i = 0; i < 6; ++i) {
+        auto corner = [&](size_t n) { return Vec2{radius, 0}.rotated(static_cast<float>(n) * 60); };
+        outline[2 * i] = mix(corner(i), corner(i + 5), 0.12f);
+        outline[2 * i + 1] = mix(corner(i), corner(i + 1), 0.12f);
+    }
+    return outline;
 }
 
 // Which cells a wall has: always the same ones, without a list of them.
@@ -48,8 +53,8 @@ void Hive::drawWall(Painter& p, const Wall& wall) {
             if (h % 8 >= (std::abs(column) > wall.open ? 6u : 3u)) continue;
             Vec2 at{static_cast<float>(column) * across, (static_cast<float>(row) + (column % 2 ? 0.5f : 0)) * up + moved};
             p.push(at, 0, {wall.radius, wall.radius});
-            p.fill(cell, wax);
-            p.fill(hollow, h >> 8 & 1 ? mix(wax, look::sun, 0.22f) : dark);
+            if (wall.open > 0) p.polygon(cell, wax);  // far away the sky between them is wall enough
+            p.polygon(hollow, h >> 8 & 1 ? mix(wax, look::sun, 0.22f) : dark);
             p.pop();
         }
     }

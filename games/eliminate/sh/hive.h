@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "engine/draw/painter.h"
 #include "engine/scene/behaviour.h"
 #include "platform/look/palette.h"
@@ -17,7 +19,7 @@ private:
         int open;  ///< columns in the middle without cells, to both sides
     };
     const look::Palette& palette;
-    engine::Path cell, hollow;
+    std::array<engine::Vec2, 12> cell, hollow;
     void drawWall(engine::Painter& p, const Wall& wall);
 };
 

@@ -6,6 +6,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/gameframework/levels/hand.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -55,6 +56,7 @@ void Field::awake() {
     harbour = ground.child("Harbour").add<Harbour>(shell.palette);
     harbour->object().setSiblingIndex(0);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+    shell.panelDelay = 1;
     every(1, 5, [this] { tipsAt = Time::now; });
 }
 
@@ -67,6 +69,7 @@ void Field::startRun() {
     corks.clear();
     lost = false;
     held = homing = -1;
+    placedAt = -1;
     checkIsLive();
 }
 
@@ -179,7 +182,7 @@ void Field::destroyLineBlock() {
             Vec2 way{chance.range(-260.0f, 260.0f), chance.range(500.0f, 1000.0f)};
             corks.push_back({*color, middleOf({x, row}), way, 0, way.x * 1.6f});
         }
-    bursts->spark(placeOf(Vec2{4.5f, static_cast<float>(row)}), 260);
+    for (float x : {1.5f, 4.5f, 7.5f}) bursts->spark(placeOf(Vec2{x, static_cast<float>(row)}), 100);
     sounds().play("pop", {.variant = 1 + static_cast<int>(listDestroyLines.size())});
     sounds().play("merge", {.variant = 3});
     grid.removeRow(row);
@@ -250,6 +253,7 @@ void Field::draw(Painter& p) {
         p.popAlpha();
         p.pop();
     }
+    if (running() && held < 0 && placedAt < 0 && shell.user().best_score == 0) drawSlidingHand(p, slotMiddle(1), placeOf(Vec2{4.5f, 2.5f}));
     if (held >= 0) {
         float grown = clamp01(static_cast<float>(Time::now - liftedAt) / 0.07f);
         drawPiece(p, tray.at(held), placeOf(anchor), mix(small, 1.0f, grown));

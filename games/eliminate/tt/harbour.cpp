@@ -33,7 +33,7 @@ void Harbour::startRun() {
 
 float Harbour::surface() const { return std::max(70.0f, 116 + (water.level - Water::startLevel) * metre); }
 float Harbour::buoyTop() const {
-    float afloat = std::min(water.level, taut), bob = water.level < taut ? 5 * std::sin(now() * 1.9f) : 0;
+    float afloat = std::clamp(water.level, Water::startLevel - 1.6f, taut), bob = water.level < taut ? 5 * std::sin(now() * 1.9f) : 0;
     return 134 + (afloat - Water::startLevel) * metre + bob;
 }
 
@@ -120,8 +120,8 @@ void Harbour::drawFront(Painter& p) const {
     float top = surface();
     if (anim == CatAnim::Breath) {
         Path tube;
-        Vec2 mouth{catX + 34, buoyTop() + 84};
-        tube.moveTo(mouth).quadTo(mouth + Vec2{56, -22}, mouth + Vec2{58, 40}).lineTo({mouth.x + 58, std::max(mouth.y + 130, top + 46)});
+        Vec2 mouth{catX - 62, buoyTop() + 96};
+        tube.moveTo(mouth).quadTo(mouth + Vec2{-56, -22}, mouth + Vec2{-58, 40}).lineTo({mouth.x - 58, std::max(mouth.y + 130, top + 46)});
         p.stroke(tube, 17, palette.pop);
         p.stroke(Path().moveTo(tube.loops[0].points.back()).lineTo(tube.loops[0].points.back() + Vec2{0, -30}), 17, rgb(0xE8505B));
     }
@@ -129,13 +129,13 @@ void Harbour::drawFront(Painter& p) const {
     if (anim == CatAnim::Stifle || anim == CatAnim::Breath)
         for (int i = 0; i < 5; ++i) {
             float t = std::fmod(now() * 0.8f + 0.2f * static_cast<float>(i), 1.0f);
-            Vec2 at{catX + 30 + 16 * std::sin(t * 9 + static_cast<float>(i)), mix(buoyTop() + 60, top, t)};
+            Vec2 at{catX - 58 + 16 * std::sin(t * 9 + static_cast<float>(i)), mix(buoyTop() + 60, top, t)};
             if (at.y < top) p.ring(at, 5 + 7 * t, 4, look::white.alpha(0.8f * (1 - t * t)));
         }
     if (anim == CatAnim::Cry)
         for (float side : {-1.0f, 1.0f}) {
             float t = std::fmod(now() * 1.4f + (side > 0 ? 0.5f : 0), 1.0f);
-            p.circle({catX + side * (70 + 50 * t), buoyTop() + 130 + 60 * t - 110 * t * t}, 9 * (1 - t * 0.5f), mix(palette.field, look::white, 0.4f));
+            p.circle({catX - 44 + side * (44 + 40 * t), buoyTop() + 120 + 60 * t - 110 * t * t}, 9 * (1 - t * 0.5f), mix(palette.field, look::white, 0.4f));
         }
     char text[16];
     std::snprintf(text, sizeof text, "%.1f M", static_cast<double>(water.level + 20));

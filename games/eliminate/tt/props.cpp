@@ -94,7 +94,7 @@ void TetrominoProps::use(size_t index) {
 }
 
 void TetrominoProps::offerRevive(look::Panel& end) {
-    end.button({.text = concat("复活 · 剩 ", 3 - revived, " 次 · ", revivePrice.toText()), .icon = "gem-stone"}, [this] { revive(); });
+    end.button({.text = concat(revivePrice.toText(), "  复活 · 剩 ", 3 - revived, " 次"), .icon = "gem-stone"}, [this] { revive(); });
     used = {};
     displayPrompt();
 }
