@@ -1,6 +1,7 @@
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
@@ -13,6 +14,7 @@
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/look/hud.h"
 #include "platform/look/pieces.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
@@ -80,7 +82,9 @@ void build() {
 
     const float top = look::Hud::topInset() + 80;
     look::iconButton(canvas, {104, top}, "ui/left", [] { Sences::LoadScene("Shop"); });
-    look::place(canvas, 612, top, {840, 120}, "Progress").add<Progress>();
+    look::place(canvas, 540, top, {696, 120}, "Progress").add<Progress>();
+    look::iconButton(canvas, {976, top}, "ui/gift", [] { CanvasWebView::Show("kupola/public/reward.aspx?parent=farm"); });
+    engine::sounds().playMusic("calm");
     fetchTree();
     KingUser::GetKing([](const KingUser*) {});  // who signs the tasks
 }

@@ -30,8 +30,9 @@ bool isDue(double& readAt) {
     return true;
 }
 
-/// 12.50 is 12.5, and 3.00 is 3.
+/// 12.50 is 12.5, and 3.00 is 3; who has thousands needs no hundredths.
 std::string shortly(const engine::Decimal& value) {
+    if (value >= 10'000) return look::grouped(std::floor(value.toDouble()));
     std::string text = look::grouped(value.toDouble(), 2);
     while (text.back() == '0') text.pop_back();
     if (text.back() == '.') text.pop_back();
@@ -47,7 +48,6 @@ void PlayerCard::update() {
     name = !user ? "点这里登录" : user->nick_name.empty() ? std::string("果友") : std::string(user->nick_name);
     title = BaseUser::GetClasses();
     avatar = BaseUser::GetAvatar();
-    setUsable(!user);
 }
 
 void PlayerCard::draw(Painter& p) {

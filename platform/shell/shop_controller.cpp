@@ -2,6 +2,7 @@
 
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/scroll_view.h"
 #include "platform/account/base_user.h"
@@ -54,7 +55,7 @@ void ShopController::awake() {
 
     auto& scroll = canvas.child("Home").stretched().add<engine::ScrollView>();
     Object& page = scroll.content();
-    look::place(page, 48 + 300, top + 130, {600, 116}, "Player").add<PlayerCard>().onTapped = [] { LoginController::Show(); };
+    look::place(page, 48 + 300, top + 130, {600, 116}, "Player").add<PlayerCard>().onTapped = [this] { choose(mine); };
     look::place(page, 540, top + 258, {984, 104}, "Wealth").add<UIWealth>();
     look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
     sheet = look::place(page, 540, top + sheetTop, {1080, 100}, "Sheet").pivoted({0.5f, 1});
@@ -72,6 +73,7 @@ void ShopController::awake() {
 }
 
 void ShopController::start() {
+    engine::sounds().stopMusic();
     ShopUser card;
     card.Init();
     showGoods(ShopUser::Data() ? *ShopUser::Data() : card);
@@ -83,7 +85,13 @@ void ShopController::start() {
         Game::ChallengeController::Get()->Show();
         ProductChallengeInfo::SetValidity();
     }
-    if (!BaseUser::User()) return;
+    every(0, 1, [this] { meetPlayer(); });
+}
+
+/// Somebody has signed in, now or before the start: fetches what the hub shows of them.
+void ShopController::meetPlayer() {
+    const std::string player = BaseUser::GetUCode();
+    if (player.empty() || player == std::exchange(met, player)) return;
     BaseUser::GetUserData([](const BaseUser*) {});
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
 }

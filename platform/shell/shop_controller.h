@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/scene/behaviour.h"
 
 namespace Tovani {
@@ -20,6 +22,8 @@ public:
 
 private:
     void showGoods(const ShopUser& today);
+    void meetPlayer();
+    std::string met;  ///< user code
     engine::Ref<engine::Object> sheet, pageBox;
     engine::Ref<TabBar> tabs;
 };

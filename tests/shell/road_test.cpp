@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include <algorithm>
 #include <csignal>
 #include <filesystem>
 #include <iostream>
@@ -8,8 +9,10 @@
 #include "app/play/virtual_player.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
+#include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "games/eliminate/sh/brick.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
@@ -94,6 +97,21 @@ public:
         }
     }
 
+    /// Takes the tower down from its top, until it has given enough: some runs end early.
+    void breaksBricks() {
+        using Game::Eliminate::SH::Brick;
+        for (int taps = 0; !finger.sees("成熟了"); ++taps) {
+            check(taps < 1000, "a good run");
+            const auto bricks = engine::stage().all<Brick>();
+            const auto highest = std::ranges::max_element(bricks, {}, [](const Brick* brick) { return brick->middle().y; });
+            if (finger.sees("再来一次")) finger.tap("再来一次");
+            else if (highest != bricks.end()) {
+                const engine::Vec2 at = engine::Camera::main()->toScreen((*highest)->middle());
+                finger.tapAt({at.x, engine::stage().screen().y - at.y});
+            }
+            finger.wait(1);
+        }
+    }
     void goesToTheTree() {
         finger.key("escape");
         tap("主页");
@@ -103,7 +121,7 @@ public:
     void seesTheNextFruit() {
         see("我的果树");
         const auto& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
-        check(next.farm.order > 2, "the fruit after the first game's");
+        check(next.farm.order > 1, "the fruit after the first one");
         see(next.title.data());
     }
 
@@ -127,11 +145,10 @@ void firstEvening() {
     player.see("克");  // in the chest
     player.goesToTheTree();
 
-    player.tap("数字合并经典版");
-    player.tap("开始");
+    player.tap("六边形方块");
     player.tap("接旨");
-    player.playsMerging();
-    player.see("第 3 颗果子成熟了");
+    player.tap("开始");
+    player.breaksBricks();
     player.goesToTheTree();
     player.seesTheNextFruit();
     kill(getpid(), SIGKILL);
