@@ -1,22 +1,16 @@
 #include <unistd.h>
 
-#include <algorithm>
 #include <csignal>
 #include <filesystem>
 #include <iostream>
-#include <sstream>
 
 #include "app/play/virtual_player.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
-#include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/stage.h"
-#include "games/eliminate/sh/brick.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
-#include "platform/shop/shop_page.h"
 #include "server/local_server.h"
 
 namespace Tovani::test {
@@ -72,44 +66,18 @@ public:
         type("设置密码", "secret1");
         tap("注册");
     }
-    /// Taps a link of the page that is open. The page tells where the link is, as it has no texts of ours.
-    void tapLink(const std::string& text) {
-        ShopPage* page = nullptr;
-        check(finger.waitFor([&] { return (page = engine::stage().find<ShopPage>()) && !page->web().loading() && !page->web().title().empty(); }, 30), "the page");
-        std::string place;
-        page->web().onAlert = [&](const std::string& told) { place = told; };
-        page->web().run("const box = [...document.querySelectorAll('a')].find(a => a.textContent.includes('" + text +
-                        "')).getBoundingClientRect(); alert((box.x + box.width / 2) + ' ' + (box.y + box.height / 2))");
-        check(finger.waitFor([&] { return !place.empty(); }, 30), text.c_str());
-        constexpr float unit = 3;
-        std::istringstream numbers(place);
-        engine::Vec2 spot;
-        numbers >> spot.x >> spot.y;
-        finger.tapAt(spot * unit);
-    }
-    /// Any moves will do: a full tray ends the run.
-    void playsMerging() {
-        const std::vector<engine::Vec2> ways[] = {{{700, 1200}, {300, 1200}}, {{540, 900}, {540, 1300}}, {{300, 1200}, {700, 1200}}, {{540, 1300}, {540, 900}}};
-        for (int move = 0; !finger.sees("再来一次"); ++move) {
-            check(move < 2000, "the end of the run");
-            finger.drag(ways[move % 4], 0.05);
-            finger.wait(0.1);
-        }
-    }
-
-    /// Takes the tower down from its top, until it has given enough: some runs end early.
-    void breaksBricks() {
-        using Game::Eliminate::SH::Brick;
-        for (int taps = 0; !finger.sees("成熟了"); ++taps) {
-            check(taps < 1000, "a good run");
-            const auto bricks = engine::stage().all<Brick>();
-            const auto highest = std::ranges::max_element(bricks, {}, [](const Brick* brick) { return brick->middle().y; });
-            if (finger.sees("再来一次")) finger.tap("再来一次");
-            else if (highest != bricks.end()) {
-                const engine::Vec2 at = engine::Camera::main()->toScreen((*highest)->middle());
-                finger.tapAt({at.x, engine::stage().screen().y - at.y});
+    /// Any moves will do until the result is there: the next fruit may take more than one run.
+    void playsUntil(const char* text) {
+        constexpr engine::Vec2 ways[] = {{-300, 0}, {0, 300}, {300, 0}, {0, -300}};
+        for (int move = 0; !finger.sees(text); ++move) {
+            check(move < 6000, text);
+            if (finger.sees("再来一次")) {
+                finger.wait(1);
+                if (!finger.sees(text)) tap("再来一次");
             }
-            finger.wait(1);
+            const engine::Vec2 from{290 + static_cast<float>(move % 6) * 100, 600 + static_cast<float>(move / 6 % 12) * 90};
+            finger.drag({from, from + ways[move % 4]}, 0.05);
+            finger.wait(0.15);
         }
     }
     void goesToTheTree() {
@@ -118,11 +86,13 @@ public:
         tap("去果树");
         see("我的果树");
     }
+    static const Game::GameSpec& currentGame() {
+        return Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
+    }
     void seesTheNextFruit() {
         see("我的果树");
-        const auto& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
-        check(next.farm.order > 1, "the fruit after the first one");
-        see(next.title.data());
+        check(FarmTreeUser::Data()->index > 1, "the fruit after the first one");
+        see(currentGame().title.data());
     }
 
     const bool installed = (engine::startEngine({.settings = Phone::settings()}), true);
@@ -139,16 +109,16 @@ void firstEvening() {
     player.tap("注册新账号");
     player.registers();
 
-    player.tapLink("数字合并经典版");
+    player.tap("数字合并经典版");  // in the page
     player.tap("开始");
-    player.playsMerging();
+    player.playsUntil("再来一次");
     player.see("克");  // in the chest
     player.goesToTheTree();
 
-    player.tap("六边形方块");
-    player.tap("接旨");
-    player.tap("开始");
-    player.breaksBricks();
+    player.tap(player.currentGame().title.data());
+    while (player.finger.sees("接旨") || player.finger.waitFor([&] { return player.finger.sees("开始"); }, 2))
+        player.tap(player.finger.sees("接旨") ? "接旨" : "开始");
+    player.playsUntil("成熟了");
     player.goesToTheTree();
     player.seesTheNextFruit();
     kill(getpid(), SIGKILL);
