@@ -1,0 +1,39 @@
+#pragma once
+#include <optional>
+
+#include "games/agile/raverirav/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Agile::RaverIrav {
+
+/// The octopus in its ring of coral. Every press fires a pearl; ring and cannon turn behind the panels too.
+class Field : public engine::Behaviour {
+public:
+    explicit Field(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    const Reef& reef() const { return *game; }
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    void onPress(const engine::Touch& touch) override;
+
+private:
+    Shell& shell;
+    std::optional<Reef> game;
+    engine::Ref<look::Friend> octopus;
+    engine::Ref<look::Bursts> bursts;
+    engine::Color water, before;           // it changes over from one to the other
+    double begun = 0, firedAt = -9, escapedAt = -9, recoloured = -9;
+    engine::Vec2 escape;
+    bool struck = false;
+
+    void recolour();
+    void score(engine::Vec2 place);
+    void strike(engine::Vec2 place);
+    void drawHint(engine::Painter& p) const;
+};
+
+}  // namespace Tovani::Game::Agile::RaverIrav
