@@ -2,6 +2,8 @@
 
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
+#include "engine/scene/object.h"
+#include "engine/sound/sound.h"
 #include "platform/account/notices.h"
 #include "platform/farm/launch.h"
 #include "platform/farm/tree_controller.h"
@@ -45,6 +47,15 @@ void FruitView::setState(bool isOpen, bool isCurrent) {
     current = isCurrent;
     const float named = open ? 170 : 0;  // the name can be tapped, too
     object().sized(height(), height() + named).pivoted({0.5f, (height() / 2 + named) / (height() + named)});
+}
+
+void FruitView::ripen(float afterSeconds) {
+    if (!isPlayable()) return;
+    ripe = 0;
+    after(afterSeconds, [this] {
+        engine::sounds().play("success");
+        engine::number(object(), 0.6f, 1, 0.45f, [this](float size) { ripe = size; }, engine::ease::outBack);
+    });
 }
 
 float FruitView::height() const { return current ? large : usual; }
@@ -94,8 +105,9 @@ void FruitView::drawBadge(Painter& p) const {
 }
 
 void FruitView::draw(Painter& p) {
-    const float size = height() * (1 - 0.06f * depth());
-    if (current && built) drawBeams(p, lift(), height() * 1.15f);
+    const float size = height() * (1 - 0.06f * depth()) * (ripe > 0 ? ripe : 0.6f);
+    if (ripe == 0) return fruit.drawGreen(p, lift(), size, true);
+    if (current && built) drawBeams(p, lift(), height() * 1.15f * ripe);
     if (isPlayable()) fruit.draw(p, lift(), size);
     else fruit.drawGreen(p, lift(), size, !open);
     if (!open) return;

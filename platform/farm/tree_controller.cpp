@@ -37,6 +37,7 @@ void TreeController::start() {
         // The player comes back with a new fruit: the way up to it is the reward.
         show(static_cast<float>(fruitsSeenOpen - 1), false);
         after(0.4f, [this] { SetLocation(); });
+        fruits[static_cast<std::size_t>(open - 1)]->ripen(0.9f);
     } else {
         SetLocation(false);
     }
@@ -54,9 +55,9 @@ void TreeController::SetupTree() {
         CurrentDappid = current.game.dappid;
         current.object().toFront();
     }
-    if (before > 0 && open > before) {
+    if (fruitsSeenOpen == 0 || (before > 0 && open > before)) {
         fruitsSeenOpen = open;
-        SetLocation();
+        SetLocation(before > 0);
     }
 }
 
