@@ -124,9 +124,9 @@ void Backdrop::draw(Painter& p) {
     auto camera = engine::Camera::main();
     if (!camera) return;
     engine::View view = camera->view();
-    float scale = 2 * view.halfHeight / view.screen.y;
+    float unit = 2 * view.halfHeight / view.screen.y, scale = 1.04f * unit;  // a shaken camera sees beyond the edges
     p.push(engine::Affine{{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, view.pose.origin + view.pose.z * (view.farPlane * 0.99f)});
-    drawBackdrop(p, Rect::centred({}, view.screen), palette, kind, travelled + view.pose.origin.xy() / scale);
+    drawBackdrop(p, Rect::centred({}, view.screen), palette, kind, travelled + view.pose.origin.xy() / unit);
     p.pop();
 }
 

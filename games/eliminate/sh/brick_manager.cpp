@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr int colorCount = 30;
-constexpr float shownWidth = 9;
+constexpr float shownWidth = 9.6f;
 constexpr float shownBelow = 9.3f;  // of the hexagon: the stack never ends in sight
 
 }  // namespace
@@ -129,7 +129,7 @@ void BrickManager::lateUpdate() {
         camera->object().setPosition(eye);
     }
     float bob = 0.12f * std::sin(static_cast<float>(Time::now) * 3.9f);
-    Vec2 perch = hexagon.xy() + Vec2{size * 0.3f, size - 0.05f + bob};
+    Vec2 perch{std::clamp(hexagon.x + size * 0.3f, -4.0f, 4.0f), hexagon.y + size - 0.05f + bob};
     bee->object().setPosition(flight(bee->object().position().xy(), perch, 0.3f, Time::delta));
 }
 
