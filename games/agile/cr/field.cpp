@@ -103,7 +103,9 @@ void Field::drawTop(Painter& p) const {
     const float dip = since < 0.2f ? 16 * std::sin(since / 0.2f * pi) : 0;
     p.glow({0, -game->outer() - 26}, {230, 46}, shell.palette.deep.alpha(0.16f));
     p.push({0, -dip});
-    drawCandy(p, game->sides, game->outer(), game->angle(), shell.palette, landed.side, clamp01(1 - since / 0.35f));
+    // After a miss the side that was wanted blinks.
+    const float flash = landed.matches() ? clamp01(1 - since / 0.35f) : since < 1 ? 0.5f + 0.5f * std::sin(since * 22) : 0;
+    drawCandy(p, game->sides, game->outer(), game->angle(), shell.palette, landed.drop, flash);
     if (landed.matches() && since < 0.16f) {
         const float t = since / 0.16f;
         p.push({0, game->inner + 6}, 0, {1 + 0.9f * t, 1 - 0.9f * t});

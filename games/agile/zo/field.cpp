@@ -66,11 +66,11 @@ void Field::onPress(const Touch&) {
     }
     last = game->target();
     if (game->tap()) right();
-    else lose();
+    else lose("点错了");
 }
 
 void Field::update() {
-    if (turning && shell.playing() && !game->advance(Time::delta)) lose();
+    if (turning && shell.playing() && !game->advance(Time::delta)) lose("错过了");
 }
 
 void Field::right() {
@@ -85,12 +85,13 @@ void Field::right() {
     if (score % 5 == 0) look::shoutOut(object(), hub + Vec2{250, 470}, "好手气", shell.palette, 100);
 }
 
-void Field::lose() {
+void Field::lose(const char* why) {
     turning = false;
     lostAt = Time::now;
     sounds().play("fail");
     bursts->crumbs(tip, prizes(shell.palette)[static_cast<size_t>(game->target())].color);
     look::refuse(*needle);
+    look::shoutOut(object(), hub + Vec2{0, 500}, why, shell.palette, 108);
     guest->droop();
     shell.endRun();
 }

@@ -31,7 +31,7 @@ private:
     int last = 0;                          // colour of the last right tap
 
     void right();
-    void lose();
+    void lose(const char* why);
     void drawWheel(engine::Painter& p) const;
     void drawNeedle(engine::Painter& p) const;
     void drawInvitation(engine::Painter& p, engine::Rect box) const;
