@@ -7,25 +7,24 @@
 namespace engine::build {
 namespace {
 
-constexpr int roundSteps = 40;  // pieces of a full circle
 constexpr int bevelSteps = 4;
 
 /// Turns a profile (distance from the axis, height) with its normals round the y axis.
 struct ProfilePoint {
     Vec2 at, normal;
 };
-Mesh turned(std::span<const ProfilePoint> profile) {
+Mesh turned(std::span<const ProfilePoint> profile, int roundSteps = 40) {
     Mesh mesh;
     for (const ProfilePoint& p : profile)
         for (int i = 0; i <= roundSteps; ++i) {
-            Vec2 ray = Vec2(1, 0).rotated(360.0f * float(i) / roundSteps);
+            Vec2 ray = Vec2(1, 0).rotated(360.0f * float(i) / float(roundSteps));
             mesh.add({{ray.x * p.at.x, p.at.y, ray.y * p.at.x},
                       {ray.x * p.normal.x, p.normal.y, ray.y * p.normal.x},
-                      {float(i) / roundSteps, 0}});
+                      {float(i) / float(roundSteps), 0}});
         }
-    uint32_t row = roundSteps + 1;
+    const auto row = uint32_t(roundSteps + 1);
     for (uint32_t k = 0; k + 1 < profile.size(); ++k)
-        for (uint32_t i = 0; i < roundSteps; ++i) {
+        for (uint32_t i = 0; i + 1 < row; ++i) {
             uint32_t a = k * row + i, b = a + row;
             mesh.triangle(a, a + 1, b + 1);
             mesh.triangle(a, b + 1, b);
@@ -162,19 +161,19 @@ Mesh cylinder(float radius, float height, float bevel) {
     return turned(profile);
 }
 
-Mesh capsule(float radius, float height) {
+Mesh capsule(float radius, float height, int roundSteps) {
     std::vector<ProfilePoint> profile;
-    constexpr int steps = roundSteps / 4;
+    const int steps = roundSteps / 4;
     float straight = std::max(0.0f, height / 2 - radius);
     for (int k = -steps; k <= steps; ++k) {
-        Vec2 normal = Vec2(1, 0).rotated(90 * float(k) / steps);
+        Vec2 normal = Vec2(1, 0).rotated(90 * float(k) / float(steps));
         if (k <= 0) profile.push_back({normal * radius - Vec2{0, straight}, normal});
         if (k >= 0) profile.push_back({normal * radius + Vec2{0, straight}, normal});
     }
-    return turned(profile);
+    return turned(profile, roundSteps);
 }
 
-Mesh sphere(float radius) { return capsule(radius, 2 * radius); }
+Mesh sphere(float radius, int roundSteps) { return capsule(radius, 2 * radius, roundSteps); }
 
 Mesh cone(float radius, float height) {
     Vec2 slope = Vec2{height, radius}.normalized();

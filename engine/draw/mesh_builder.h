@@ -7,9 +7,10 @@
 namespace engine::build {
 
 Mesh box(Vec3 size, float bevel = 0);
-Mesh sphere(float radius);
+/// `roundSteps`: pieces of a full circle, a multiple of 4; 12 to 24 do for what is small and many.
+Mesh sphere(float radius, int roundSteps = 40);
 Mesh cylinder(float radius, float height, float bevel = 0);
-Mesh capsule(float radius, float height);  ///< height with both ends
+Mesh capsule(float radius, float height, int roundSteps = 40);  ///< height with both ends
 Mesh cone(float radius, float height);
 /// A piece of a flat ring round the y axis, degrees counter-clockwise seen from above.
 Mesh wedge(float innerRadius, float outerRadius, float fromDegrees, float toDegrees, float thickness, float bevel,

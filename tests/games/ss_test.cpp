@@ -81,4 +81,12 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     auto report = sent("SnakeGameOver");
     EXPECT_GE(report["body"]["score"].toInt(), 5);
     EXPECT_EQ(report["body"]["best_score"].toInt(), report["body"]["score"].toInt());
+
+    int score = the<Tovani::Game::Shell>().user().score;
+    auto gems = Tovani::BaseUser::GetLuckyGems();
+    ASSERT_TRUE(player.tap("5  复活 · 剩 3 次"));
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    EXPECT_EQ(the<Play>().snake().count(), 25);
+    EXPECT_EQ(the<Tovani::Game::Shell>().user().score, score);
+    EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 5);
 }

@@ -12,7 +12,7 @@ constexpr engine::Color berry = rgb(0xF02C54), cream = rgb(0xFFEFD8), lavender =
 
 constexpr LevelColors dusk{berry, cream, rgb(0xFFC386), rgb(0x12B5A4), lavender};
 constexpr LevelColors mint{berry, rgb(0xF3FFF0), rgb(0xA5E3CB), rgb(0xFF9A2E), rgb(0xCDB4F2)};
-constexpr LevelColors rose{rgb(0xE3203F), rgb(0xFFF1F0), rgb(0xFFBCCB), rgb(0x3B8EEA), rgb(0xE6B8E6)};
+constexpr LevelColors rose{rgb(0xE3203F), rgb(0xFFF1F0), rgb(0xCFC6FF), rgb(0x3B8EEA), rgb(0xE6B8E6)};
 constexpr LevelColors honey{berry, rgb(0xFFFBE9), rgb(0xFFD97A), rgb(0x8A60E6), rgb(0xEDBBD6)};
 
 // A ring takes 1.3 s when its gap is in place, and half a turn of the tower 3.6 s.

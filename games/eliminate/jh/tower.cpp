@@ -3,6 +3,7 @@
 #include "engine/core/random.h"
 #include "engine/draw/mesh_builder.h"
 #include "engine/physics/body3d.h"
+#include "engine/scene/camera.h"
 #include "engine/scene/stage.h"
 #include "platform/look/palette.h"
 
@@ -73,6 +74,7 @@ void Icing::colour(const LevelColors& colors) {
 // --- a ring ---
 
 void RingModel::drawMeshes(Renderer& renderer) {
+    if (std::fabs(object().worldPosition().y - Camera::main()->fogCentre.y) > 15) return;  // out of sight
     for (size_t i = 0; i < pieces.size(); ++i) {
         if (pieces[i] == Piece::Gap) continue;
         size_t look = pieces[i] == Piece::Deadly ? 2 : i / 2 % 3 == 1;

@@ -19,7 +19,11 @@ constexpr float ballRadius = 0.42f;
 Affine at(Vec3 place, Vec3 size = {1, 1, 1}) { return Affine::of(place, {}, size); }
 
 const Mesh& ball() {
-    static const Mesh mesh = build::sphere(1);
+    static const Mesh mesh = build::sphere(1, 24);
+    return mesh;
+}
+const Mesh& small() {  // for eyes and leaves
+    static const Mesh mesh = build::sphere(1, 12);
     return mesh;
 }
 
@@ -53,8 +57,8 @@ const Mesh& plant() {
         all.append(potPart(1.6f, 1.16f, 0.4f, 0.62f, 0), {}, rgb(0x6B4028));
         const Color leaf = rgb(0x4FAE46), young = rgb(0x8AD05A);
         for (float side : {-1.0f, 1.0f}) {
-            all.append(ball(), Affine::of({side * 0.3f, 0.78f, 0}, Quat::axis({0, 0, 1}, side * -24), {0.3f, 0.13f, 0.2f}), leaf);
-            all.append(ball(), Affine::of({side * 0.14f, 0.86f, -0.2f}, Quat::axis({0, 0, 1}, side * -50), {0.2f, 0.09f, 0.14f}), young);
+            all.append(small(), Affine::of({side * 0.3f, 0.78f, 0}, Quat::axis({0, 0, 1}, side * -24), {0.3f, 0.13f, 0.2f}), leaf);
+            all.append(small(), Affine::of({side * 0.14f, 0.86f, -0.2f}, Quat::axis({0, 0, 1}, side * -50), {0.2f, 0.09f, 0.14f}), young);
         }
         return all;
     }();
@@ -107,7 +111,7 @@ void Bean::drawMeshes(Renderer& renderer) {
     static const Material skin{.color = rgb(0xFF7350), .gloss = 0.4f}, stalk{.color = rgb(0x4FAE46)};
     float bob = 0.06f * std::sin(static_cast<float>(Time::now) * 4 + object().position().x);
     renderer.mesh(ball(), object().world() * at({0, bob, 0}, Vec3{1, 1, 1} * ballRadius), skin);
-    renderer.mesh(ball(), object().world() * Affine::of({0.1f, ballRadius + 0.04f + bob, 0}, Quat::axis({0, 0, 1}, 25), {0.18f, 0.07f, 0.1f}), stalk);
+    renderer.mesh(small(), object().world() * Affine::of({0.1f, ballRadius + 0.04f + bob, 0}, Quat::axis({0, 0, 1}, 25), {0.18f, 0.07f, 0.1f}), stalk);
 }
 
 void Bean::draw(Painter& p) {
@@ -121,7 +125,7 @@ Stick::Stick(float height) {
     static std::map<float, std::shared_ptr<const Mesh>> all;
     auto& known = all[height];
     if (!known) {
-        Mesh stick = build::capsule(0.1f, height - 0.1f);
+        Mesh stick = build::capsule(0.1f, height - 0.1f, 12);
         for (float y = -height / 2 + 0.7f; y < height / 2 - 0.3f; y += 0.8f) stick.append(build::cylinder(0.13f, 0.1f, 0.04f), at({0, y, 0}));
         known = std::make_shared<const Mesh>(std::move(stick));
     }
@@ -149,7 +153,7 @@ void Caterpillar::drawMeshes(Renderer& renderer) {
     if (balls.empty()) return;
     float size = 1 + 0.16f * std::sin(grin * pi);
     Affine face = at(balls[0], {size, size, size});
-    auto part = [&](Vec3 place, Vec3 radii, const Material& material) { renderer.mesh(ball(), face * at(place, radii), material); };
+    auto part = [&](Vec3 place, Vec3 radii, const Material& material) { renderer.mesh(&material == &head ? ball() : small(), face * at(place, radii), material); };
     part({}, {0.47f, 0.45f, 0.45f}, head);
     for (float side : {-1.0f, 1.0f}) {
         part({side * 0.18f, 0.15f, -0.36f}, {0.15f, 0.17f, 0.12f}, eye);
@@ -175,19 +179,19 @@ Trellis::Trellis(const look::Palette& palette)
 
 void Trellis::drawMeshes(Renderer& renderer) {
     constexpr float cell = 2, depth = 1.25f;
-    static const Mesh post = build::box({0.2f, cell, 0.12f}, 0.03f), rail = build::box({12, 0.17f, 0.1f}, 0.03f);
+    static const Mesh post = build::box({0.2f, 40, 0.12f}, 0.03f), rail = build::box({12, 0.17f, 0.1f}, 0.03f);
     const Rect seen = Camera::main()->visible();
     const float reach = seen.h * 0.55f + 1, first = std::floor((object().position().y - reach) / cell) * cell;
+    for (float x = -5; x <= 5; x += cell) renderer.mesh(post, at({x, object().position().y, depth}), wood);
     for (float y = first; y < object().position().y + reach; y += cell) {
         renderer.mesh(rail, at({0, y, depth + 0.1f}), wood);
         for (int column = 0; column <= 5; ++column) {
             float x = static_cast<float>(column) * cell - 5;
-            renderer.mesh(post, at({x, y + cell / 2, depth}), wood);
             // Ivy here and there, always at the same crossings.
             float chance = std::fmod(std::fabs(std::sin(x * 12.9f + y * 7.3f)) * 437.5f, 1.0f);
             if (chance > 0.45f) continue;
             for (float turn : {0.0f, 1.0f, 2.0f})
-                renderer.mesh(ball(), Affine::of({x + 0.2f * std::cos(turn * 2 + chance * 9), y + 0.2f * std::sin(turn * 2 + chance * 9), depth - 0.12f},
+                renderer.mesh(small(), Affine::of({x + 0.2f * std::cos(turn * 2 + chance * 9), y + 0.2f * std::sin(turn * 2 + chance * 9), depth - 0.12f},
                                                  Quat::axis({0, 0, 1}, turn * 115 + chance * 300), {0.24f, 0.13f, 0.06f}), leaves);
         }
     }

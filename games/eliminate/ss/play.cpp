@@ -6,6 +6,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/revive.h"
 
 namespace Tovani::Game::Eliminate::SS {
 
@@ -28,7 +29,7 @@ void Block::awake() {
 
 void Block::onContact(const Contact3D& contact) {
     bool fromBelow = contact.normal.y > 0 && std::fabs(contact.normal.x) < contact.normal.y;
-    if (!fromBelow || !contact.other.is("Ball") || !play.hit()) return;
+    if (!fromBelow || !contact.other.is("Ball") || !play.hit(object().position())) return;
     if (--value <= 0) {
         play.shatter(object().position(), GetBlockColor(1));
         object().destroy();
@@ -61,17 +62,32 @@ Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld({}, degreesDown)
 
 void Play::startRun() {
     if (garden) garden->destroy();
-    if (head) head->object().destroy();
     garden = stage().create("Garden");
     spawner.emplace(dice());
     height = 0;
     headBelow = 6.2f;  // 3.7 once the camera lags behind
     follow = {};
-    balls.launch({0, -headBelow});
-    head = stage().create("Head").at(balls.head()).tagged("Ball").add<Body3D>();
+    revived = 0;
+    launchSnake({0, -headBelow});
     if (shell.user().best_score < 10)
         hint = shell.over().child("Hint").with<look::Drawing>([](Painter& p, Rect) { drawSlidingHand(p, {-240, -680}, {240, -680}); });
+}
+
+void Play::launchSnake(Vec2 position) {
+    if (head) head->object().destroy();
+    balls.launch(position);
+    head = stage().create("Head").at(position).tagged("Ball").add<Body3D>();
     head->gravity(0).drag(0).freeze(Body3D::Z | Body3D::Turn).sphere(ballRadius).friction(0);
+}
+
+// It goes on below the pot that took the last ball, with twenty more.
+void Play::offerRevive(look::Panel& end) {
+    Gems trade(std::string(shell.spec.dappid), 5, GemExchangeType::revive);
+    Game::offerRevive(shell, end, {.trade = trade, .used = revived, .revived = [this] {
+        ++revived;
+        launchSnake(vector - Vec2{0, 2.1f});
+        balls.give(20);
+    }});
 }
 
 // The finger's way since the last step is the head's way in the next one. Speeds are whole numbers up to a limit;
@@ -126,7 +142,7 @@ void Play::grow() {
 
 // --- gains and losses ---
 
-bool Play::hit() {
+bool Play::hit(Vec3 block) {
     if (!head || remainingTimeBeforeCanHitAgain > 0) return false;
     remainingTimeBeforeCanHitAgain = currentDelayBetweenHits;
     ++shell.user().score;
@@ -142,6 +158,7 @@ bool Play::hit() {
     camera.shake(0.15f);
     sounds().play("fail");
     head->object().destroy();
+    vector = block.xy();
     shell.endRun();
     return true;
 }

@@ -41,7 +41,8 @@ public:
     explicit Play(Shell& shell);
 
     void startRun();
-    bool hit();                       ///< the head ran into it; false while it still reels from the last hit
+    void offerRevive(look::Panel& end);
+    bool hit(engine::Vec3 block);     ///< the head ran into it; false while it still reels from the last hit
     void shatter(engine::Vec3 block, engine::Color color);
     void give(int beans, engine::Vec3 from);
     const BallSnake& snake() const { return balls; }
@@ -62,12 +63,15 @@ private:
     bool steering = false;
     float remainingTimeBeforeCanHitAgain = 0;
     int streak = 0;                   // hits on the same pot
+    engine::Vec2 vector;              // the pot that took the last ball
+    int revived = 0;
     engine::Ref<engine::Body3D> head;
     engine::Ref<engine::Object> garden;
     engine::Ref<Caterpillar> caterpillar;
     engine::Ref<Trellis> trellis;
     engine::Ref<engine::Object> hint;
 
+    void launchSnake(engine::Vec2 position);
     float steer();
     void grow();
 };

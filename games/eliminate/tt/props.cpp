@@ -5,6 +5,7 @@
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/record/wallet.h"
+#include "platform/gameframework/revive.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -94,22 +95,15 @@ void TetrominoProps::use(size_t index) {
 }
 
 void TetrominoProps::offerRevive(look::Panel& end) {
-    end.button({.text = concat(revivePrice.toText(), "  复活 · 剩 ", 3 - revived, " 次"), .icon = "gem-stone"}, [this] { revive(); });
+    Game::offerRevive(shell, end, {.trade = trade(revivePrice, "revive"),
+                                   .used = revived,
+                                   .tooPoor = "您的幸运宝石不足，请先挖矿或购物赠送！",
+                                   .revived = [this] {
+                                       revived = 1;
+                                       field.onRevive();
+                                   }});
     used = {};
     displayPrompt();
-}
-
-void TetrominoProps::revive() {
-    if (BaseUser::GetLuckyGems() < revivePrice) return toast("您的幸运宝石不足，请先挖矿或购物赠送！");
-    Loading::Show();
-    buy(trade(revivePrice, "revive"), [self = Ref(*this)](bool paid, std::string_view) {
-        Loading::Hide();
-        toast(paid ? "购买成功！" : "购买失败！");
-        if (!paid || !self) return;
-        self->revived = 1;
-        self->shell.resumeRun();
-        self->field.onRevive();
-    });
 }
 
 }  // namespace Tovani::Game::Eliminate::TT

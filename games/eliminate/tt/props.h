@@ -26,7 +26,6 @@ private:
     void close();
     void displayPrompt();
     void offerRevive(look::Panel& end);
-    void revive();
 };
 
 }  // namespace Tovani::Game::Eliminate::TT

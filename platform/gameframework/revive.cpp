@@ -1,0 +1,29 @@
+#include "platform/gameframework/revive.h"
+
+#include "engine/core/concat.h"
+#include "platform/account/base_user.h"
+#include "platform/account/loading.h"
+#include "platform/account/notices.h"
+#include "platform/gameframework/record/wallet.h"
+
+namespace Tovani::Game {
+
+void offerRevive(Shell& shell, look::Panel& end, Revive revive) {
+    auto tapped = [self = engine::Ref(shell), revive] {
+        if (revive.used >= revive.most) return toast("您本局复活道具已全部用完！");
+        if (BaseUser::GetLuckyGems() < revive.trade.amount) return toast(revive.tooPoor);
+        Loading::Show();
+        Gems trade = revive.trade;
+        trade.balance = BaseUser::GetLuckyGems();
+        buy(trade, [self, revive](bool paid, std::string_view) {
+            Loading::Hide();
+            toast(paid ? "购买成功！" : "购买失败！");
+            if (!paid || !self) return;
+            self->resumeRun();
+            revive.revived();
+        });
+    };
+    end.button({.text = engine::concat(revive.trade.amount.toText(), "  复活 · 剩 ", revive.most - revive.used, " 次"), .icon = "gem-stone"}, tapped);
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,18 @@
+#pragma once
+#include "platform/account/currencies.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game {
+
+/// A run that goes on for lucky gems.
+struct Revive {
+    Gems trade;                     ///< its amount is the price
+    int used = 0, most = 3;         ///< in this run
+    const char* tooPoor = " 幸运宝石不足 ：( ";
+    std::function<void()> revived;  ///< paid, and the run goes on
+};
+
+/// A button for it on the game-over panel.
+void offerRevive(Shell& shell, look::Panel& end, Revive revive);
+
+}  // namespace Tovani::Game
