@@ -98,6 +98,9 @@ Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
     auto& camera = o.add<Camera>();
     lens = camera;
     camera.perspective = true;
+    // Taller screens see more above and below, and as much at the sides.
+    float taller = std::max(1.0f, stage().screen().y / 1920);
+    camera.fovDegrees = 2 * toDegrees(std::atan(taller * std::tan(toRadians(camera.fovDegrees / 2))));
     camera.background = View::Background::Sky;
     camera.top = palette.sky;
     camera.middle = mix(palette.sky, palette.field, 0.5f);

@@ -40,7 +40,7 @@ Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(
     camera.fogRound = true;
     camera.fogStart = 4.5f, camera.fogEnd = 15;
     shell.sky().child("Stars").add<look::Drawing>(drawSky);
-    moon = shell.sky().child("Moon").at(330, 330).add<look::Friend>("full-moon-face", 210);
+    moon = shell.sky().child("Moon").at(330, std::min(330.0f, stage().screen().y / 2 - 470)).add<look::Friend>("full-moon-face", 210);
     tower = stage().create("Tower").at(0, 0, Shape::axis).add<Tower>(icing);
     ball = stage().create("Ball").add<Ball>(icing);
 }

@@ -147,7 +147,9 @@ bool Play::hit(Vec3 block) {
     remainingTimeBeforeCanHitAgain = currentDelayBetweenHits;
     ++shell.user().score;
     Vec3 at = head->object().position();
-    sounds().play("pot", {.variant = ++streak});
+    streak = Time::now - lastHit < 0.4 ? streak + 1 : 1;
+    lastHit = Time::now;
+    sounds().play("pot", {.variant = streak});
     shell.bursts().crumbs(shell.seenAt(at + Vec3{0, 0.4f, 0}).xy(), shell.palette.main, 4);
     balls.follow(at.xy());
     if (balls.loseHead()) {
@@ -164,7 +166,6 @@ bool Play::hit(Vec3 block) {
 }
 
 void Play::shatter(Vec3 block, Color color) {
-    streak = 0;
     sounds().play("break");
     Vec2 at = shell.seenAt(block).xy();
     shell.bursts().crumbs(at, color, 14);

@@ -62,7 +62,8 @@ private:
     float fingerAt = 0;               // where the head has followed it to, in the world
     bool steering = false;
     float remainingTimeBeforeCanHitAgain = 0;
-    int streak = 0;                   // hits on the same pot
+    int streak = 0;                   // hits in one go
+    double lastHit = 0;
     engine::Vec2 vector;              // the pot that took the last ball
     int revived = 0;
     engine::Ref<engine::Body3D> head;
