@@ -1,0 +1,40 @@
+#pragma once
+#include <optional>
+
+#include "games/agile/ppk/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Agile::PPK {
+
+/// Balls fall out of the awning; the bat stands where the finger is.
+class Field : public engine::Behaviour {
+public:
+    explicit Field(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    const Waves& waves() const { return *game; }
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    void onPress(const engine::Touch& touch) override { follow(touch); }
+    void onDrag(const engine::Touch& touch) override { follow(touch); }
+
+private:
+    Shell& shell;
+    std::optional<Waves> game;
+    engine::Ref<look::Friend> guest;
+    engine::Ref<look::Bursts> bursts;
+    double struckAt = -9, fasterAt = -9;
+    bool moved = false, manyFlying = false;
+
+    void follow(const engine::Touch& touch);
+    void returned(engine::Vec2 at);
+    void lost(engine::Vec2 at);
+    void faster();
+    void drawBat(engine::Painter& p) const;
+    void drawAwning(engine::Painter& p) const;
+};
+
+}  // namespace Tovani::Game::Agile::PPK

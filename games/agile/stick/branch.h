@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/scene/behaviour.h"
+#include "platform/look/palette.h"
+
+namespace Tovani::Game::Agile::Stick {
+
+/// A eucalyptus branch that stands on its object and grows upwards, leaf by leaf.
+class Branch : public engine::Behaviour {
+public:
+    explicit Branch(const look::Palette& palette) : palette(palette) {}
+
+    static constexpr float betweenLeaves = 62;
+    static int leavesOn(float length) { return static_cast<int>(length / betweenLeaves); }
+
+    void setLength(float units) { length = units; }
+    void land();  ///< the leaves jump
+    void draw(engine::Painter& p) override;
+
+private:
+    const look::Palette& palette;
+    float length = 0;
+    double landedAt = -9;
+};
+
+}  // namespace Tovani::Game::Agile::Stick

@@ -1,0 +1,10 @@
+#include "games/agile/stick/field.h"
+
+namespace Tovani::Game::Agile::Stick {
+
+static const GamePlay game{"Stick", "outback", {{"StickBridgeMain", [](Shell& shell) {
+    auto& field = shell.field().child("Canyon").add<Field>(shell);
+    shell.onRun = [&field] { field.startRun(); };
+}}}, look::Backdrop::Plain};
+
+}  // namespace Tovani::Game::Agile::Stick

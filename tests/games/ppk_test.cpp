@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/core/time.h"
+#include "games/agile/ppk/field.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Agile::PPK;
+
+namespace {
+
+/// The next ball to come down, or null.
+const Waves::Ball* nextBall(const Waves& waves) {
+    const Waves::Ball* next = nullptr;
+    for (auto& ball : waves.balls())
+        if (ball.speed < 0 && !ball.lost && (!next || ball.at.y < next->at.y)) next = &ball;
+    return next;
+}
+
+}  // namespace
+
+TEST(BallWavesRules, ABatThatLeavesARisingBallAndComesBackTouchesItAgain) {
+    engine::Random random(5);
+    Waves waves(random);
+    waves.moveBat(5000);
+    while (waves.balls().empty() || waves.balls()[0].at.y > Waves::batHeight) waves.advance(0.001f);
+    const float under = waves.balls()[0].at.x;
+    for (size_t touch = 0; touch < 2; ++touch) {
+        waves.moveBat(under);
+        EXPECT_EQ(waves.advance(0.001f).returned.size(), 1u);
+        EXPECT_EQ(waves.advance(0.001f).returned.size(), 0u);
+        waves.moveBat(5000);
+        waves.advance(0.001f);
+    }
+}
+
+TEST(BallWavesRules, TheWaveInWhichTheLastLifeGoesStillEndsAndNoOtherBegins) {
+    engine::Random random(1);
+    Waves waves(random);
+    waves.moveBat(5000);
+    size_t lost = 0;
+    while (waves.lives() > 0) lost += waves.advance(1 / 60.0f).lost.size();
+    const int last = waves.wave();
+    bool others = false;
+    for (int i = 0; i < 60 * 30; ++i) {
+        lost += waves.advance(1 / 60.0f).lost.size();
+        others |= !waves.balls().empty() && waves.balls().back().at.y > Waves::top - 20;
+    }
+    EXPECT_EQ(lost, 3u);
+    EXPECT_TRUE(others);
+    EXPECT_EQ(waves.wave(), last + 1);
+    EXPECT_TRUE(waves.balls().empty());
+}
+
+using BallWavesPlayTest = Tovani::test::PlayTest;
+
+TEST_F(BallWavesPlayTest, TheGameQuickensUntilTheBatRestsAndThePausePanelGoesOnAtNormalSpeed) {
+    open("PaddleWavesMain");
+    ASSERT_TRUE(player.tap("开始"));
+    auto& field = the<Field>();
+    auto& user = the<Tovani::Game::Shell>().user();
+    engine::Vec2 finger{540, 1600};
+    while (field.waves().wave() < 3) {
+        auto ball = nextBall(field.waves());
+        const engine::Vec2 to{ball ? ball->at.x + 540 : 540, 1600};
+        player.drag({finger, to}, 0.05);
+        finger = to;
+        ASSERT_EQ(field.waves().lives(), 3);
+    }
+    EXPECT_FLOAT_EQ(engine::Time::scale, field.waves().pace());
+    EXPECT_GE(user.score, 8);
+    player.tapAt({976, 144});
+    ASSERT_TRUE(player.tap("继续"));
+    EXPECT_EQ(engine::Time::scale, 1);
+
+    player.tapAt({120, 1600});
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }, 30));
+    player.wait(1);
+    EXPECT_EQ(sent("PaddleWavesGameOver")["body"]["score"].toInt(), user.score);
+}
