@@ -27,10 +27,10 @@ void drawBall(Painter& p, const Waves::Ball& ball, const look::Palette& c) {
 void Field::awake() {
     object().stretched();
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
-    Object& awning = object().child("Awning").ordered(1);
+    Object& awning = object().child("Awning");
     awning.add<look::Drawing>([this](Painter& p, Rect) { drawAwning(p); });
     guest = awning.child("Friend").at(0, beam.y - 8).add<look::Friend>(shell.spec.friendIcon, 160);
-    object().child("Hand").ordered(2).add<look::Drawing>([this](Painter& p, Rect) {
+    object().child("Hand").add<look::Drawing>([this](Painter& p, Rect) {
         if (!moved && shell.playing() && shell.user().best_score == 0) drawSlidingHand(p, {-230, -690}, {230, -690});
     });
 }
@@ -120,7 +120,7 @@ void Field::drawBat(Painter& p) const {
 
 void Field::drawAwning(Painter& p) const {
     const auto& c = shell.palette;
-    for (float side : {-1.0f, 1.0f}) p.line({side * 296, beam.top()}, {side * 296, object().rect().top()}, 8, mix(c.field, c.deep, 0.3f));
+    for (float side : {-1.0f, 1.0f}) p.line({side * 296, beam.top()}, {side * 296, object().rect().top()}, 7, white.alpha(0.45f));
     constexpr int scallops = 12;
     const float wide = beam.w / scallops;
     for (int i = 0; i < scallops; ++i) {

@@ -22,11 +22,11 @@ void Field::awake() {
     object().stretched();
     daytime = static_cast<Daytime>(dice().range(0, 3));
     pillars = object().child("Pillars");
-    walker = object().child("Walker").ordered(2).at(standing(Bridge::edge - Bridge::behindEdge));
+    branches = object().child("Branches");
+    walker = object().child("Walker").at(standing(Bridge::edge - Bridge::behindEdge));
     koala = walker->child("Koala").add<look::Friend>(shell.spec.friendIcon, 150);
-    bursts = object().child("Bursts").ordered(3).add<look::Bursts>(shell.palette);
-    Object& front = object().child("Front").stretched().ordered(4);
-    front.add<look::Drawing>([this](Painter& p, Rect all) {
+    bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
+    object().child("Front").stretched().add<look::Drawing>([this](Painter& p, Rect all) {
         drawBushes(p, all, shell.palette);
         drawInvitation(p);
     });
@@ -54,7 +54,7 @@ void Field::onPress(const Touch& touch) {
     }
     if (!game->hold()) return;
     finger = touch.finger;
-    branch = object().child("Branch").ordered(1).at(standing(Bridge::edge)).add<Branch>(shell.palette);
+    branch = branches->child("Branch").at(standing(Bridge::edge)).add<Branch>(shell.palette);
 }
 
 void Field::onRelease(const Touch& touch) {
@@ -81,7 +81,7 @@ void Field::update() {
         case Bridge::Event::Down: return down();
         case Bridge::Event::Crossed: return crossed();
         case Bridge::Event::Missed: return missed();
-        case Bridge::Event::Over: return shell.endRun();
+        case Bridge::Event::Over: return fallen();
     }
 }
 
@@ -128,6 +128,14 @@ void Field::missed() {
     koala->droop();
     koala->object().turnBy(-160, Bridge::fallSeconds, ease::linear);
     walker->moveBy({0, -stage().screen().y / 2, 0}, Bridge::fallSeconds);
+}
+
+// Into the bushes, which are soft.
+void Field::fallen() {
+    sounds().play("land");
+    const Vec3 bushes{walker->position().x, object().rect().y + 110};
+    bursts->crumbs((bushes - bursts->object().position()).xy(), shell.palette.pop, 14);
+    shell.endRun();
 }
 
 void Field::draw(Painter& p) { drawCanyon(p, object().rect(), shell.palette, daytime, frontMoved, behindMoved); }

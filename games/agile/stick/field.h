@@ -28,7 +28,7 @@ private:
     Shell& shell;
     std::optional<Bridge> game;
     Daytime daytime = Daytime::Morning;
-    engine::Ref<engine::Object> pillars, walker;
+    engine::Ref<engine::Object> pillars, branches, walker;
     engine::Ref<engine::Object> here, target, beyond;
     engine::Ref<look::Friend> koala;
     engine::Ref<Branch> branch;
@@ -41,6 +41,7 @@ private:
     void down();
     void crossed();
     void missed();
+    void fallen();
     void drawInvitation(engine::Painter& p) const;
 };
 
