@@ -29,7 +29,7 @@ void Field::awake() {
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     Object& awning = object().child("Awning");
     awning.add<look::Drawing>([this](Painter& p, Rect) { drawAwning(p); });
-    guest = awning.child("Friend").at(0, beam.y - 8).add<look::Friend>(shell.spec.friendIcon, 160);
+    guest = awning.child("Friend").at(0, beam.y - 34).add<look::Friend>(shell.spec.friendIcon, 126);
     object().child("Hand").add<look::Drawing>([this](Painter& p, Rect) {
         if (!moved && shell.playing() && shell.user().best_score == 0) drawSlidingHand(p, {-230, -690}, {230, -690});
     });
@@ -69,7 +69,7 @@ void Field::returned(Vec2 at) {
     if (manyFlying) return;
     manyFlying = true;
     guest->hop();
-    look::shoutOut(object(), {0, 120}, "十球齐飞", shell.palette, 108);
+    look::shoutOut(object(), {0, 400}, "十球齐飞", shell.palette, 108);
 }
 
 void Field::lost(Vec2 at) {

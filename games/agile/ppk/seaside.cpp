@@ -54,7 +54,7 @@ void drawSeaside(Painter& p, Rect all, const look::Palette& c) {
     p.ellipse({-220, shore - 52}, {600, 46}, look::paper);
     p.ellipse({430, shore - 50}, {480, 42}, look::paper);
     p.picture("palm-tree", Vec2{-462, shore + 130}, 420);
-    p.ellipse({-470, shore - 42}, {110, 26}, look::paper);
+    p.ellipse({-470, shore - 34}, {120, 34}, look::paper);
     p.picture("spiral-shell", Vec2{440, -880}, 84, white, 12);
     p.picture("spiral-shell", Vec2{-470, -820}, 60, white, -14);
     drawTable(p, c);

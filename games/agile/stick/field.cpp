@@ -127,6 +127,7 @@ void Field::missed() {
     branch->object().turnBy(-90, Bridge::tipSeconds);
     koala->droop();
     koala->object().turnBy(-160, Bridge::fallSeconds, ease::linear);
+    walker->stopTweens();
     walker->moveBy({0, -stage().screen().y / 2, 0}, Bridge::fallSeconds);
 }
 

@@ -156,6 +156,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .farm = {.order = 19, .target = 10},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .challenge = {.updatesRecord = false},
+        .screens = {.switches = SwitchMode::effectsAtOnce},
     },
     {
         .code = "QT",
