@@ -106,6 +106,8 @@ Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
     camera.middle = mix(palette.sky, palette.field, 0.5f);
     camera.bottom = palette.field;
     worldBursts = over().child("Bursts").add<look::Bursts>(palette);
+    deepView.emplace();
+    playDistance = std::max(1.0f, eye.length());
     return camera;
 }
 
@@ -195,6 +197,15 @@ int Shell::farmTarget() const {
 void Shell::update() {
     if (progress) top->progress = progress();
     else if (spec.form == Form::score && target > 0) top->progress = static_cast<float>(user().score) / static_cast<float>(target);
+}
+
+// Bursts of a deep world keep their places in it while the camera moves on.
+void Shell::lateUpdate() {
+    if (!deepView) return;
+    View now = lens->view();
+    Vec3 middle = now.pose.origin + now.pose.z * playDistance;
+    worldBursts->shift((now.worldToScreen(middle) - deepView->worldToScreen(middle)).xy());
+    deepView = now;
 }
 
 // --- a run ---

@@ -74,6 +74,7 @@ public:
     Shell(const GameSpec& spec, const struct GamePlay& play);
     void start() override;
     void update() override;
+    void lateUpdate() override;
     bool onBack() override;
     void onAppPause(bool paused) override;
 
@@ -87,6 +88,8 @@ private:
     engine::Ref<look::Note> task;
     int target = 0;  // of the game's fruit; 0: none known
     engine::Ref<look::Bursts> worldBursts;
+    std::optional<engine::View> deepView;  // of the last frame
+    float playDistance = 0;                // from the eye into the deep world
 
     void buildScreen();
     void openStart();

@@ -62,6 +62,10 @@ void Bursts::flight(const char* picture, Vec2 from, Vec2 to, int count, std::fun
              .from = from, .to = to, .picture = picture, .arrived = arrived});
 }
 
+void Bursts::shift(Vec2 by) {
+    for (auto& p : pieces) p.at += by;
+}
+
 void Bursts::update() {
     float dt = engine::Time::delta;
     for (auto& p : pieces) {

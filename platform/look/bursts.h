@@ -19,6 +19,8 @@ public:
     /// Copies of a picture fly in an arc to where they are counted; `arrived` once for each.
     void flight(const char* picture, Vec2 from, Vec2 to, int count = 6, std::function<void()> arrived = {});
 
+    void shift(Vec2 by);                                    ///< all at once, when what they belong to moves
+
     void update() override;
     void draw(Painter& p) override;
 

@@ -8,9 +8,9 @@ namespace {
 
 using engine::rgb;
 constexpr int32_t forEver = 2147483647;
-constexpr engine::Color berry = rgb(0xF02C54), cream = rgb(0xFFEFD8), lavender = rgb(0xDDB4EE);
+constexpr engine::Color berry = rgb(0xF02C54), cream = rgb(0xFFEFD8), lavender = rgb(0xE8C4EC);
 
-constexpr LevelColors dusk{berry, cream, rgb(0xFFC386), rgb(0x12B5A4), lavender};
+constexpr LevelColors dusk{berry, cream, rgb(0xFFC386), rgb(0x14C9B2), lavender};
 constexpr LevelColors mint{berry, rgb(0xF3FFF0), rgb(0xA5E3CB), rgb(0xFF9A2E), rgb(0xCDB4F2)};
 constexpr LevelColors rose{rgb(0xE3203F), rgb(0xFFF1F0), rgb(0xCFC6FF), rgb(0x3B8EEA), rgb(0xE6B8E6)};
 constexpr LevelColors honey{berry, rgb(0xFFFBE9), rgb(0xFFD97A), rgb(0x8A60E6), rgb(0xEDBBD6)};

@@ -20,6 +20,7 @@ constexpr Vec3 eye{0, 9.6f, -17};
 
 /// Evening sky with stars; the moon is a friend of its own.
 void drawSky(Painter& p, Rect) {
+    p.glow({0, 60}, {900, 760}, rgb(0xFFC4C4, 0.6f));
     constexpr Vec2 stars[]{{-430, 610}, {-300, 330}, {-470, 130}, {250, 520}, {470, 180}, {330, 60}, {-210, 720}, {120, 820}, {440, 760}};
     for (Vec2 at : stars) p.sparkle(at, 10 + std::fmod(std::fabs(at.x), 13.0f), look::white.alpha(0.5f));
     look::drawCloud(p, {-330, -250}, 420, look::white.alpha(0.1f));
@@ -38,7 +39,7 @@ void drawHint(Painter& p, Rect) {
 
 Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(0) {
     camera.fogRound = true;
-    camera.fogStart = 4.5f, camera.fogEnd = 15;
+    camera.fogStart = 4.5f, camera.fogEnd = 12;
     shell.sky().child("Stars").add<look::Drawing>(drawSky);
     moon = shell.sky().child("Moon").at(330, std::min(330.0f, stage().screen().y / 2 - 470)).add<look::Friend>("full-moon-face", 210);
     tower = stage().create("Tower").at(0, 0, Shape::axis).add<Tower>(icing);
