@@ -9,6 +9,12 @@ namespace engine::web {
 
 namespace {
 
+/// What the view draws to. It lives as long as the view, which may still draw when its page has gone.
+struct Outlet {
+    std::shared_ptr<WpePage*> page;
+    wpe_view_backend_exportable_fdo* exportable = nullptr;
+};
+
 uint32_t milliseconds() { return static_cast<uint32_t>(g_get_monotonic_time() / 1000); }
 
 }  // namespace
@@ -16,15 +22,22 @@ uint32_t milliseconds() { return static_cast<uint32_t>(g_get_monotonic_time() / 
 WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::string& scheme, int width, int height)
     : listener(listener), scheme(scheme + ":"), self(std::make_shared<WpePage*>(this)) {
     static const wpe_view_backend_exportable_fdo_client client{
-        .export_shm_buffer = [](void* page, wpe_fdo_shm_exported_buffer* b) { static_cast<WpePage*>(page)->exported(b); }};
-    exportable = wpe_view_backend_exportable_fdo_create(&client, this, static_cast<uint32_t>(width),
+        .export_shm_buffer = [](void* data, wpe_fdo_shm_exported_buffer* buffer) {
+            auto& outlet = *static_cast<Outlet*>(data);
+            if (*outlet.page) (*outlet.page)->exported(buffer);
+            else wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(outlet.exportable, buffer);
+        }};
+    auto outlet = new Outlet{self};
+    exportable = wpe_view_backend_exportable_fdo_create(&client, outlet, static_cast<uint32_t>(width),
                                                         static_cast<uint32_t>(height));
+    outlet->exportable = exportable;
     backend = wpe_view_backend_exportable_fdo_get_view_backend(exportable);
-    auto destroy = [](void* e) {
-        wpe_view_backend_exportable_fdo_destroy(static_cast<wpe_view_backend_exportable_fdo*>(e));
+    auto destroy = [](void* data) {
+        std::unique_ptr<Outlet> outlet(static_cast<Outlet*>(data));
+        wpe_view_backend_exportable_fdo_destroy(outlet->exportable);
     };
     view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
-                                        webkit_web_view_backend_new(backend, destroy, exportable), "web-context", context,
+                                        webkit_web_view_backend_new(backend, destroy, outlet), "web-context", context,
                                         nullptr));
     WebKitColor paper{1, 248 / 255.0, 234 / 255.0, 1};
     webkit_web_view_set_background_color(view, &paper);
