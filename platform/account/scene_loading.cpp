@@ -1,5 +1,6 @@
 #include "platform/account/scene_loading.h"
 
+#include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/image.h"
@@ -28,10 +29,8 @@ struct Destination {
 Destination destination(std::string_view scene) {
     using P = Game::Palette;
     if (const Game::GameSpec* game = Game::findByScene(scene)) {
-        static constexpr const char* fruits[] = {"tangerine", "strawberry", "lemon", "apple", "melon",
-                                                 "blueberry", "grape", "coconut", "cherry", "avocado"};
-        return {std::string(game->title), look::palette(game->palette),
-                std::string("fruit-") + fruits[static_cast<int>(game->palette)], std::string(game->friendIcon)};
+        return {std::string(game->title), look::palette(game->palette), engine::concat("fruit-", nameOf(game->palette)),
+                std::string(game->friendIcon)};
     }
     if (scene == "Shop") return {"果园", look::palette(P::blueberry), "shopping-bags"};
     if (scene == "MainHome") return {"海边", look::palette(P::melon), "sailboat"};

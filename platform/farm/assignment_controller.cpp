@@ -12,14 +12,18 @@
 
 namespace Tovani::AssignmentController {
 
-void Show(std::string_view dappid) {
+void Show(std::string_view dappid, std::function<void()> then) {
     static engine::Ref<engine::Object> screen;
+    const auto goOn = [&then](const char* message) {
+        if (message) toast(message);
+        if (then) then();
+    };
     if (!screen) screen = inFront(Layer::dialog, "Assignment");
-    if (!screen || screen->childCount() > 0) return;
-    if (dappid.empty()) return toast("数据错误！");
+    if (!screen || screen->childCount() > 0) return goOn(nullptr);
+    if (dappid.empty()) return goOn("数据错误！");
     const std::optional<FarmTreeFruit> fruit = FarmTreeUser::GetFruitUser(dappid);
     const Game::GameSpec* game = Game::findByDappid(dappid);
-    if (!fruit || !game) return toast("没有找到相关数据！");
+    if (!fruit || !game) return goOn("没有找到相关数据！");
 
     std::string target, water, money;
     if (game->farm.levelTask) {
@@ -34,7 +38,10 @@ void Show(std::string_view dappid) {
     }
 
     auto& panel = look::Panel::onto(*screen, look::palette(game->palette));
-    const auto accept = [&panel] { panel.close(); };
+    const auto accept = [&panel, then = std::move(then)] {
+        panel.close();
+        if (then) then();
+    };
     panel.medal("crown")
         .text(target, look::round(look::sectionSize))
         .note("droplet", water, false)

@@ -25,6 +25,10 @@ AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& 
 }});
 
 std::set<std::string, std::less<>> assigned;
+const AccountOwned ownedTasks([] {
+    assigned.clear();
+    TreeController::CurrentDappid.clear();
+});
 
 std::string lowerCase(std::string_view text) {
     std::string lower(text);
@@ -105,9 +109,11 @@ std::optional<FarmTreeFruit> FarmTreeUser::GetFruitUser(std::string_view dappid)
     return fruit;
 }
 
-void FarmTreeUser::GetAssignment(std::string_view dappid) {
-    if (!Data() || !Data()->latest || dappid.empty() || !assigned.emplace(dappid).second) return;
-    if (const FarmTreeFruit* fruit = GetFruitData(dappid); fruit && fruit->locked) AssignmentController::Show(dappid);
+void FarmTreeUser::GetAssignment(std::string_view dappid, std::function<void()> then) {
+    const bool asked = Data() && Data()->latest && !dappid.empty() && assigned.emplace(dappid).second;
+    const FarmTreeFruit* fruit = asked ? GetFruitData(dappid) : nullptr;
+    if (fruit && fruit->locked) AssignmentController::Show(dappid, std::move(then));
+    else if (then) then();
 }
 
 void FarmTreeUser::RemoveAssignment(std::string_view dappid) {

@@ -60,7 +60,8 @@ struct FarmTreeUser : ModelBase {
     static std::optional<FarmTreeFruit> GetFruitUser(std::string_view dappid);
 
     /// A game calls this when it starts: shows the open task of the current fruit, once a run of the app.
-    static void GetAssignment(std::string_view dappid);
+    /// `then` is called when the player has accepted it, or at once when there is nothing to show.
+    static void GetAssignment(std::string_view dappid, std::function<void()> then = {});
     static void RemoveAssignment(std::string_view dappid);  ///< lets it be shown again
 
     /// A game calls this at its game over with the value that the tree judges. The callback gets nothing when

@@ -69,7 +69,7 @@ public:
     std::function<void()> showEnd;                ///< in place of the game-over panel: a passed level's
     float panelDelay;                             ///< seconds from the end of a run to that panel
     std::function<void(look::Panel&)> addToEnd;   ///< more on the game-over panel: a revive, a next level
-    std::function<void()> beforePanel, afterReport;
+    std::function<void()> beforePanel, afterReport;  ///< round the report and its panel
 
     Shell(const GameSpec& spec, const struct GamePlay& play);
     void start() override;
@@ -79,7 +79,13 @@ public:
     void onAppPause(bool paused) override;
 
 private:
-    enum State : uint8_t { Waiting, Playing, Paused, Over } state = Waiting;
+    enum State : uint8_t {
+        Waiting,
+        Playing,
+        Paused,
+        Ending,  // the run is over, its result not yet shown
+        Over,
+    } state = Waiting;
     const GamePlay& play;
     engine::Ref<engine::Object> front, back, board, behind, above;
     engine::Ref<engine::Camera> lens;
@@ -91,24 +97,34 @@ private:
     std::optional<engine::View> deepView;  // of the last frame
     float playDistance = 0;                // from the eye into the deep world
 
-    void buildScreen();
-    void openStart();
-    void openPause();
-    void openEnd(bool record);
-    void closePanel();
-    void leave();
-    void checkRegistration();
-    void offerTask(std::function<void()> begin);
-    void askFarm();
-    void endChallenge();
-    void openWallet();
-    int farmTarget() const;
-    void applySwitches(bool sound, bool music);
-    void flip(const char* name, bool on);
+    // The scene: shell/scene.cpp
     bool isHome() const;
     bool isPlay() const;
+    bool startsWithRun(bool again);
+    void checkRegistration();
+    void offerTask(std::function<void()> begin);
+    void leave(const char* scene);
+
+    // Its start panel: shell/start_panel.cpp
+    void openStart();
+    void openWallet();
+    void flipSoundButton();
+    int farmTarget() const;
+
+    // A run's end: shell/run.cpp
+    void endChallenge();
+    void report();
+    void showResult();
+    void openRewards();
+    void askFarm();
+
+    // The other panels: shell/pause.cpp, shell/result.cpp
+    void openPause();
+    void flip(Name name, bool on);
+    void openEnd(bool newBest);
+    void closePanel();
     const Best& best();  // of the mode that is played
-    std::string resultOf(Name field) const;
+    std::string resultOf(Name field);
 };
 
 /// A game's scenes, registered by a constant in its folder:

@@ -1,5 +1,6 @@
 #include "platform/look/fruit.h"
 
+#include "engine/core/concat.h"
 #include "platform/look/palette.h"
 
 namespace look {
@@ -10,16 +11,13 @@ using engine::Vec2;
 
 namespace {
 
-constexpr const char* skins[] = {"fruit-tangerine", "fruit-strawberry", "fruit-lemon", "fruit-apple",  "fruit-melon",
-                                 "fruit-blueberry", "fruit-grape",      "fruit-coconut", "fruit-cherry", "fruit-avocado"};
-
 // The white round that the friend stands in, in shares of the fruit's height.
 constexpr float roundBelowMiddle = 0.076f, faceSize = 0.456f;
 
 }  // namespace
 
 Fruit::Fruit(const Tovani::Game::GameSpec& game)
-    : skin(skins[static_cast<int>(game.palette)]), face(game.friendIcon) {}
+    : skin(engine::concat("fruit-", nameOf(game.palette))), face(game.friendIcon) {}
 
 void Fruit::draw(Painter& p, Vec2 centre, float height) const {
     p.picture(skin, centre, height);

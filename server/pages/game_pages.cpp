@@ -7,7 +7,6 @@ namespace {
 
 using Tovani::Game::GameSpec;
 
-constexpr std::array palettes = {"tangerine", "strawberry", "lemon", "apple", "melon", "blueberry", "grape", "coconut", "cherry", "avocado"};
 constexpr std::array skies = {"#FFEBCB", "#FFE9E6", "#FFF7CF", "#F1FACF", "#DDF9EC", "#DDF2FF", "#F1EAFF", "#FCF3E3", "#CFC6F2", "#CBE6D2"};
 
 Html fruit(const GameSpec& game, int size) {
@@ -15,7 +14,7 @@ Html fruit(const GameSpec& game, int size) {
     return fill("<div style=\"position:relative;width:{size}px;height:{size}px;margin:auto\">{fruit}"
                 "<div style=\"position:absolute;left:{side}px;top:{top}px\">{friend}</div></div>",
                 {{"size", size},
-                 {"fruit", picture("fruit-" + std::string(palettes[static_cast<size_t>(game.palette)]), size)},
+                 {"fruit", picture("fruit-" + std::string(nameOf(game.palette)), size)},
                  {"side", (size - face) / 2},
                  {"top", size * 335 / 1000},
                  {"friend", picture(game.friendIcon, face)}});

@@ -2,6 +2,12 @@
 
 namespace Tovani::Game {
 
+Name nameOf(Palette palette) {
+    constexpr Name names[] = {"tangerine", "strawberry", "lemon", "apple",   "melon",
+                              "blueberry", "grape",      "coconut", "cherry", "avocado"};
+    return names[static_cast<int>(palette)];
+}
+
 std::string GameSpec::registerPath() const {
     if (!serverName.empty()) return std::string(serverName);
     std::string path(dappid);

@@ -19,6 +19,7 @@ enum class Api : std::uint8_t { games, platform };
 enum class Palette : std::uint8_t {
     tangerine, strawberry, lemon, apple, melon, blueberry, grape, coconut, cherry, avocado
 };
+Name nameOf(Palette palette);  ///< as in the names of its pictures: "berry-lemon"
 
 // ---- The player's record ----------------------------------------------------------------------
 
@@ -53,7 +54,6 @@ struct RecordSpec {
 // ---- Registration -----------------------------------------------------------------------------
 
 enum class Place : std::uint8_t { playScene, homeScene, bothScenes, playButton };
-enum class GuestLogin : std::uint8_t { none, registersAndPlays, registers, plays };
 
 /// A value in a signature.
 struct SignedField {
@@ -68,10 +68,9 @@ using Signature = ShortList<SignedField, 9>;
 
 struct RegistrationSpec {
     int checkHours = 48;  ///< registers when the last save is longer ago; 0: at every start
-    int secondCheckHours = -1;  ///< asks once more at the same start; negative: doesn't
-    Place checkedAt = Place::playScene;
+    Place checkedAt = Place::playScene;  ///< and in the home scene, where there is one
     bool afterReplay = true;  ///< checks also when the scene was reloaded for another run
-    GuestLogin guestLogin = GuestLogin::none;
+    bool tellsFailure = false;
     bool beforeWallet = true;  ///< else the wallet opens at once
     Signature signature = {{"ucode"}, {"dappid"}};
     bool authorized = true;  ///< sends the header "Authorization"
@@ -175,7 +174,6 @@ struct FarmSpec {
     int order = 0;   ///< 1 at the root of the tree to 90 at its top; 0: not on the tree
     int target = 0;  ///< what a fair player reaches in a first evening; negative: at most that much
     Name value = {};  ///< record field judged, without fraction; empty: see `GameSpec::farmValue`
-    Name taskText = {};       ///< with {0} for the target; empty: the usual text
     bool levelTask = false;  ///< the task counts levels
 };
 
@@ -188,41 +186,23 @@ enum class SceneStart : std::uint8_t {
     panelAtLevelOne,  ///< at a higher level a run
     run,
 };
-enum class RunReset : std::uint8_t {
-    score,
-    all,         ///< `score`, `action`, the count of revives and the game's own counters
-    sceneStart,  ///< `score`, when the scene starts instead of the run
-};
 enum class PauseMode : std::uint8_t { stopsTime, timeGoesOn, runState };
 enum class SwitchMode : std::uint8_t { nextScene, atOnce, effectsAtOnce, musicAtOnce };
-enum class MapButton : std::uint8_t { scene, overlay, none };
-/// What becomes of the play field behind the start panel.
-enum class PlayField : std::uint8_t { movedAway, hidden, stays };
-
-/// Extra room above the top bar on wide and on tall screens.
-struct TopBar {
-    int wide = 0;
-    int tall = 0;
-    float tallFrom = 2;  ///< height divided by width
-};
+inline constexpr Name plainNumber = "{0}";
 
 struct ScreenSpec {
     SceneStart start = SceneStart::startPanel;
     Place asksAt = Place::playScene;  ///< where the challenge or the farm's task is offered
-    RunReset reset = RunReset::score;
     float replayDelay = 0;   ///< seconds from a reloaded scene to its run
-    bool clockWaits = false;  ///< time stands until the play button
-    PlayField field = PlayField::movedAway;
-    TopBar topBar = {};
+    bool clockWaits = false;  ///< time stands behind the start panel
 
     float panelDelay = 0;  ///< seconds before the game-over panel
-    Name panelText = "{0}";  ///< for the run's value and the best; the first of `bests` that applies
+    Name panelText = plainNumber;  ///< for the run's value and the best
     int decimals = 0;
-    bool passBadge = true;
 
     bool replaysInPlace = false;  ///< else the play scene is loaded anew
     bool homeReloads = true;      ///< else the start panel opens over the same scene
-    MapButton map = MapButton::scene;
+    bool map = true;              ///< a way to the map of islands
     PauseMode pause = PauseMode::stopsTime;
     SwitchMode switches = SwitchMode::nextScene;
 };

@@ -124,7 +124,7 @@ void GameRecord::startRun(bool replay) {
     GameUser& record = user();
     const GameOverSpec& over = game_.gameOver;
     record.play += replay ? over.plays.atReplay : over.plays.atStart;
-    if (over.actionReset == ActionReset::runStart || game_.screens.reset == RunReset::all) record.action = 0;
+    if (over.actionReset == ActionReset::runStart) record.action = 0;
     record.score = 0;
     running_ = true;
     save();

@@ -42,6 +42,7 @@ public:
 
     void startRun(bool replay = false);
     void resumeRun() { running_ = true; }  ///< the run that has just ended goes on
+    void dropRun() { running_ = false; }   ///< it counts for nothing
     bool isRunning() const { return running_; }
     /// Counts the run and raises the bests. Ignored until the next start, since games may tell of one end twice.
     bool GameOverUpdate(RunKind kind = RunKind::normal);

@@ -15,7 +15,7 @@ inline constexpr GameSpec agilityGames[] = {
         .farm = {.order = 34, .target = 5},
         .record = {.fields = {{"gold_coins", FieldType::decimal}}},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
-        .screens = {.reset = RunReset::sceneStart, .replaysInPlace = true},
+        .screens = {.replaysInPlace = true},
     },
     {
         .code = "Tower",
@@ -59,7 +59,7 @@ inline constexpr GameSpec agilityGames[] = {
         .scenes = {"VedezOvaderHome", "VedezOvaderMain"},
         .playSceneName = "VedezOvaderMain",
         .farm = {.order = 72, .target = 6},
-        .registration = {.checkedAt = Place::bothScenes, .score = Keep::zero},
+        .registration = {.score = Keep::zero},
         .gameOver = {.copiesDot = true},
         .screens = {.start = SceneStart::run, .asksAt = Place::bothScenes},
     },
@@ -75,9 +75,8 @@ inline constexpr GameSpec agilityGames[] = {
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
-            .reset = RunReset::sceneStart,
             .panelDelay = 1,
-            .map = MapButton::none,
+            .map = false,
         },
     },
     {
@@ -89,9 +88,9 @@ inline constexpr GameSpec agilityGames[] = {
         .scenes = {"Main", "CharacterSelection"},
         .farm = {.order = 33, .target = 8},
         .record = {.fields = {{"gold_coins"}}},
-        .registration = {.secondCheckHours = 48, .score = Keep::zero},
+        .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
-        .screens = {.start = SceneStart::alwaysStartPanel, .panelDelay = 1, .map = MapButton::none},
+        .screens = {.start = SceneStart::alwaysStartPanel, .panelDelay = 1, .map = false},
     },
     {
         .code = "FN",
@@ -106,7 +105,7 @@ inline constexpr GameSpec agilityGames[] = {
         },
         .registration = {.score = Keep::zero},
         .gameOver = {.fields = {{"gold_coins"}}, .sendsDappid = false, .copiesDot = true},
-        .screens = {.reset = RunReset::sceneStart, .panelDelay = 1, .map = MapButton::none},
+        .screens = {.panelDelay = 1, .map = false},
     },
 };
 

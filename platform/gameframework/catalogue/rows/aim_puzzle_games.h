@@ -50,7 +50,6 @@ inline constexpr GameSpec aimPuzzleGames[] = {
             .fields = {{"current_level"}},
             .leftZero = {"pre_best_level"},
         },
-        .screens = {.passBadge = false},
     },
     {
         .code = "SM",

@@ -64,7 +64,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .record = {.fields = {{"high", FieldType::real}, {"highest", FieldType::real}}},
         .registration = {.checkHours = 0, .score = Keep::zero},
         .gameOver = {.copiesDot = true},
-        .screens = {.map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "NarrowPassage",
@@ -112,7 +112,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "SpiderJump",
         .scenes = {"SpiderJumpMain"},
         .farm = {.order = 80, .target = 10},
-        .registration = {.checkHours = 0, .secondCheckHours = 48},
+        .registration = {.checkHours = 0},
         .gameOver = {.copiesDot = true},
     },
     {
@@ -123,7 +123,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "SpiderUp",
         .scenes = {"SpiderUpMain"},
         .farm = {.order = 84, .target = 10},
-        .registration = {.checkHours = 0, .secondCheckHours = 48},
+        .registration = {.checkHours = 0},
         .gameOver = {.copiesDot = true},
     },
     {

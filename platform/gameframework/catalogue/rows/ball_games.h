@@ -28,7 +28,7 @@ inline constexpr GameSpec ballGames[] = {
         },
         .screens = {
             .start = SceneStart::alwaysStartPanel,
-            .map = MapButton::none,
+            .map = false,
             .pause = PauseMode::timeGoesOn,
         },
     },
@@ -41,7 +41,7 @@ inline constexpr GameSpec ballGames[] = {
         .scenes = {"BallJugglingMain"},
         .farm = {.order = 45, .target = 6},
         .gameOver = {.sendsDappid = false},
-        .screens = {.replaysInPlace = true, .map = MapButton::none},
+        .screens = {.replaysInPlace = true, .map = false},
     },
     {
         .code = "BP",
@@ -55,7 +55,7 @@ inline constexpr GameSpec ballGames[] = {
         .screens = {
             .start = SceneStart::alwaysStartPanel,
             .replaysInPlace = true,
-            .map = MapButton::none,
+            .map = false,
         },
     },
     {
@@ -70,7 +70,7 @@ inline constexpr GameSpec ballGames[] = {
         .screens = {
             .start = SceneStart::alwaysStartPanel,
             .panelDelay = 1,
-            .map = MapButton::none,
+            .map = false,
             .pause = PauseMode::timeGoesOn,
         },
     },
@@ -83,7 +83,7 @@ inline constexpr GameSpec ballGames[] = {
         .scenes = {"CaptureMonstersMain"},
         .farm = {.order = 60, .target = 5},
         .gameOver = {.marksChallenge = false},
-        .screens = {.map = MapButton::none, .switches = SwitchMode::atOnce},
+        .screens = {.map = false, .switches = SwitchMode::atOnce},
     },
 };
 

@@ -43,7 +43,7 @@ inline constexpr GameSpec boardGames[] = {
                 {"preBestTimerScore"},
             },
         },
-        .screens = {.map = MapButton::none, .switches = SwitchMode::atOnce},
+        .screens = {.map = false, .switches = SwitchMode::atOnce},
     },
     {
         .code = "King",
@@ -62,7 +62,7 @@ inline constexpr GameSpec boardGames[] = {
             },
             .createdLongAgo = true,
         },
-        .registration = {.checkHours = 0, .checkedAt = Place::bothScenes, .score = Keep::local},
+        .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {
             .fields = {
                 {.name = "heart", .from = notFilled}, {"name", FieldType::text},
@@ -110,7 +110,7 @@ inline constexpr GameSpec boardGames[] = {
             .rewardBox = false,
         },
         .challenge = {.value = "play_time"},
-        .screens = {.asksAt = Place::homeScene, .passBadge = false, .map = MapButton::none},
+        .screens = {.asksAt = Place::homeScene, .map = false},
     },
 };
 

@@ -47,7 +47,7 @@ inline constexpr GameSpec casualGames[] = {
             .rewardBox = false,
         },
         .challenge = {.mode = ChallengeMode::offered},
-        .screens = {.clockWaits = true, .field = PlayField::hidden},
+        .screens = {.clockWaits = true},
     },
     {
         .code = "match30",
@@ -118,11 +118,7 @@ inline constexpr GameSpec casualGames[] = {
             .leftZero = {"score", "best_score", "pre_best_score"},
         },
         .challenge = {.value = "level"},
-        .screens = {
-            .field = PlayField::hidden,
-            .panelText = "第{0}关",
-            .pause = PauseMode::timeGoesOn,
-        },
+        .screens = {.panelText = "第{0}关", .pause = PauseMode::timeGoesOn},
     },
 };
 

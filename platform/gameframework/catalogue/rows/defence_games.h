@@ -13,7 +13,7 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "vovoZU",
         .scenes = {"VovoZUMain"},
         .farm = {.order = 88, .target = 10},
-        .screens = {.field = PlayField::stays, .map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "BS",
@@ -41,7 +41,6 @@ inline constexpr GameSpec defenceGames[] = {
                 {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
             },
         },
-        .screens = {.passBadge = false},
     },
     {
         .code = "BX",
@@ -68,7 +67,7 @@ inline constexpr GameSpec defenceGames[] = {
                 {"playerAvatars", FieldType::text},
             },
         },
-        .screens = {.replaysInPlace = true, .map = MapButton::none, .switches = SwitchMode::atOnce},
+        .screens = {.replaysInPlace = true, .map = false, .switches = SwitchMode::atOnce},
     },
     {
         .code = "ReridUvor",
@@ -84,7 +83,7 @@ inline constexpr GameSpec defenceGames[] = {
                 {"gold_coins", FieldType::decimal},
             },
         },
-        .screens = {.panelDelay = 1, .map = MapButton::none},
+        .screens = {.panelDelay = 1, .map = false},
     },
 };
 

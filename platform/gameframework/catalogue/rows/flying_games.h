@@ -46,14 +46,13 @@ inline constexpr GameSpec flyingGames[] = {
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
-            .guestLogin = GuestLogin::registersAndPlays,
+            .tellsFailure = true,
         },
         .gameOver = {.bests = {{"score", "best_score"}}},
         .screens = {
             .start = SceneStart::run,
             .asksAt = Place::homeScene,
-            .reset = RunReset::all,
-            .map = MapButton::none,
+            .map = false,
             .switches = SwitchMode::atOnce,
         },
     },
@@ -70,14 +69,10 @@ inline constexpr GameSpec flyingGames[] = {
         .registration = {
             .checkHours = 8,
             .checkedAt = Place::homeScene,
-            .guestLogin = GuestLogin::registersAndPlays,
+            .tellsFailure = true,
         },
         .gameOver = {.sendsDappid = false},
-        .screens = {
-            .start = SceneStart::run,
-            .reset = RunReset::all,
-            .switches = SwitchMode::atOnce,
-        },
+        .screens = {.start = SceneStart::run, .switches = SwitchMode::atOnce},
     },
 };
 

@@ -25,7 +25,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
-            .guestLogin = GuestLogin::plays,
+            .tellsFailure = true,
             .score = Keep::local,
         },
         .gameOver = {
@@ -49,8 +49,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .screens = {
             .start = SceneStart::run,
             .asksAt = Place::homeScene,
-            .topBar = {.wide = -20, .tall = 40},
-            .map = MapButton::none,
+            .map = false,
             .pause = PauseMode::timeGoesOn,
             .switches = SwitchMode::atOnce,
         },
@@ -64,7 +63,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .scenes = {"MainMenu", "GameScene"},
         .playSceneName = "GameScene",
         .farm = {.order = 16, .target = 30},
-        .screens = {.map = MapButton::none, .switches = SwitchMode::atOnce},
+        .screens = {.map = false, .switches = SwitchMode::atOnce},
     },
     {
         .code = "R2048",
@@ -79,7 +78,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
-            .guestLogin = GuestLogin::registersAndPlays,
+            .tellsFailure = true,
         },
         .gameOver = {
             .actionReset = ActionReset::runStart,
@@ -88,9 +87,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .screens = {
             .start = SceneStart::run,
             .asksAt = Place::bothScenes,
-            .reset = RunReset::all,
-            .topBar = {.wide = -20, .tall = 40},
-            .map = MapButton::none,
+            .map = false,
             .pause = PauseMode::timeGoesOn,
             .switches = SwitchMode::effectsAtOnce,
         },
@@ -108,14 +105,12 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
-            .guestLogin = GuestLogin::registers,
+            .tellsFailure = true,
             .alwaysStamps = true,
         },
         .screens = {
             .start = SceneStart::run,
-            .reset = RunReset::all,
-            .topBar = {.wide = -20, .tall = 40},
-            .map = MapButton::none,
+            .map = false,
             .switches = SwitchMode::effectsAtOnce,
         },
     },
@@ -133,14 +128,12 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
-            .guestLogin = GuestLogin::registers,
+            .tellsFailure = true,
             .alwaysStamps = true,
         },
         .screens = {
             .start = SceneStart::run,
-            .reset = RunReset::all,
-            .topBar = {.wide = -20, .tall = 40},
-            .map = MapButton::none,
+            .map = false,
             .pause = PauseMode::timeGoesOn,
             .switches = SwitchMode::effectsAtOnce,
         },

@@ -42,7 +42,7 @@ inline constexpr GameSpec miningGames[] = {
         .challenge = {.mode = ChallengeMode::none},
         .screens = {
             .start = SceneStart::run,
-            .map = MapButton::none,
+            .map = false,
             .pause = PauseMode::timeGoesOn,
             .switches = SwitchMode::atOnce,
         },

@@ -92,7 +92,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesDot = true,
         },
-        .screens = {.start = SceneStart::run, .asksAt = Place::homeScene, .passBadge = false},
+        .screens = {.start = SceneStart::run, .asksAt = Place::homeScene},
     },
     {
         .code = "OTD",

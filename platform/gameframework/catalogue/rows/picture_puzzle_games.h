@@ -40,11 +40,7 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             },
             .leftZero = {"pre_best_level"},
         },
-        .screens = {
-            .start = SceneStart::run,
-            .topBar = {.wide = -20, .tall = 40, .tallFrom = 1.8f},
-            .passBadge = false,
-        },
+        .screens = {.start = SceneStart::run},
     },
     {
         .code = "SlidingPuzzle",
@@ -64,7 +60,7 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             .authorized = false,
             .copiesCashVoucher = false,
         },
-        .screens = {.field = PlayField::hidden, .map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "MemoryPuzzle",
@@ -101,11 +97,9 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             .copiesCashVoucher = false,
         },
         .screens = {
-            .field = PlayField::hidden,
             .panelText = "TIME:{0}",
             .decimals = 2,
-            .passBadge = false,
-            .map = MapButton::none,
+            .map = false,
         },
     },
 };

@@ -20,7 +20,6 @@ inline constexpr GameSpec racingGames[] = {
             },
         },
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
-        .screens = {.field = PlayField::hidden},
     },
     {
         .code = "ZedezaDureve",
@@ -33,9 +32,8 @@ inline constexpr GameSpec racingGames[] = {
         .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {
-            .field = PlayField::hidden,
             .panelDelay = 1.2f,
-            .map = MapButton::none,
+            .map = false,
             .switches = SwitchMode::musicAtOnce,
         },
     },
@@ -65,7 +63,7 @@ inline constexpr GameSpec racingGames[] = {
                 {"destroy_car"}, {"destroy_car_total"},
             },
         },
-        .screens = {.map = MapButton::overlay, .switches = SwitchMode::atOnce},
+        .screens = {.switches = SwitchMode::atOnce},
     },
     {
         .code = "MB",
@@ -76,7 +74,7 @@ inline constexpr GameSpec racingGames[] = {
         .scenes = {"RuzazovuRureMain"},
         .farm = {.order = 86, .target = 10},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
-        .screens = {.map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "PB",
@@ -98,7 +96,7 @@ inline constexpr GameSpec racingGames[] = {
             .marksChallenge = false,
         },
         .challenge = {.mode = ChallengeMode::offered},
-        .screens = {.passBadge = false, .map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "ZarorIzeze",
@@ -120,7 +118,7 @@ inline constexpr GameSpec racingGames[] = {
             .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
         },
         .challenge = {.value = "level"},
-        .screens = {.start = SceneStart::panelAtLevelOne, .map = MapButton::none},
+        .screens = {.start = SceneStart::panelAtLevelOne, .map = false},
     },
     {
         .code = "BBR",
@@ -131,7 +129,6 @@ inline constexpr GameSpec racingGames[] = {
         .scenes = {"VivaVedeDavireMain"},
         .farm = {.order = 89, .target = 6},
         .registration = {.score = Keep::zero},
-        .screens = {.field = PlayField::hidden},
     },
 };
 

@@ -19,7 +19,7 @@ inline constexpr GameSpec reflexGames[] = {
             .plays = {.atStart = 1, .atReplay = 1},
             .fields = {{"gold_coins", FieldType::decimal}},
         },
-        .screens = {.map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "CTE",
@@ -36,7 +36,7 @@ inline constexpr GameSpec reflexGames[] = {
             .plays = {.atStart = 2, .atReplay = 1},
             .fields = {{"eggs"}},
         },
-        .screens = {.replaysInPlace = true, .map = MapButton::none},
+        .screens = {.replaysInPlace = true, .map = false},
     },
     {
         .code = "FR",
@@ -46,7 +46,7 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "doririvaRido",
         .scenes = {"DoririvaRidoMain"},
         .farm = {.order = 9, .target = 10},
-        .screens = {.replaysInPlace = true, .map = MapButton::none},
+        .screens = {.replaysInPlace = true, .map = false},
     },
     {
         .code = "HTB",
@@ -56,7 +56,7 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "zazoRurEdov",
         .scenes = {"ZazoRurEdovMain"},
         .farm = {.order = 27, .target = 8},
-        .screens = {.map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "MP",
@@ -66,7 +66,7 @@ inline constexpr GameSpec reflexGames[] = {
         .dappid = "zidaVido",
         .scenes = {"ZidaVidoMain"},
         .farm = {.order = 36, .target = 8},
-        .screens = {.homeReloads = false, .map = MapButton::none},
+        .screens = {.homeReloads = false, .map = false},
     },
 };
 

@@ -18,7 +18,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .screens = {
             .start = SceneStart::alwaysStartPanel,
             .homeReloads = false,
-            .map = MapButton::none,
+            .map = false,
             .pause = PauseMode::timeGoesOn,
         },
     },
@@ -29,7 +29,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .palette = Palette::grape,
         .dappid = "zizidEza",
         .scenes = {"ZizidEzaMain"},
-        .farm = {.order = 58, .target = -60000, .taskText = "低于{0}分，可解锁下一个游戏"},
+        .farm = {.order = 58, .target = -60000},
         .record = {
             .fields = {
                 {"step"}, {"best_step"}, {"pre_best_step"},
@@ -52,7 +52,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .start = SceneStart::alwaysStartPanel,
             .replaysInPlace = true,
             .homeReloads = false,
-            .map = MapButton::none,
+            .map = false,
         },
     },
     {
@@ -79,7 +79,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .sendsDappid = false,
             .copiesDot = true,
         },
-        .screens = {.map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "EEM",
@@ -91,7 +91,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .farm = {.order = 31, .target = 6},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
-        .screens = {.field = PlayField::hidden, .map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "FP",
@@ -124,7 +124,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .copiesDot = true,
         },
         .challenge = {.value = "used_time"},
-        .screens = {.start = SceneStart::alwaysStartPanel, .decimals = 2, .replaysInPlace = true, .map = MapButton::none},
+        .screens = {.start = SceneStart::alwaysStartPanel, .decimals = 2, .replaysInPlace = true, .map = false},
     },
     {
         .code = "Maths",
@@ -144,7 +144,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
             .copiesDot = true,
         },
-        .screens = {.map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "PPK",
@@ -175,7 +175,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             },
             .copiesDot = true,
         },
-        .screens = {.field = PlayField::hidden, .map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "Stick",
@@ -188,7 +188,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .record = {.fields = {{"play_time", FieldType::date}}},
         .registration = {.score = Keep::zero},
         .gameOver = {.leftZero = {"play"}, .copiesDot = true},
-        .screens = {.map = MapButton::none},
+        .screens = {.map = false},
     },
     {
         .code = "RaverIrav",
@@ -211,7 +211,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .farm = {.order = 67, .target = 8},
         .registration = {.signature = {{"acode"}, {"dappid"}}},
         .gameOver = {.copiesDot = true},
-        .screens = {.field = PlayField::hidden, .map = MapButton::none},
+        .screens = {.map = false},
     },
 };
 

@@ -1,0 +1,85 @@
+#include "engine/scene/stage.h"
+#include "engine/ui/canvas.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+Object& Shell::field() {
+    if (!board) {
+        back = Canvas::onto(0, "Board");
+        back->child("Backdrop").stretched().add<look::Backdrop>(palette, play.backdrop);
+        board = back->child("Field").stretched();
+    }
+    return *board;
+}
+
+void Shell::paintWorld(void (*painted)(Painter&, Rect, const look::Palette&)) {
+    field();
+    Object& world = back->child("World").stretched();
+    world.setSiblingIndex(board->siblingIndex());
+    world.add<look::Drawing>([this, painted](Painter& p, Rect box) { painted(p, box, palette); });
+}
+
+Camera& Shell::flatWorld(float width) {
+    auto& camera = stage().create("Camera").at(0, 0, -10).add<Camera>();
+    lens = camera;
+    camera.fitWidth(width);
+    stage().create("Backdrop").ordered(-100).add<look::Backdrop>(palette, play.backdrop);
+    worldBursts = stage().create("Bursts").ordered(100).add<look::Bursts>(palette, width / stage().screen().x);
+    return camera;
+}
+
+look::Bursts& Shell::bursts() { return *worldBursts; }
+
+void Shell::shout(Vec3 at, std::string text, float size) {
+    look::shoutOut(over(), seenAt(at), std::move(text), palette, size);
+}
+
+Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
+    Object& o = stage().create("Camera").at(eye);
+    o.setRotation(Quat::euler({degreesDown, 0, 0}));
+    auto& camera = o.add<Camera>();
+    lens = camera;
+    camera.perspective = true;
+    // Taller screens see more above and below, and as much at the sides.
+    float taller = std::max(1.0f, stage().screen().y / 1920);
+    camera.fovDegrees = 2 * toDegrees(std::atan(taller * std::tan(toRadians(camera.fovDegrees / 2))));
+    camera.background = View::Background::Sky;
+    camera.top = palette.sky;
+    camera.middle = mix(palette.sky, palette.field, 0.5f);
+    camera.bottom = palette.field;
+    worldBursts = over().child("Bursts").add<look::Bursts>(palette);
+    deepView.emplace();
+    playDistance = std::max(1.0f, eye.length());
+    return camera;
+}
+
+// Bursts of a deep world keep their places in it while the camera moves on.
+void Shell::lateUpdate() {
+    if (!deepView) return;
+    View now = lens->view();
+    Vec3 middle = now.pose.origin + now.pose.z * playDistance;
+    worldBursts->shift((now.worldToScreen(middle) - deepView->worldToScreen(middle)).xy());
+    deepView = now;
+}
+
+Object& Shell::sky() {
+    if (!behind) {
+        // Beyond every mesh, and as large as the screen looks there.
+        float far = lens->farPlane * 0.9f, half = lens->perspective ? far * std::tan(toRadians(lens->fovDegrees) / 2) : lens->halfHeight;
+        float unit = 2 * half / stage().screen().y;
+        behind = lens->object().child("Sky").at(0, 0, far).scaled(unit).ordered(-100);
+    }
+    return *behind;
+}
+
+Object& Shell::over() {
+    if (!above) above = Canvas::onto(5, "Over the world").child().stretched();
+    return *above;
+}
+
+Vec3 Shell::seenAt(Vec3 world) const { return lens->toScreen(world) - stage().screen() / 2; }
+
+}  // namespace Tovani::Game

@@ -1,0 +1,58 @@
+#include "engine/core/concat.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+void Shell::closePanel() {
+    if (panel) panel->close();
+    panel = nullptr;
+}
+
+const Best& Shell::best() {
+    auto own = std::ranges::find_if(spec.bests(), [this](const Best& best) { return user().meets(best.when); });
+    return own == spec.bests().end() ? spec.bests()[0] : *own;
+}
+
+std::string Shell::resultOf(Name field) {
+    double value = user()[field].toDouble();
+    return valueText ? valueText(value) : fill(spec.screens.panelText, look::grouped(value, spec.screens.decimals));
+}
+
+void Shell::openEnd(bool newBest) {
+    const Best& best = this->best();
+    auto& p = look::Panel::onto(*front, palette, 0.93f);
+    panel = p;
+    p.fromTop(look::Hud::topInset() + 146);
+    p.medal(newBest ? "1st-place-medal" : spec.friendIcon);
+    p.title(newBest ? "新纪录" : "游戏结束", look::sectionSize, newBest ? look::berry : look::ink);
+    auto& figure = p.number();
+    bool plain = !valueText && spec.screens.panelText == plainNumber;
+    if (resultText) figure.text = resultText();
+    else if (plain) look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
+    else figure.text = resultOf(best.value);
+    bool before = newBest && !best.previous.empty();
+    p.text((before ? "上次最佳 " : "最佳 ") + resultOf(before ? best.previous : best.best), look::body(look::noteSize, look::ink2));
+    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked)
+        p.note(concat("fruit-", nameOf(spec.palette)), concat("果子目标 ", std::abs(fruit->target)), false, &task);
+    if (addToEnd) addToEnd(p);
+    p.onBackKey([this] { goHome(); }).open();
+
+    // The chest opens between the panel and the buttons, its light behind them.
+    Object& screen = p.veil();
+    float bottom = stage().screen().y - std::max(48.0f, stage().bottomInset) - 100;
+    look::iconButton(screen, {165, bottom}, "ui/home", [this] { goHome(); }, 150);
+    look::button(screen, {630, bottom}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = "再来一次", .icon = "ui/replay"},
+                 [this] { replay(); });
+    float above = p.object().position().y - p.object().size().y / 2, below = screen.size().y / 2 - bottom + 110;
+    Object& rewards = screen.child("Rewards").sized(984, above - below).at(0, (above + below) / 2).tagged("GameoverContent");
+    rewards.setSiblingIndex(0);
+    if (newBest) screen.child("Confetti").add<look::Bursts>(palette).confetti();
+    sounds().play(newBest ? "cheer" : "gameover");
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,77 @@
+#include "engine/core/concat.h"
+#include "engine/core/time.h"
+#include "engine/scene/scenes.h"
+#include "platform/account/loading.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/game_wallet.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* map = "Map";
+
+const char* soundIcon(bool on) { return on ? "ui/volume" : "ui/volume-mute"; }
+
+}  // namespace
+
+int Shell::farmTarget() const {
+    auto fruit = FarmTreeUser::GetFruitUser(spec.dappid);
+    return fruit ? fruit->target : 0;
+}
+
+void Shell::openStart() {
+    if (spec.screens.clockWaits) Time::scale = 0;
+    target = farmTarget();
+    auto& p = look::Panel::onto(*front, palette);
+    panel = p;
+    if (fillStart) {
+        fillStart(p);
+    } else {
+        p.scene(470, [this](Painter& painter, Rect box) {
+            look::drawBackdrop(painter, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
+        }, spec.friendIcon, 460);
+        p.title(std::string(spec.title), look::gameTitleSize);
+        bool levels = spec.form == Form::level;
+        std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : best().best)}};
+        if (target != 0) facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", look::grouped(std::abs(target))});
+        p.chips(facts);
+    }
+    if (addToStart) addToStart(p);
+    p.go("ui/play", "开始", [this] {
+        if (spec.registration.checkedAt == Place::playButton) checkRegistration();
+        startRun();
+    });
+    std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave("MainHome"); }},
+                                           {"ui/wallet", "钱包", [this] { openWallet(); }},
+                                           {soundIcon(user().sound > 0), "声音", [this] { flipSoundButton(); }}};
+    if (spec.screens.map && scenes::find(map)) small.push_back({"ui/map", "地图", [this] { leave(map); }});
+    small.insert(small.end(), ways.begin(), ways.end());
+    p.small(std::move(small));
+    p.onBackKey([this] { leave("MainHome"); }).open();
+    openRewards();
+}
+
+void Shell::flipSoundButton() {
+    flip("sound", user().sound < 1);
+    for (Object* o : panel->object().children())
+        if (auto button = o->find<look::IconButton>(); button && button->caption == "声音")
+            button->icon = Picture(soundIcon(user().sound > 0));
+}
+
+void Shell::openWallet() {
+    auto open = [this] {
+        if (auto wallet = GameWalletController::Get()) wallet->display(spec);
+    };
+    if (!spec.registration.beforeWallet) return open();
+    Loading::Show();
+    record().Register([self = Ref(*this), open](const GameUser*) {
+        Loading::Hide();
+        if (self) open();
+    });
+}
+
+}  // namespace Tovani::Game
