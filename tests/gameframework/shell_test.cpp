@@ -1,5 +1,7 @@
 #include "engine/data/settings.h"
 #include "platform/account/challenge.h"
+#include "platform/farm/farm_tree_user.h"
+#include "platform/farm/tree_controller.h"
 #include "platform/gameframework/shell.h"
 #include "tests/games/play_test.h"
 
@@ -18,6 +20,22 @@ protected:
         challenge.update_time = DateTime::now();
         settings().setText("ChallengeUserUser", toJson(challenge));
     }
+    /// The game is the farm tree's current fruit, launched from there.
+    void launchFromTree(int target) {
+        FarmTreeUser tree;
+        tree.latest = true;
+        tree.index = findByDappid("2048Classic")->farm.order;
+        tree.lists["2048classic"] = {.dappid = "2048classic", .locked = true, .target = target};
+        settings().setText("FarmFruitData", toJson(tree));
+        TreeController::CurrentDappid = "2048Classic";
+    }
+    void endRunWith(int score) {
+        the<Shell>().user().score = score;
+        the<Shell>().endRun();
+    }
+    bool plays() {
+        return player.waitFor([&] { return the<Shell>().playing(); });
+    }
 };
 
 TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
@@ -26,15 +44,51 @@ TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
     player.wait(0.5);
     EXPECT_FALSE(the<Shell>().playing());
     ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
-    ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
+    ASSERT_TRUE(plays());
     newRequests();
 
-    auto& shell = the<Shell>();
-    shell.user().score = 31;
-    shell.endRun();
+    endRunWith(31);
     ASSERT_TRUE(player.waitFor([&] { return player.sees("挑战成功"); })) << player.texts();
     EXPECT_EQ(sent("g2048ClassicGameOver")["body"]["type"].toInt(), 1);
     EXPECT_FALSE(ChallengeUser::Data());
+}
+
+TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    answers();
+    control("fault", server::Json().set("kind", "delay").set("ms", 200).set("endpoint", "g2048ClassicGameOver"));
+    endRunWith(8);
+    the<Shell>().replay();
+    for (int frame = 0; frame < 5; ++frame) stage().runFrame();  // the player's own would wait for the answer
+    ASSERT_TRUE(the<Shell>().playing());
+    answers();
+    player.wait(2);
+    EXPECT_FALSE(player.sees("活力值")) << player.texts();
+
+    endRunWith(9);
+    answers();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("0.10"); })) << "of both runs: " << player.texts();
+}
+
+TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
+    launchFromTree(-60);
+    open("2048Main");
+    player.wait(0.5);
+    EXPECT_FALSE(the<Shell>().playing());
+    ASSERT_TRUE(player.tap("接旨")) << player.texts();
+    ASSERT_TRUE(plays());
+    endRunWith(0);
+    answers();
+    EXPECT_TRUE(sent("/FarmTree").isNull());
+
+    ASSERT_TRUE(player.tap("再来一次"));
+    ASSERT_TRUE(plays());
+    endRunWith(40);
+    ASSERT_TRUE(scenes::load("MainHome"));  // the answer finds another scene
+    player.frame();
+    answers();
+    EXPECT_FALSE(sent("/FarmTree").isNull());
 }
 
 TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilent) {

@@ -17,6 +17,7 @@ namespace {
 
 // What runs have earned and the player hasn't seen. An answer may come late, and the chest never opens over a run.
 std::optional<GameOver> unseen;
+int reportsUnderWay = 0;
 const AccountOwned owned([] { unseen.reset(); });
 
 void earn(const GameOver& gains) {
@@ -29,7 +30,7 @@ void earn(const GameOver& gains) {
 }
 
 void openChest() {
-    if (!unseen) return;
+    if (!unseen || reportsUnderWay > 0) return;
     if (auto box = GameoverRewardController::Get()) box->OnOpen(*std::exchange(unseen, {}));
 }
 
@@ -74,9 +75,10 @@ void Shell::endChallenge() {
 
 // Goes out before the result is shown, so that leaving the game at once costs nothing.
 void Shell::report() {
+    ++reportsUnderWay;
     record().SendGameOver([&spec = spec](const GameOver* gains) {
-        if (!gains || !spec.gameOver.rewardBox) return;
-        earn(*gains);
+        --reportsUnderWay;
+        if (gains && spec.gameOver.rewardBox) earn(*gains);
         if (auto shell = stage().find<Shell>()) shell->openRewards();
         else openChest();
     });

@@ -116,8 +116,8 @@ void Shell::update() {
 }
 
 bool Shell::onBack() {
-    if (state == Playing) return pause(), true;
-    return false;
+    if (state == Playing) pause();
+    return state == Paused || state == Ending;
 }
 
 void Shell::onAppPause(bool paused) {
