@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Depth first. Below a surface everything keeps the surface's place among the others.
+// Depth first. Below a surface everything keeps the surface's place among the others; there siblings go by their orders.
 void Stage::Impl::collect(Object& o, std::vector<Item>& into, int order, bool inGroup) {
     if (!o.live || o.parked) return;
     if (!inGroup) order = o.drawOrder;
@@ -29,7 +29,9 @@ void Stage::Impl::collect(Object& o, std::vector<Item>& into, int order, bool in
     // A screen layer may grow the list of layers, so its items are built apart.
     std::vector<Item> own;
     auto& target = surface && surface->onScreen ? own : *items;
-    for (size_t i = 0; i < o.kids.size(); ++i) collect(*o.kids[i], target, order, inGroup || surface);
+    auto kids = o.kids;
+    if (inGroup || surface) std::ranges::stable_sort(kids, {}, &Object::drawOrder);
+    for (auto kid : kids) collect(*kid, target, order, inGroup || surface);
     if (surface && surface->onScreen) {
         auto layer = std::find_if(screen.begin(), screen.end(), [&](auto& l) { return l.surface == surface; });
         layer->items.insert(layer->items.end(), own.begin(), own.end());

@@ -125,6 +125,7 @@ private:
     void closePanel();
     const Best& best();  // of the mode that is played
     std::string resultOf(Name field);
+    std::string targetText(int value) const;
 };
 
 /// A game's scenes, registered by a constant in its folder:

@@ -2,6 +2,8 @@
 
 #include "engine/draw/mesh_builder.h"
 #include "engine/draw/renderer.h"
+#include "engine/ui/canvas.h"
+#include "tests/engine/finger.h"
 
 namespace engine {
 namespace {
@@ -128,6 +130,21 @@ TEST_F(Drawing, NearerMeshesHideFartherOnesAndFlatThings) {
     EXPECT_EQ(at(50, 50), 0xFF0000u);
     EXPECT_EQ(at(66, 66), 0x0000FFu);
     EXPECT_EQ(at(10, 50), 0u) << "beside the boxes the bar behind them shows";
+}
+
+TEST_F(Drawing, SiblingsOnACanvasGoByTheirOrders) {
+    struct Sheet : Behaviour {
+        Color color;
+        explicit Sheet(Color color) : color(color) {}
+        void draw(Painter& p) override { p.rect(object().rect(), color); }
+    };
+    FingerStage scene;
+    Object& canvas = Canvas::onto();
+    canvas.child().stretched().ordered(1).add<Sheet>(rgb(0xFF0000));
+    canvas.child().stretched().add<Sheet>(rgb(0x0000FF));
+    stage().draw(renderer);
+    bitmap = device.capture();
+    EXPECT_EQ(at(50, 50), 0xFF0000u);
 }
 
 TEST(View, ScreenAndWorldPointsMatch) {

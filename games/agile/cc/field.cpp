@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "games/agile/cc/feather.h"
+#include "platform/gameframework/levels/hand.h"
 
 namespace Tovani::Game::Agile::CC {
 
@@ -115,6 +116,7 @@ void Field::draw(Painter& p) {
     if (!game) return;
     const Board& board = game->board();
     const float side = tileSide(), face = side - 8 - 0.02f * side;
+    const bool over = !shell.playing() && game->timer() <= 0;  // the odd one shows itself
     for (int cell = 0; cell < board.cells(); ++cell) {
         Vec2 place = placeOf(cell);
         // The board fans out from where the last feather lay.
@@ -124,7 +126,9 @@ void Field::draw(Painter& p) {
             const float t = static_cast<float>(Time::now - missedAt) / 0.3f;
             if (t < 1) place.x += 0.1f * side * (1 - t) * std::sin(t * 8 * pi);
         }
+        p.pushAlpha(over && cell != board.odd ? 0.3f : 1);
         drawFeather(p, place, face * grown, cell == board.odd ? board.other : board.base);
+        p.popAlpha();
     }
 }
 
@@ -165,7 +169,7 @@ void Field::drawGuide(Painter& p, Rect box) const {
         const Vec2 place{box.x + 116 + 124 * static_cast<float>(i), box.centre().y};
         drawFeather(p, place, 108 * (i == 2 ? 1 - 0.08f * press : 1), i == 2 ? other : base);
     }
-    p.picture("ui/finger-tap", Vec2{box.x + 116 + 124 * 2 + 34, box.centre().y - 34 - 12 * (1 - press)}, 84, c.deep);
+    drawHand(p, {box.x + 116 + 124 * 2, box.centre().y - 14 * (1 - press)}, 1);
     p.text("点不一样的", {box.right() - 48, box.centre().y}, look::round(look::rowTitleSize, c.deep, Align::Right));
 }
 

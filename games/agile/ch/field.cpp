@@ -58,16 +58,15 @@ Vec2 Field::placeOf(int cell) {
 
 void Field::awake() {
     object().sized(1016, 1060).at(0, -80);
-    imp = object().child("Imp").add<Imp>();
     // Whoever plays for the first time sees where the imp is about to run.
-    object().child("Hand").ordered(2).add<look::Drawing>([this](Painter& p, Rect) {
+    object().child("Hand").add<look::Drawing>([this](Painter& p, Rect) {
         if (!shell.playing() || steps > 0 || shell.user().best_score > 0) return;
         float press = std::sin(static_cast<float>(Time::now) * 5);
         drawHand(p, placeOf(likelyStep) + Vec2{0, 10 * press}, 1);
     });
+    imp = object().child("Imp").add<Imp>();
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
-    shell.hud().scoreText = [this] { return look::grouped(shell.user().score); };
-    shell.hud().bestText = [this] { return "最佳 " + look::grouped(shell.user().best_score); };
+    shell.hud().scoreText = [this] { return shell.valueText(shell.user().score); };
 }
 
 int Field::openExits() const {

@@ -5,6 +5,7 @@ namespace Tovani::Game::Agile::CH {
 static const GamePlay game{"CH", "sly", {{"ZizidEzaMain", [](Shell& shell) {
     auto& field = shell.field().child("Maze").add<Field>(shell);
     shell.panelDelay = 1.2f;
+    shell.valueText = [](double milliseconds) { return look::grouped(milliseconds / 1000, 3); };
     shell.addToEnd = [&shell](look::Panel& panel) {
         if (shell.user()["failed"].toBool()) panel.text("小恶魔溜走了，围住它才有成绩");
     };

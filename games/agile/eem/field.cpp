@@ -55,8 +55,8 @@ void drawBurr(Painter& p, const Nests::Burr& burr, const look::Palette& c) {
 
 void Field::awake() {
     object().at(0, middle);
-    fox = object().child("Fox").add<look::Friend>("fox", 184);
-    bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+    fox = object().child("Fox").ordered(1).add<look::Friend>("fox", 184);
+    bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     // Whoever plays for the first time sees how the fox gets to its egg.
     object().child("Hand").ordered(3).add<look::Drawing>([this](Painter& p, Rect) {
         if (!shell.playing() || moved || !nests.egg() || shell.user().best_score > 0) return;
@@ -102,7 +102,7 @@ void Field::update() {
         bursts->spark(place, 90);
         bursts->crumbs(place, shell.palette.pop, 6);
         // One nest up in half a second.
-        Object& one = object().child("PlusOne").at(place).ordered(2);
+        Object& one = object().child("PlusOne").at(place);
         one.add<Label>("+1", look::shout(shell.palette, 92, false));
         one.moveBy({0, unit, 0}, 0.5f, ease::linear).then([&one] { one.destroy(); });
     }

@@ -58,7 +58,6 @@ void Cabinet::awake() {
     object().child("Hand").ordered(3).add<look::Drawing>([this](Painter& p, Rect) { drawHint(p); });
     shell.progress = [this] { return inOrder(); };
     shell.hud().scoreText = [this] { return look::grouped(shell.playing() ? milliseconds() / 1000.0 : usedTime, 2); };
-    shell.hud().bestText = [this] { return "最佳 " + look::grouped(shell.user()["best_used_time"].toDouble(), 2); };
 }
 
 void Cabinet::start() { applyVolume(); }
@@ -118,7 +117,13 @@ void Cabinet::onDrag(const Touch& touch) {
 }
 
 void Cabinet::onRelease(const Touch& touch) {
-    if (held.cell >= 0 && touch.finger == held.finger) letGo(std::exchange(held, {}).cell);
+    if (held.cell < 0 || touch.finger != held.finger) return;
+    auto [cell, to, finger, grip] = std::exchange(held, {});
+    Object& o = drawerAt(cell).object();
+    bool tapped = distance(o.position().xy(), placeOf(cell)) < 8;
+    letGo(cell);
+    // A tap shows where the drawer can be pulled.
+    if (tapped) o.moveTo(mix(placeOf(cell), placeOf(to), 0.25f), 0.08f).then([&o, cell] { o.moveTo(placeOf(cell), 0.12f); });
 }
 
 void Cabinet::letGo(int cell) {

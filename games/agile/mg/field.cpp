@@ -115,6 +115,7 @@ void Field::drawSheet(Painter& p, Rect box) const {
     };
     constexpr Place places[]{{Term::First, -362, 200}, {Term::Sign, -166, 150}, {Term::Second, 30, 200}, {Term::Result, 362, 200}};
     const Question& question = game->question();
+    const bool over = !shell.playing() && game->time() <= 0;  // the answer comes to light
     for (auto [term, x, space] : places) {
         const Vec2 place = box.centre() + Vec2{x, 0};
         const bool hidden = term == question.hidden;
@@ -124,7 +125,7 @@ void Field::drawSheet(Painter& p, Rect box) const {
         }
         TextStyle style = look::round(150, hidden ? white : look::ink);
         style.width = space - 12;
-        p.text(question.shown(term), place, style);
+        p.text(over ? question.text(term) : question.shown(term), place, style);
     }
     p.text("=", box.centre() + Vec2{196, 0}, look::round(130, look::ink2));
 }

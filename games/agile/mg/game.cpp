@@ -8,6 +8,7 @@ namespace Tovani::Game::Agile::MG {
 static const GamePlay game{"Maths", "desk", {{"MathGameMain", [](Shell& shell) {
     shell.paintWorld(drawDesk);
     auto& field = shell.field().child("Play").add<Field>(shell);
+    shell.panelDelay = 0.9f;
     shell.onRun = [&field] { field.startRun(); };
     shell.addToStart = [&shell](look::Panel& panel) { panel.space(92).add<TitleBlocks>(shell.palette); };
     shell.addToEnd = [&shell](look::Panel& panel) {

@@ -11,7 +11,7 @@ using namespace engine;
 namespace {
 
 constexpr float pitch = 324, padRadius = 142, side = gridSize * pitch;
-constexpr Vec2 stone{-side / 2 + 160, side / 2 + 22}, mouth = stone + Vec2{0, 124};
+constexpr Vec2 stone{-side / 2 + 160, side / 2 + 42}, mouth = stone + Vec2{0, 124};
 
 }  // namespace
 
@@ -21,7 +21,7 @@ Vec2 Field::placeOf(int tile) const {
 }
 
 void Field::awake() {
-    object().sized(side, side).at(0, -190);
+    object().sized(side, side).at(0, -206);
     frog = object().child("Frog").at(stone.x, stone.y + 4).add<look::Friend>("frog", 250);
     object().child("Tongue").add<look::Drawing>([this](Painter& p, Rect) { drawTongue(p); });
     sign = object().child("Sign").anchored({0, 1}).sized(520, 148).at(610, 148);

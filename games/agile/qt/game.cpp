@@ -9,9 +9,8 @@ static const GamePlay game{"QT", "pond", {{"QuickTapMain", [](Shell& shell) {
     shell.onRun = [&field] { field.startRun(); };
     shell.onPause = [&field](bool paused) { field.pause(paused); };
     shell.panelDelay = 0.5f;
-    shell.valueText = [](double value) { return value > 0 ? timeText(static_cast<int>(value)) : "–"; };
+    shell.valueText = [](double value) { return timeText(static_cast<int>(value)); };
     shell.hud().scoreText = [&field] { return timeText(field.time()); };
-    shell.hud().bestText = [&shell] { return "最佳 " + shell.valueText(shell.user().best_score); };
     shell.addToEnd = [&shell](look::Panel& panel) {
         panel.chips({{"stopwatch", "毫秒", std::to_string(shell.user().score)},
                      {"trophy", "最佳毫秒", std::to_string(shell.user().best_score)}});

@@ -29,7 +29,7 @@ void Field::startRun() {
 
 void Field::recolour() {
     const auto& c = shell.palette;
-    const Color waters[]{c.sky, mix(c.sky, look::valueColor(8), 0.34f), mix(c.sky, look::valueColor(7), 0.4f), mix(c.sky, look::berry, 0.34f)};
+    const Color waters[]{c.sky, mix(c.sky, look::valueColor(8), 0.34f), mix(c.sky, look::valueColor(7), 0.45f), mix(c.sky, look::valueColor(9), 0.4f)};
     before = water;
     water = dice().pick(waters);
     recoloured = Time::now;
@@ -95,7 +95,7 @@ void Field::drawHint(Painter& p) const {
     const bool open = game->open();
     const Vec2 place{0, -690};
     p.circle(place, open ? 92 : 80, open ? shell.palette.pop : shell.palette.deep.alpha(0.5f));
-    p.picture("ui/finger-tap", place - Vec2{0, open ? 8.0f : 0}, 104, open ? look::ink : white.alpha(0.6f));
+    p.picture("ui/hand", place - Vec2{0, open ? 8.0f : 0}, 104, open ? look::ink : white.alpha(0.6f));
 }
 
 }  // namespace Tovani::Game::Agile::RaverIrav

@@ -24,7 +24,7 @@ void drawCoral(Painter& p, Vec2 foot, float height, float lean, Color color) {
 }  // namespace
 
 void drawWater(Painter& p, Rect all, Color water, float light, const look::Palette& c) {
-    const Color top = mix(mix(water, c.field, 0.3f), c.main, 0.18f * light), low = mix(mix(water, c.deep, 0.55f), c.field, 0.35f * light);
+    const Color top = mix(mix(water, rgb(0x6FC3E8), 0.22f), c.main, 0.18f * light), low = mix(mix(water, c.deep, 0.55f), c.field, 0.35f * light);
     p.rect(all, Paint::vertical(all, top, low));
     for (int i = 0; i < 4; ++i) {  // sunbeams
         const auto n = static_cast<float>(i);

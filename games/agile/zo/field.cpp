@@ -161,7 +161,7 @@ void Field::drawInvitation(Painter& p, Rect box) const {
     p.polygon({{box.x + 6, box.centre().y + 30}, {box.x - 44, box.centre().y - 20}, {box.x + 6, box.centre().y - 30}}, white);
     p.roundBox(box, 52, white);
     const float press = std::max(0.0f, static_cast<float>(std::sin(Time::now * 5)));
-    p.picture("ui/finger-tap", Vec2{box.x + 88, box.centre().y - 10 * press}, 104, shell.palette.main);
+    p.picture("ui/hand", Vec2{box.x + 88, box.centre().y - 10 * press}, 104, shell.palette.main);
     p.text("指到同色\n就点一下", {box.x + 168, box.centre().y}, look::round(look::rowTitleSize, look::ink, Align::Left));
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/input/key.h"
 #include "engine/sound/sound.h"
+#include "platform/gameframework/levels/hand.h"
 
 namespace Tovani::Game::Eliminate::V2048 {
 
@@ -40,6 +41,11 @@ void Field::awake() {
         for (float x : {-72.0f, 72.0f}) p.circle({x, 2}, 28, Paint::radial({x + 8, 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
     });
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+    // Whoever plays for the first time sees a swipe.
+    object().child("Hand").ordered(2).add<look::Drawing>([this](Painter& p, Rect) {
+        if (shell.playing() && shell.user().best_score == 0 && std::ranges::count(board.all(), 0) == Board::side * Board::side - 2)
+            drawSlidingHand(p, {-230, -290}, {230, -290});
+    });
 }
 
 Vec3 Field::placeOf(int cell) {
@@ -105,7 +111,7 @@ void Field::merge(int cell, Ref<Tile> swallowed) {
     Vec2 at = placeOf(cell).xy();
     bursts->spark(at, Tile::side * 0.6f);
     cat->hop();
-    if (tile->number >= 64) look::shoutOut(object(), placeOf(cell) + Vec3{0, 150}, "+" + std::to_string(tile->number), shell.palette);
+    if (tile->number >= 64) look::shoutOut(object(), placeOf(cell), "+" + std::to_string(tile->number), shell.palette);
 }
 
 void Field::onSwipe(const Swipe& swipe) {

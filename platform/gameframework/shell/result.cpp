@@ -20,8 +20,11 @@ const Best& Shell::best() {
 
 std::string Shell::resultOf(Name field) {
     double value = user()[field].toDouble();
+    if (spec.gameOver.lowerIsBetter && value <= 0) return "–";  // none yet
     return valueText ? valueText(value) : fill(spec.screens.panelText, look::grouped(value, spec.screens.decimals));
 }
+
+std::string Shell::targetText(int value) const { return valueText ? valueText(std::abs(value)) : look::grouped(std::abs(value)); }
 
 void Shell::openEnd(bool newBest) {
     const Best& best = this->best();
@@ -35,10 +38,10 @@ void Shell::openEnd(bool newBest) {
     if (resultText) figure.text = resultText();
     else if (plain) look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
     else figure.text = resultOf(best.value);
-    bool before = newBest && !best.previous.empty();
+    bool before = newBest && !best.previous.empty() && user()[best.previous].toDouble() > 0;
     p.text((before ? "上次最佳 " : "最佳 ") + resultOf(before ? best.previous : best.best), look::body(look::noteSize, look::ink2));
     if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked)
-        p.note(concat("fruit-", nameOf(spec.palette)), concat("果子目标 ", std::abs(fruit->target)), false, &task);
+        p.note(concat("fruit-", nameOf(spec.palette)), "果子目标 " + targetText(fruit->target), false, &task);
     if (addToEnd) addToEnd(p);
     p.onBackKey([this] { goHome(); }).open();
 

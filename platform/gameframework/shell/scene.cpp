@@ -42,6 +42,7 @@ Shell::Shell(const GameSpec& spec, const GamePlay& play)
     if (spec.form == Form::score) {
         top->score = [this] { return user().score; };
         top->best = [this] { return user()[best().best].toDouble(); };
+        if (spec.gameOver.lowerIsBetter) top->bestText = [this] { return "最佳 " + resultOf(best().best); };
     } else {
         top->scoreText = [this] { return concat("第", user().level, "关"); };
         top->bestText = [this] { return concat("已过 ", user().total_completed, " 关"); };

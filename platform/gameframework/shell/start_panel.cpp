@@ -37,7 +37,7 @@ void Shell::openStart() {
         p.title(std::string(spec.title), look::gameTitleSize);
         bool levels = spec.form == Form::level;
         std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : best().best)}};
-        if (target != 0) facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", look::grouped(std::abs(target))});
+        if (target != 0) facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target)});
         p.chips(facts);
     }
     if (addToStart) addToStart(p);
