@@ -59,7 +59,7 @@ float skyline(float x, float base, float swell, float length, float offset) {
     return base + swell * (std::sin(w) * 0.65f + std::sin(w * 2.3f + 1) * 0.35f);
 }
 
-void outdoors(Painter& p, Rect box, const Palette& c, Vec2 travelled) {
+void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled) {
     float horizon = box.y + box.h * 0.38f;
     p.rect({box.x, box.y, box.w, horizon - box.y + 2}, c.sky);  // a little over the seam
     p.rect({box.x, horizon, box.w, box.top() - horizon}, Paint::vertical({0, horizon, 0, box.top() - horizon}, c.field, c.sky));
@@ -84,11 +84,11 @@ void outdoors(Painter& p, Rect box, const Palette& c, Vec2 travelled) {
     };
     constexpr Row rows[]{{0.30f, 0.355f, 42, 190, 0.2f}, {0.52f, 0.245f, 50, 240, 0.4f}, {0.86f, 0.135f, 40, 300, 0.7f}};
     for (auto& row : rows) {
-        float offset = travelled.x * row.share, base = row.base * box.h - travelled.y * row.share;
+        float offset = travelled.x * row.share, base = row.base * land * box.h - travelled.y * row.share;
         Color ground = mix(c.sky, c.main, row.tint), shade = mix(c.sky, mix(c.main, c.deep, 0.25f), row.tint);
         hills(p, box, base, row.swell, row.length, offset, Paint::linear({0, box.y + base}, ground, {0, box.y}, shade));
         Color crown = mix(ground, c.deep, 0.16f + row.tint * 0.14f);
-        float tall = 60 + row.tint * 240;
+        float tall = (60 + row.tint * 240) * land;
         for (int i = 0; i < 2; ++i) {
             float x = wrapped(i ? 300 + row.tint * 900 : 60 + row.tint * 520, row.share);
             for (float step : {0.0f, 0.32f}) {
@@ -97,7 +97,7 @@ void outdoors(Painter& p, Rect box, const Palette& c, Vec2 travelled) {
             }
         }
     }
-    float offset = travelled.x, base = 0.045f * box.h - travelled.y;
+    float offset = travelled.x, base = 0.045f * land * box.h - travelled.y;
     Color front = mix(c.main, c.deep, 0.35f);
     hills(p, box, base, 26, 340, offset, Paint::linear({0, box.y + base + 30}, front, {0, box.y}, mix(front, c.deep, 0.3f)));
     for (float x : {190.0f, 870.0f})
@@ -109,7 +109,8 @@ void outdoors(Painter& p, Rect box, const Palette& c, Vec2 travelled) {
 }  // namespace
 
 void drawBackdrop(Painter& p, Rect box, const Palette& c, Backdrop::Kind kind, Vec2 travelled) {
-    if (kind == Backdrop::Outdoors) return outdoors(p, box, c, travelled);
+    if (kind == Backdrop::Outdoors) return outdoors(p, box, c, 1, travelled);
+    if (kind == Backdrop::Lowland) return outdoors(p, box, c, 0.5f, travelled);
     p.rect(box, Paint::vertical(box, c.sky, c.field));
     if (kind == Backdrop::Plain) return;
     Color pale = c.dark ? c.field : white;

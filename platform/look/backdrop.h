@@ -11,6 +11,7 @@ public:
     enum Kind : uint8_t {
         Board,     ///< sky at the top, field at the bottom, a few large pale circles
         Outdoors,  ///< horizon lightest, sun, clouds, three rows of hills with trees
+        Lowland,   ///< the same with the land low, behind what fills the screen
         Plain,     ///< the gradient alone: the game draws its own world over it
     };
     Backdrop(const Palette& palette, Kind kind = Board) : palette(palette), kind(kind) {}

@@ -2,6 +2,7 @@
 
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
+#include "platform/look/backdrop.h"
 
 namespace look {
 
@@ -38,22 +39,21 @@ Object& Panel::add(float height, float gap, float wide) {
 }
 Object& Panel::space(float height, float gap) { return add(height, gap); }
 
-Panel& Panel::scene(float height, std::function<void(Painter&, Rect)> drawing, std::string_view hero, float heroHeight) {
+Panel& Panel::scene(float height, std::string_view hero, float heroHeight) {
     Object& o = object().child("Scene").sized(width, height).anchored({0.5f, 1}).at(0, -height / 2);
-    o.add<Drawing>([drawing = std::move(drawing)](Painter& p, Rect box) {
+    o.add<Drawing>([this](Painter& p, Rect box) {
+        constexpr Vec2 beside{900, 0};  // the trees leave the middle to the hero
         p.pushClip(box, {corner, corner, 0, 0});
-        drawing(p, box);
+        drawBackdrop(p, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, Backdrop::Outdoors, beside);
         p.popClip();
     });
-    if (!hero.empty()) {
-        Object& stand = o.child("Hero").anchored({0.5f, 0}).at(0, 76);
-        stand.add<Drawing>([heroHeight](Painter& p, Rect) {
-            p.glow({0, -4}, {heroHeight * 0.42f, heroHeight * 0.06f}, night.alpha(0.35f));
-        });
-        Object& friendly = stand.child("Friend");
-        friendly.add<Friend>(hero, heroHeight);
-        bob(friendly);
-    }
+    Object& stand = o.child("Hero").anchored({0.5f, 0}).at(0, 76);
+    stand.add<Drawing>([heroHeight](Painter& p, Rect) {
+        p.glow({0, -4}, {heroHeight * 0.42f, heroHeight * 0.06f}, night.alpha(0.35f));
+    });
+    Object& friendly = stand.child("Friend");
+    friendly.add<Friend>(hero, heroHeight);
+    bob(friendly);
     used = height;
     return *this;
 }
@@ -67,6 +67,7 @@ Panel& Panel::medal(std::string_view sprite, float height) {
 
 Panel& Panel::title(std::string text, float size, Color color) {
     add(size * 1.2f, 36).add<engine::Label>(std::move(text), round(size, color));
+    used += 12;
     return *this;
 }
 

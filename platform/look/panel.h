@@ -31,8 +31,8 @@ public:
     /// With its veil; `veil` is how dark the screen behind it gets (93 % behind rewards).
     static Panel& onto(Object& canvas, const Palette& palette, float veil = 0.66f);
 
-    /// The picture at the top: any drawing in a box as wide as the panel, and a sprite standing out of it.
-    Panel& scene(float height, std::function<void(Painter&, Rect)> drawing, std::string_view hero, float heroHeight);
+    /// The picture at the top: the palette's landscape, and a sprite standing out of it.
+    Panel& scene(float height, std::string_view hero, float heroHeight);
     Panel& medal(std::string_view sprite, float height = 210);    ///< stands out over the upper edge
     Panel& title(std::string text, float size = panelTitleSize, Color color = ink);
     Panel& text(std::string text, TextStyle style = body());

@@ -93,9 +93,8 @@ void IconButton::onPress(const engine::Touch& t) {
 void Switch::draw(Painter& p) {
     Rect box = Rect::centred(object().rect().centre(), {156, 88});
     Color track = mix(rgb(0xD9CCB8), leaf, slid());
-    p.roundBox(box, 44, track);
-    p.roundBox({box.x, box.top() - 44, box.w, 44}, {44, 44, 0, 0}, mix(track, engine::black, 0.05f));
-    p.roundBox({box.x, box.y, box.w, box.h - 8}, 40, track);
+    p.roundBox(box, 44, mix(track, engine::black, 0.06f));
+    p.roundBox({box.x + 2, box.y + 2, box.w - 4, box.h - 10}, 39, track);
     Vec2 knob{mix(box.x + 44, box.right() - 44, slid()), box.centre().y};
     p.glow(knob - Vec2{0, 6}, {46, 46}, ink.alpha(0.25f));
     p.circle(knob, 38, white);

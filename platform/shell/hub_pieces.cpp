@@ -122,7 +122,9 @@ std::string taskOf(const Game::GameSpec& game) {
 
 void HeroCard::awake() {
     play = look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
-        if (game) launchFruit(*game);
+        if (!game) return;
+        if (BaseUser::User()) launchFruit(*game);
+        else LoginController::Show([next = game] { launchFruit(*next); });
     });
 }
 
@@ -169,7 +171,7 @@ void GoodsCard::onPress(const engine::Touch& t) {
 }
 
 void GoodsCard::draw(Painter& p) {
-    static const engine::Picture parcel("package"), cart("ui/cart");
+    static const engine::Picture parcel("package"), boot("hiking-boot"), cart("ui/cart");
     constexpr Color tints[] = {rgb(0xFFE4DF), rgb(0xE1EFFF), rgb(0xFFEFCB), rgb(0xE2F5E4), rgb(0xEFE6FF)};
     const Rect all = object().rect();
     const float sink = 8 * depth();
@@ -180,7 +182,9 @@ void GoodsCard::draw(Painter& p) {
     const Rect shelf{box.x + 20, box.top() - 332, box.w - 40, 312};
     p.roundBox(shelf, 36, tints[index % 5]);
     const engine::Picture picture = card.pic.empty() ? engine::Picture() : webPicture(card.pic);
-    p.picture(picture ? picture : parcel, Rect::centred(shelf.centre(), {230, 230}), picture ? look::white : look::white.alpha(0.5f));
+    const bool builtIn = card.pic.ends_with("day/p03.png");
+    p.picture(picture ? picture : builtIn ? boot : parcel, Rect::centred(shelf.centre(), {230, 230}),
+              picture || builtIn ? look::white : look::white.alpha(0.5f));
 
     const float x = box.x + 32;
     const auto line = [&](std::string_view text, float y, look::TextStyle style, float width) {

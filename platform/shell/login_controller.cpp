@@ -44,7 +44,11 @@ public:
         return &panel.veil().add<Form>(panel, std::move(then));
     }
 
-    TextInput& field(const char* icon, const char* hint, Kind kind, int limit) { return fieldIn(panel.space(120, 20), 788, icon, hint, kind, limit); }
+    TextInput& field(const char* icon, const char* hint, Kind kind, int limit) {
+        TextInput& input = fieldIn(panel.space(120, 20), 788, icon, hint, kind, limit);
+        input.onChanged = [this] { say(""); };
+        return input;
+    }
     static TextInput& fieldIn(Object& row, float width, const char* icon, const char* hint, Kind kind, int limit) {
         Object& box = row.child("Field").sized(width, 120).anchored({0, 0.5f}).at(width / 2, 0);
         box.add<look::Card>(44.0f);

@@ -15,6 +15,7 @@
 #include "platform/shell/hub_pieces.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/orchard.h"
+#include "platform/shop/page_bar.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {
@@ -45,7 +46,6 @@ struct Sheet : engine::Behaviour {
 }  // namespace
 
 void ShopController::awake() {
-    AppController::Get();
     Object& canvas = object();
     const Vec2 screen = canvas.size();
     const float top = look::Hud::topInset() - 64;
@@ -63,10 +63,9 @@ void ShopController::awake() {
     look::label(*sheet, {48, 82}, "今日好物", look::round(look::sectionSize, look::ink, look::Align::Left));
     look::place(*sheet, 960, 82, {200, 112}, "All").add<MoreLink>().onTapped = [] { CanvasWebView::Show("kupola/public/index_discover.aspx?parent=farm"); };
 
-    // Pages lie under the status bar and over the tabs.
-    const float above = engine::stage().topInset, below = TabBar::height + engine::stage().bottomInset;
-    pageBox = canvas.child("Page").stretched().sized(0, -above - below).at(0, (below - above) / 2);
+    pageBox = canvas.child("Page").stretched();
     pageBox->setActive(false);
+    fitPage(false);
     Object& bar = canvas.child("Tabs").sized(1080, TabBar::height).anchored({0.5f, 0}).at(0, TabBar::height / 2 + engine::stage().bottomInset);
     tabs = bar.add<TabBar>();
     tabs->onChosen = [this](int tab) { choose(tab); };
@@ -121,6 +120,17 @@ void ShopController::showGoods(const ShopUser& today) {
     page.sized(1080, -sheet->position().y + sheet->size().y);
 }
 
+/// Pages lie over the tabs and under the status bar, or under a bar that leads back to the page before.
+void ShopController::fitPage(bool withBar) {
+    const float above = withBar ? PageBar::height() : engine::stage().topInset, below = TabBar::height + engine::stage().bottomInset;
+    pageBox->sized(0, -above - below).at(0, (below - above) / 2);
+    if (pageBar) pageBar->setActive(withBar);
+}
+
+void ShopController::update() {
+    if (pageBar) fitPage(pageBox->active() && pageBox->find<ShopPage>()->web().canGoBack());
+}
+
 bool ShopController::onBack() {
     if (tabs->chosen == home) return false;
     choose(home);
@@ -137,14 +147,20 @@ void ShopController::choose(int tab) {
     pageBox->setActive(tab != home);
     if (tab == home) return;
     ShopPage* page = pageBox->find<ShopPage>();
-    if (!page) page = &pageBox->add<ShopPage>();  // the web view isn't started before it's needed
+    if (!page) {  // the web view isn't started before it's needed
+        page = &pageBox->add<ShopPage>();
+        pageBar = PageBar::onto(object(), *page, [this] { choose(home); }).object();
+    }
     page->onClose = [this] { choose(home); };
     page->show(tab == shop ? ShopPage::index : tab == games ? "kupola/public/game_list.aspx?parent=farm" : "kupola/public/mine.aspx?parent=farm");
 }
 
 namespace {
 
-const bool added = (engine::scenes::add({"", "Shop", [] { engine::Canvas::onto().add<ShopController>(); }}), true);
+const bool added = (engine::scenes::add({"", "Shop", [] {
+    AppController::Get();  // first: the youngest is asked first for the back key
+    engine::Canvas::onto().add<ShopController>();
+}}), true);
 
 }  // namespace
 

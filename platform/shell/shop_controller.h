@@ -16,6 +16,7 @@ public:
 
     void awake() override;
     void start() override;
+    void update() override;
     bool onBack() override;
     /// Opens a part of the app; all but the first are for players who are signed in.
     void choose(int tab);
@@ -24,7 +25,8 @@ private:
     void showGoods(const ShopUser& today);
     void meetPlayer();
     std::string met;  ///< user code
-    engine::Ref<engine::Object> sheet, pageBox;
+    void fitPage(bool withBar);
+    engine::Ref<engine::Object> sheet, pageBox, pageBar;
     engine::Ref<TabBar> tabs;
 };
 

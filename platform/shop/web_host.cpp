@@ -8,6 +8,7 @@
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/look/pieces.h"
+#include "platform/shop/page_bar.h"
 #include "platform/shop/page_messages.h"
 
 namespace Tovani {
@@ -20,43 +21,17 @@ struct Payment {
 };
 std::optional<Payment> pending;  // replaced by each new order
 
-constexpr float barHeight = 136, side = 92;
-
-class Bar : public engine::Blocker, public engine::ShowsText {
-public:
-    explicit Bar(ShopPage& page) : page(page) {}
-    void draw(engine::Painter& p) override {
-        auto box = object().rect();
-        p.rect(box, look::paper);
-        auto style = look::round(look::rowTitleSize);
-        style.width = 640;
-        p.text(shownText(), shownBox().centre(), style);
-    }
-    std::string shownText() const override { return page && page->web().begun() ? page->web().title() : ""; }
-    engine::Rect shownBox() const override {
-        auto box = object().rect();
-        return {box.x + 200, box.y, box.w - 400, barHeight};
-    }
-
-private:
-    engine::Ref<ShopPage> page;
-};
-
 }  // namespace
 
 CanvasWebView* CanvasWebView::Get() { return popup<CanvasWebView>(Layer::dialog, "CanvasWebView"); }
 
 void CanvasWebView::awake() {
-    float top = std::max(64.0f, engine::stage().topInset) + barHeight;
+    const float top = PageBar::height();
     auto& box = object().child("Page").stretched().sized(0, -top).at(0, -top / 2);
     auto& page = box.add<ShopPage>();
     page.onClose = Hide;
-    auto& bar = object().child("Bar").stretched({1, 0}).sized(0, top).anchored({0.5f, 1}).at(0, -top / 2);
-    bar.add<Bar>(page);
-    look::iconButton(bar, {48 + side / 2, top - barHeight / 2}, "ui/left", [this] {
-        if (!this->page().web().onBack()) Hide();
-    }, side);
-    look::iconButton(bar, {1080 - 48 - side / 2, top - barHeight / 2}, "ui/close", Hide, side);
+    auto& bar = PageBar::onto(object(), page, Hide).object();
+    look::iconButton(bar, {1080 - 48 - PageBar::side / 2, top - PageBar::line / 2}, "ui/close", Hide, PageBar::side);
 }
 
 ShopPage& CanvasWebView::page() { return *object().findBelow<ShopPage>(); }

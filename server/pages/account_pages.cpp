@@ -43,20 +43,22 @@ Response agreement(Visitor&) {
     return document("用户协议", fill("{text}<br><br>{close}", {{"text", text}, {"close", goButton("check", "知道了", message({{"user-close", "1"}}))}}));
 }
 
-Html balance(std::string_view pictureName, const Json& amount, std::string_view unit) {
-    return fill("<div class=\"card chip\">{picture}<div class=round>{amount}</div><div class=note>{unit}</div></div>",
-                {{"picture", picture(pictureName, 38)}, {"amount", amount.toDecimal().rounded(1).toText()}, {"unit", unit}});
+Html balance(std::string_view pictureName, std::string_view name, const Json& amount, std::string_view unit = "") {
+    auto value = amount.toDecimal();
+    return fill("<div class=\"card chip\">{picture}<div class=round>{amount}{unit}</div><div class=note>{name}</div></div>",
+                {{"picture", picture(pictureName, 38)}, {"amount", value.rounded(value < 10'000 ? 1 : 0).toText()}, {"unit", unit}, {"name", name}});
 }
 
 Response mine(Visitor& visitor) {
     if (visitor.account.isNull())
         return document("我的", fill("{friend}<br>{go}", {{"friend", friendSays("dog-face", "还不认识你呢。")}, {"go", goButton("user", "登录", shopPage("login.aspx"))}}));
     auto& a = visitor.account;
+    auto face = a["avatar"].text("fox");
     Html balances, orders;
-    balances += balance("gem-stone", a["gem"], "宝石");
-    balances += balance("coin", a["gold"], "金币");
-    balances += balance("droplet", a["water"], "克水");
-    balances += balance("admission-tickets", a["cash_voucher"], "元代金券");
+    balances += balance("gem-stone", "宝石", a["gem"]);
+    balances += balance("coin", "金币", a["gold"]);
+    balances += balance("droplet", "水滴", a["water"], "克");
+    balances += balance("ticket", "代金券", a["cash_voucher"], "元");
     for (auto& order : paidOrders(visitor.services.store, visitor.ucode())) {
         auto product = findProduct(order["product_id"].toInt());
         if (!product) continue;
@@ -72,7 +74,7 @@ Response mine(Visitor& visitor) {
                                  "<div class=grow><h1 style=\"margin:0;font-size:24px\">{name}</h1><span class=note>邀请码 {promo}</span></div></div>"
                                  "<div class=four>{balances}</div><h2>我的订单</h2>{orders}<h2>更多</h2><div class=\"card list\">"
                                  "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a href=\"{agreement}\">{book}用户协议</a></div>",
-                                 {{"face", picture("fox", 46)},
+                                 {{"face", picture(face.substr(0, face.rfind('.')), 46)},
                                   {"name", a["nick_name"].text("果友")},
                                   {"promo", a["promo"].text()},
                                   {"balances", balances},

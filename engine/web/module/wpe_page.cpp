@@ -122,7 +122,9 @@ void WpePage::changed(WebKitLoadEvent event) {
         broken = false;
     } else if (event == WEBKIT_LOAD_COMMITTED) {
         committed = webkit_web_view_get_uri(view);
-        listener.arrived(committed, webkit_web_view_can_go_back(view));
+        const void* place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
+        if (std::exchange(opened, false)) first = place;
+        listener.arrived(committed, place != first && webkit_web_view_can_go_back(view));
     } else if (event == WEBKIT_LOAD_FINISHED && !broken) {  // a failed load ends too
         listener.finished();
     }
@@ -174,6 +176,7 @@ void WpePage::load(const std::string& address) {
 
 void WpePage::loadWhenReady() {
     if (cookiesUnderWay || wanted.empty()) return;
+    opened = true;
     webkit_web_view_load_uri(view, std::exchange(wanted, {}).c_str());
 }
 

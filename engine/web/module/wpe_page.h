@@ -36,7 +36,8 @@ private:
     Listener& listener;
     std::string scheme, committed, wanted;
     int cookiesUnderWay = 0;
-    bool broken = false;
+    bool broken = false, opened = false;
+    const void* first = nullptr;  // the place in the history that was opened last: nothing leads back from it
     wpe_view_backend_exportable_fdo* exportable = nullptr;
     wpe_view_backend* backend = nullptr;
     WebKitWebView* view = nullptr;

@@ -19,10 +19,7 @@ void home(Shell& shell) {
     chooseLevel(shell, std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
     shell.ways = {{"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};
     shell.fillStart = [&shell](look::Panel& panel) {
-        panel.scene(310, [&palette = shell.palette](engine::Painter& p, engine::Rect box) {
-                 look::drawBackdrop(p, {box.x, box.y - 620, box.w, 1160}, palette, look::Backdrop::Outdoors);
-             }, shell.spec.friendIcon, 330)
-            .title(texts().getString("mainTitle"), 92);
+        panel.scene(310, shell.spec.friendIcon, 330).title(texts().getString("mainTitle"), 92);
         for (int difficulty = 0; difficulty < 5; ++difficulty) {
             auto& row = panel.space(108, difficulty == 0 ? 16 : 22)
                             .add<DifficultyRow>(difficulty, GetBestLevel(shell.user(), difficulty));

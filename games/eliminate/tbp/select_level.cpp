@@ -66,9 +66,7 @@ private:
 void buildLevelHome(Shell& shell) {
     const int next = std::min(bestLevel() + 1, levelCount);
     look::Panel::onto(shell.canvas(), shell.palette, 0.3f)
-        .scene(470, [&palette = shell.palette](engine::Painter& p, engine::Rect box) {
-            look::drawBackdrop(p, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
-        }, shell.spec.friendIcon, 440)
+        .scene(470, shell.spec.friendIcon, 440)
         .title("闯关模式", look::gameTitleSize)
         .chips({{"trophy", "已过", concat(bestLevel(), " 关")}, {"star", "星星", concat(totalStars())}})
         .go("ui/play", concat("第 ", next, " 关"), [next] { loadLevel(next); })

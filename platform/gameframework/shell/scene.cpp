@@ -63,7 +63,7 @@ void Shell::start() {
     }
     if (!isPlay()) {
         top->object().setActive(false);
-        Canvas::onto(0, "Home").add<look::Backdrop>(palette, look::Backdrop::Outdoors);
+        Canvas::onto(0, "Home").add<look::Backdrop>(palette, isHome() ? look::Backdrop::Outdoors : look::Backdrop::Lowland);
     }
     record().dropRun();  // the last scene may have been left in the middle of one
     sounds().muteEffects(user().sound < 1);

@@ -31,9 +31,7 @@ void Shell::openStart() {
     if (fillStart) {
         fillStart(p);
     } else {
-        p.scene(470, [this](Painter& painter, Rect box) {
-            look::drawBackdrop(painter, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, look::Backdrop::Outdoors);
-        }, spec.friendIcon, 460);
+        p.scene(470, spec.friendIcon, 460);
         p.title(std::string(spec.title), look::gameTitleSize);
         bool levels = spec.form == Form::level;
         std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : best().best)}};
