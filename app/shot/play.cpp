@@ -30,7 +30,7 @@ std::string place() { return scenes::current().game + "/" + scenes::current().na
 class Shot {
 public:
     explicit Shot(const Script& script)
-        : script(script), device({.width = script.width, .height = script.height, .offscreen = true, .vsync = false}), renderer(device),
+        : script(script), device({.width = script.width, .height = script.height, .offscreen = true, .vsync = false, .smooth = !script.times}), renderer(device),
           player({1080, 1080.0f * static_cast<float>(script.height) / static_cast<float>(script.width)}) {
         for (auto& step : script.steps)
             if (step.kind == Script::Step::Picture) pictures.push_back(&step);

@@ -13,6 +13,7 @@ struct DeviceOptions {
     int width = 540, height = 960;
     bool offscreen = false;  ///< also chosen by itself where there is no display
     bool vsync = true;
+    bool smooth = false;  ///< smooth edges of meshes also where software draws, which triples its work: for pictures
 };
 
 /// The window, or a drawing surface without one. Nothing is opened before open() or the first frame.
@@ -28,7 +29,7 @@ public:
     static Device* current();  ///< the one that is open, or none
     bool isOpen() const { return context_ != nullptr; }
     bool offscreen() const { return offscreen_; }
-    bool software() const { return software_; }  ///< no graphics processor draws here
+    bool smooth() const { return options_.smooth || !software_; }
     SDL_Window* window() const { return window_; }
     void drawableSize(int& width, int& height) const;
     /// Shows the finished frame and waits for the display.

@@ -93,10 +93,8 @@ void Renderer::endView() {
 // --- meshes ---
 
 /// The first meshes of a frame are drawn with several samples a pixel, for smooth edges, and copied when the view ends.
-/// That costs a graphics processor little but triples the work of software, which does it only for pictures.
 void Renderer::prepareMeshes() {
-    bool affordable = !device_.software() || device_.offscreen();
-    if (!started_ && affordable) {
+    if (!started_ && device_.smooth()) {
         if (smoothWidth_ != width_ || smoothHeight_ != height_) {
             if (!smoothTarget_) {
                 glGenFramebuffers(1, &smoothTarget_);
