@@ -141,6 +141,7 @@ void Shell::goHome() {
         return;
     }
     closePanel();
+    record().dropRun();
     state = Waiting;
     openStart();
 }
