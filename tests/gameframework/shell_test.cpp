@@ -92,8 +92,10 @@ TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
 }
 
 TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilent) {
+    fault("empty");
     open("2048Home");
     answers();
+    EXPECT_EQ(toasts, std::vector<std::string>{"登录失败\n请检查网络！"});
     fault("empty");
     ASSERT_TRUE(player.tap("钱包")) << player.texts();
     EXPECT_TRUE(player.waitFor([&] { return player.sees("余额：0.00元"); })) << player.texts();

@@ -110,7 +110,8 @@ void Board::lift(int rows) { hidden -= rows; }
 
 int Board::liftRows() const {
     const int top = this->top(1), bottom = this->bottom(1);
-    return top < blockTop && bottom < 0 ? std::min(blockTop - top, -bottom) : 0;
+    if (bottom == gone || bottom >= 0 || top >= blockTop) return 0;
+    return std::min(blockTop - top, -bottom);
 }
 
 }  // namespace Tovani::Game::Eliminate::TBP

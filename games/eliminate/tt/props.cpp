@@ -88,7 +88,7 @@ void TetrominoProps::use(size_t index) {
         toast(paid ? "购买成功！" : "购买失败！");
         if (!paid || !self) return;
         ++self->used[index];
-        (self->field.*props[index].apply)();
+        std::invoke(props[index].apply, self->field);
         self->displayPrompt();
         self->close();
     });
