@@ -26,6 +26,9 @@ constexpr Line lines[] = {
 };
 const Line& lineOf(Currency currency) { return lines[static_cast<int>(currency)]; }
 
+/// Who has thousands needs no hundredths: the line stays beside its button.
+std::string amount(const Decimal& value, const Line& line) { return value.toFixed(value < 10'000 ? line.decimals : 0); }
+
 }  // namespace
 
 GameWalletController* GameWalletController::Get() { return popup<GameWalletController>(Layer::dialog, "GameWallet"); }
@@ -34,7 +37,7 @@ void GameWalletController::display(const GameSpec& shown) {
     if (panel) return;
     game = &shown;
     panel = look::Panel::onto(object(), look::palette(shown.palette));
-    panel->medal("money-bag").title("钱包");
+    panel->medal("coin").title("钱包");
     engine::Object& gems = panel->space(72, 12);
     look::sprite(gems, {250, 36}, "gem-stone", 64);
     luckyGems = gems.child().sized(400, 60).at(100, 0).add<engine::Label>(
@@ -50,11 +53,12 @@ void GameWalletController::addRow(Currency currency) {
     row.add<look::Card>(44.0f);
     look::sprite(row, {84, 82}, line.picture, 92);
     auto text = [&row](float y, look::TextStyle style) -> engine::Label& {
+        style.width = 424;
         return row.child().sized(420, 60).anchored({0, 1}).at(156 + 210, -y).add<engine::Label>(std::string(), style);
     };
     balances[static_cast<int>(currency)] = text(58, look::round(look::bodySize, look::ink, look::Align::Left));
     text(114, look::body(look::noteSize, look::ink2, look::Align::Left)).text =
-        engine::fill(line.total, (GameRecord::of(*game).user().*line.gained).toFixed(line.decimals));
+        engine::fill(line.total, amount(GameRecord::of(*game).user().*line.gained, line));
     look::button(row, {788 - 20 - 90, 80}, 180,
                  {.kind = look::Kind::Game, .size = look::Size::Small, .text = "提取", .palette = &look::palette(game->palette)},
                  [this, currency] { transferAll(currency); });
@@ -64,7 +68,7 @@ void GameWalletController::addRow(Currency currency) {
 void GameWalletController::refresh(Currency currency) {
     const Line& line = lineOf(currency);
     if (auto& label = balances[static_cast<int>(currency)])
-        label->text = engine::fill(line.balance, (GameRecord::of(*game).user().*line.held).toFixed(line.decimals));
+        label->text = engine::fill(line.balance, amount(GameRecord::of(*game).user().*line.held, line));
 }
 
 void GameWalletController::transferAll(Currency currency) {

@@ -96,7 +96,9 @@ void TovaniBonusControl::OnCollectDot(TovaniBonus& bubble) {
     engine::Object& o = bubble.object();
     bubble.onTapped = nullptr;
     engine::sounds().play("collect");
-    look::shoutOut(object(), o.position(), "+" + shown(bubble.amount), look::palette(Game::Palette::blueberry), 84);
+    constexpr float edge = 340;  // farther out the number would leave the screen
+    const Vec2 at{std::clamp(o.position().x, -edge, edge), o.position().y};
+    look::shoutOut(object(), at, "+" + shown(bubble.amount), look::palette(Game::Palette::blueberry), 84);
     o.scaleTo(0.5f, 0.8f);
     o.moveBy({flightAcross.x, flightAcross.y, 0}, 1, engine::ease::inOutQuad).then([&o] { o.destroy(); });
 }

@@ -61,8 +61,8 @@ Html story(std::string_view colours, std::string_view title, std::string_view te
 Response discover(Visitor& visitor) {
     auto picks = daily(visitor, 8, 7);
     Html stories;
-    stories += story("#DDF9EC,#9CE2CF", "从一滴水开始", "游戏赢来的水，能把树苗浇到结果。", "potted-plant", shopPage("ad/article.aspx"));
-    stories += story("#FFEBCB,#FFC78C", "两分钟的游戏", "排队的时候，玩一局就有奖励。", "joystick", shopPage("game_list.aspx"));
+    stories += story("#DDF9EC,#9CE2CF", "从一滴水开始", "赢来的水，浇到树苗结果。", "potted-plant", shopPage("ad/article.aspx"));
+    stories += story("#FFEBCB,#FFC78C", "两分钟的游戏", "排队时玩一局，就有奖励。", "joystick", shopPage("game_list.aspx"));
     return document("发现", fill("{stories}<h2>果友都在看</h2>{goods}",
                                  {{"stories", stories}, {"goods", productGrid(picks)}}));
 }
