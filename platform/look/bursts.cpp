@@ -27,7 +27,7 @@ void Bursts::dust(Vec2 at) {
 }
 
 void Bursts::spark(Vec2 at, float radius) {
-    add({.shape = Circle, .color = engine::rgb(0xFFF3C9, 0.55f), .at = at, .size = radius * unit, .life = 0.3f});
+    add({.shape = Glow, .color = engine::rgb(0xFFF3C9), .at = at, .size = radius * unit, .life = 0.3f});
     float first = dice.range(0.0f, 72.0f);
     for (int i = 0; i < 5; ++i)
         add({.shape = Star, .color = i % 2 ? palette.pop : white, .at = at + turned(first + i * 72.0f, radius * unit),
@@ -89,6 +89,7 @@ void Bursts::draw(Painter& painter) {
         float t = engine::clamp01(p.age / p.life), left = 1 - t;
         switch (p.shape) {
             case Circle: painter.circle(p.at, p.size * (p.gravity > 0 ? 1 : left), p.color); break;
+            case Glow: painter.glow(p.at, Vec2{1, 1} * (p.size * (1.3f + 0.7f * t)), p.color.alpha(0.8f * left)); break;
             case Star:
                 painter.push(p.at, p.angle);
                 painter.sparkle({}, p.size * std::sin(t * engine::pi), p.color);

@@ -25,7 +25,7 @@ public:
     void draw(Painter& p) override;
 
 private:
-    enum Shape : uint8_t { Circle, Star, Square, Strip, Sprite };
+    enum Shape : uint8_t { Circle, Glow, Star, Square, Strip, Sprite };
     struct Piece {
         Shape shape;
         Color color;

@@ -63,6 +63,11 @@ void drawRing(Painter& p, const RingShape& shape, float degrees, const look::Pal
     p.line(line, thick, mix(c.main, c.deep, 0.6f));
     p.pop();
     p.push({}, degrees);
+    for (size_t i = 5; i < points - 5; i += 3) {  // polyps
+        const Vec2 out = line[i].normalized() * (thick * (i % 2 ? 0.78f : 0.62f));
+        p.line(line[i], line[i] + out, 24, mix(c.main, c.deep, 0.22f));
+        p.circle(line[i] + out, 15, mix(c.main, c.pop, 0.55f));
+    }
     p.line(line, thick, c.main);
     p.line(line, thick * 0.42f, look::lit(c.main));
     for (size_t i = 4; i < points - 4; i += 4) p.circle(line[i], 8, mix(c.main, c.deep, 0.3f));
