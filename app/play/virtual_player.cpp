@@ -74,10 +74,12 @@ std::vector<VisibleText> VirtualPlayer::allTexts() {
 }
 
 bool VirtualPlayer::tap(std::string_view text) {
-    for (double end = time + 3;; frame()) {
+    constexpr double patience = 3, forPages = 30;  // a busy machine takes its time over a page
+    for (double start = time;; frame()) {
         auto all = allTexts();
         if (auto found = findText(all, text)) return tapAt(fromTop(found->box.centre())), true;
-        if (time >= end) return false;
+        bool loading = std::ranges::any_of(stage().all<WebView>(), [](auto& page) { return page && page->active() && page->loading(); });
+        if (time >= start + (loading ? forPages : patience)) return false;
     }
 }
 

@@ -15,6 +15,7 @@ std::string toPng(const Bitmap& bitmap) {
     image.width = static_cast<png_uint_32>(bitmap.w);
     image.height = static_cast<png_uint_32>(bitmap.h);
     image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
     std::string png(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
     png_alloc_size_t size = png.size();
     if (!png_image_write_to_memory(&image, png.data(), &size, 0, colours.data(), 0, nullptr)) return {};

@@ -128,7 +128,9 @@ void ShopController::fitPage(bool withBar) {
 }
 
 void ShopController::update() {
-    if (pageBar) fitPage(pageBox->active() && pageBox->find<ShopPage>()->web().canGoBack());
+    if (!pageBar) return;
+    const bool deep = pageBox->active() && pageBox->find<ShopPage>()->web().canGoBack();
+    if (deep != pageBar->active()) fitPage(deep);
 }
 
 bool ShopController::onBack() {

@@ -15,7 +15,7 @@ Html icon(std::string_view name) {
 }
 
 Html picture(std::string_view name, int size) {
-    return fill("<img src=\"/pictures/{name}.png\" width={size} height={size} alt=\"\">", {{"name", name}, {"size", size}});
+    return fill("<img loading=lazy src=\"/pictures/{name}.png\" width={size} height={size} alt=\"\">", {{"name", name}, {"size", size}});
 }
 
 static Html button(std::string_view kind, std::string_view iconName, std::string_view text, const std::string& address) {
