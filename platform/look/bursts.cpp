@@ -89,7 +89,7 @@ void Bursts::draw(Painter& painter) {
         float t = engine::clamp01(p.age / p.life), left = 1 - t;
         switch (p.shape) {
             case Circle: painter.circle(p.at, p.size * (p.gravity > 0 ? 1 : left), p.color); break;
-            case Glow: painter.glow(p.at, Vec2{1, 1} * (p.size * (1.3f + 0.7f * t)), p.color.alpha(0.8f * left)); break;
+            case Glow: painter.glow(p.at, Vec2{1, 1} * (p.size * (1.3f + 0.7f * t)), p.color.alpha(0.6f * left)); break;
             case Star:
                 painter.push(p.at, p.angle);
                 painter.sparkle({}, p.size * std::sin(t * engine::pi), p.color);

@@ -31,6 +31,7 @@ public:
     void hop();
     void droop();
     void cheerUp();
+    float raised() const { return lift * height; }  ///< by its hop
     void draw(Painter& p) override;
 
 private:

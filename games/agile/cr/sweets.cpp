@@ -15,7 +15,7 @@ const Sweet& sweet(int colour, const look::Palette& c) {
                                            {c.pop, white, "ui/diamond"},
                                            {look::valueColor(7), white, "ui/moon"},
                                            {look::valueColor(9), white, "ui/drop"},
-                                           {look::valueColor(3), c.deep, "ui/sun"}}};
+                                           {c.deep, white, "ui/sun"}}};
     return all[static_cast<size_t>(colour)];
 }
 

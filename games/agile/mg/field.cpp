@@ -76,7 +76,7 @@ void Field::answer(AnswerKey& key) {
     for (auto& each : keys) each->object().punch(0.04f, 0.18f);
     if (game->level() > level) {
         look::swell(*levelSign);
-        look::shoutOut(*levelSign, {0, 100}, concat("Level ", game->level()), shell.palette);
+        look::shoutOut(*levelSign, {-60, 100}, concat("Level ", game->level()), shell.palette);
         sounds().play("star");
     }
     sheet->fadeTo(0.25f, questionChange);

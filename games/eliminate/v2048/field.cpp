@@ -37,8 +37,9 @@ void Field::awake() {
     object().sized(traySide, traySide).at(0, -140);
     Object& edge = object().child("Cat").anchored({0, 1}).at(142, -14);
     cat = edge.add<look::Friend>("cat-face", 200);
-    edge.child("Paws").add<look::Drawing>([](Painter& p, Rect) {
-        for (float x : {-72.0f, 72.0f}) p.circle({x, 2}, 28, Paint::radial({x + 8, 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
+    edge.child("Paws").add<look::Drawing>([this](Painter& p, Rect) {
+        const float up = cat->raised();
+        for (float x : {-72.0f, 72.0f}) p.circle({x, up + 2}, 28, Paint::radial({x + 8, up + 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
     });
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     // Whoever plays for the first time sees a swipe.
