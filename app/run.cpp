@@ -39,9 +39,10 @@ public:
 private:
     Device device;
     Renderer renderer;
-    bool open = true;
+    bool open = true, paused = false;
 
     void fitScreen();
+    void pause(bool on);
     void handle(const SDL_Event& event);
     Vec2 size() const;
 };
@@ -56,17 +57,23 @@ void Window::fitScreen() {
     if (Vec2 s = size(); s.x > 0 && s.y > 0) stage().setScreen({1080, 1080 * s.y / s.x});
 }
 
+void Window::pause(bool on) {
+    if (std::exchange(paused, on) == on) return;
+    stage().pauseApp(on);
+    sounds().pauseAll(on);
+    if (on) settings().save();  // a phone may end what is in the background without a word
+}
+
 void Window::handle(const SDL_Event& e) {
     switch (e.type) {
         case SDL_QUIT: open = false; break;
         case SDL_WINDOWEVENT:
             if (e.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) fitScreen();
+            if (e.window.event == SDL_WINDOWEVENT_MINIMIZED) pause(true);
+            if (e.window.event == SDL_WINDOWEVENT_RESTORED) pause(false);
             break;
-        case SDL_APP_WILLENTERBACKGROUND:
-        case SDL_APP_DIDENTERFOREGROUND:
-            stage().pauseApp(e.type == SDL_APP_WILLENTERBACKGROUND);
-            sounds().pauseAll(e.type == SDL_APP_WILLENTERBACKGROUND);
-            break;
+        case SDL_APP_WILLENTERBACKGROUND: pause(true); break;
+        case SDL_APP_DIDENTERFOREGROUND: pause(false); break;
         default: break;
     }
     feedSdl(e, size());
@@ -83,10 +90,12 @@ int Window::run(const std::string& scene, bool check) {
     bool heard = check;
     FirstTouch touch;
     while (open && !quitting()) {
+        if (paused) SDL_WaitEvent(nullptr);
         for (SDL_Event e; SDL_PollEvent(&e);) handle(e);
         double now = ticks(), length = 1.0 / Time::frameRate;
         owed = std::min(owed + now - last, 0.1);
         last = now;
+        if (paused) continue;
         if (owed < length * 0.5) {
             SDL_Delay(1);
             continue;

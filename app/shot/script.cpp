@@ -64,7 +64,7 @@ bool readDrag(std::string_view text, Script::Step& step) {
 std::optional<Script> Script::read(const std::vector<std::string>& words) {
     Script script;
     auto wrong = [](const std::string& word, const char* why) {
-        std::cerr << "shot: " << word << ": " << why << ". See ./shot --help\n";
+        std::cerr << "shot: " << word << (word.empty() ? "" : ": ") << why << ". See ./shot --help\n";
         return std::nullopt;
     };
     for (size_t i = 0; i < words.size(); ++i) {
@@ -80,6 +80,9 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             (word == "--times" ? script.times : script.signedIn) = true;
             continue;
         }
+        constexpr std::string_view withValue[]{"--tap", "--drag", "--key", "--type", "--out", "--until", "--seed", "--size", "--monkey"};
+        if (!word.starts_with("--texts") && std::find(std::begin(withValue), std::end(withValue), word) == std::end(withValue))
+            return wrong(word, "is unknown");
         std::string value;
         if (word.starts_with("--texts")) value = word.substr(7), word = "--texts";
         else if (i + 1 < words.size()) value = words[++i];
@@ -127,10 +130,8 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             step.kind = Step::Type;
         } else if (word == "--out") {
             step.kind = Step::Picture;
-        } else if (word == "--texts") {
-            step.kind = Step::Texts;
         } else {
-            return wrong(word, "is unknown");
+            step.kind = Step::Texts;
         }
         script.end = std::max(script.end, step.at + (step.kind == Step::Drag ? step.seconds : 0));
         script.steps.push_back(std::move(step));

@@ -281,7 +281,7 @@ void TouchSystem::handleKeys() {
 }
 
 void TouchSystem::sceneLeft() {
-    for (auto& f : fingers) f.down = false;
+    for (auto& f : fingers) cancel(f);  // objects that survive the scene must not stay pressed
     pinched = {};
 }
 void TouchSystem::resetDefaults() { inputState().dispatch = true; }

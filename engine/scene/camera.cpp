@@ -10,13 +10,14 @@ namespace {
 std::vector<Camera*> cameras;
 }
 
-void Camera::onEnable() {
-    auto after = std::upper_bound(cameras.begin(), cameras.end(), this, [](auto a, auto b) { return a->depth < b->depth; });
-    cameras.insert(after, this);
-}
+void Camera::onEnable() { cameras.push_back(this); }
 void Camera::onDisable() { std::erase(cameras, this); }
-const std::vector<Camera*>& Camera::all() { return cameras; }
-Camera* Camera::main() { return cameras.empty() ? nullptr : cameras.front(); }
+const std::vector<Camera*>& Camera::all() {
+    auto lower = [](auto a, auto b) { return a->depth < b->depth; };
+    if (!std::is_sorted(cameras.begin(), cameras.end(), lower)) std::stable_sort(cameras.begin(), cameras.end(), lower);
+    return cameras;
+}
+Camera* Camera::main() { return all().empty() ? nullptr : cameras.front(); }
 
 View Camera::view() const {
     View v = *this;

@@ -10,6 +10,8 @@ Stage::Impl& impl() { return *stage().impl; }
 }
 
 Object::~Object() {
+    for (auto& b : behaviours)
+        if (b->alive()) impl().forget(*b);  // attached after the object had died
     behaviours.clear();
     for (auto k : kids) delete k;
 }
@@ -61,6 +63,7 @@ void Object::remove(Behaviour& behaviour) {
     if (it == behaviours.end() || !behaviour.alive()) return;
     if (behaviour.live) behaviour.live = false, behaviour.onDisable();
     if (behaviour.awoken) behaviour.onDestroy();
+    impl().routines.stopAllBy(&behaviour);
     impl().forget(behaviour);
     behaviour.die();
     it = std::find_if(behaviours.begin(), behaviours.end(), [&](auto& b) { return b.get() == &behaviour; });
@@ -93,8 +96,10 @@ void Object::setParent(Object& parent, bool keepWorldPlace) {
         setScale(mine);
         setWorldRotation(turn);
         const Affine& now = world();
-        setScale({grown.x / std::max(now.x.length(), 1e-9f), grown.y / std::max(now.y.length(), 1e-9f),
-                  grown.z / std::max(now.z.length(), 1e-9f)});
+        auto share = [](Vec3 was, Vec3 is, float length) {  // below 0: mirrored
+            return std::copysign(length / std::max(is.length(), 1e-9f), dot(was, is));
+        };
+        setScale({share(before.x, now.x, grown.x), share(before.y, now.y, grown.y), share(before.z, now.z, grown.z)});
         setWorldPosition(place);
     }
     refreshLive();
@@ -216,7 +221,7 @@ void Object::refreshLive() {
     live = now;
     impl().redraw = true;
     if (!now) impl().routines.stopAllOf(*this);
-    for (size_t i = 0; i < behaviours.size(); ++i) {
+    for (size_t i = 0; i < behaviours.size() && live == now; ++i) {  // one of them may turn it back
         auto& b = *behaviours[i];
         if (now && !b.awoken) {
             if (impl().building) impl().toWake.emplace_back(b);
@@ -240,7 +245,7 @@ void Object::destroy() {
     if (alive()) impl().bury(*this);
 }
 void Object::destroy(float afterSeconds) {
-    Tween::start(this, afterSeconds, [](float) {}).then([this] { destroy(); });
+    Tween::start(this, afterSeconds, [](float) {}).then([this] { destroy(); }).state->lasting = true;
 }
 Object& Object::keep() { return survives = true, *this; }
 bool Object::kept() const { return survives || (up && up->kept()); }

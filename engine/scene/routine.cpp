@@ -12,6 +12,8 @@ namespace engine {
 Routine Routine::promise_type::get_return_object() {
     auto s = std::make_shared<State>();
     s->handle = std::coroutine_handle<promise_type>::from_promise(*this);
+    s->self = self;
+    s->isMember = self;
     state = s;
     return Routine(std::move(s));
 }
@@ -26,6 +28,8 @@ Routine::~Routine() {
         state->handle = nullptr;
     }
 }
+
+static bool orphaned(const Routine::State& r) { return !r.host || (r.isMember && !r.self); }
 
 bool Running::done() const { return !state || state->finished; }
 void Running::stop() {
@@ -77,7 +81,8 @@ void Routines::resume(std::shared_ptr<Routine::State> r) {
         bool whole = !r->stopped;
         finish(*r);
         auto waiter = r->waiter.lock();
-        if (whole && waiter && !waiter->finished && !waiter->stopped) resume(std::move(waiter));
+        if (!whole || !waiter || waiter->finished || waiter->stopped) return;
+        orphaned(*waiter) ? stop(*waiter) : resume(std::move(waiter));
     }
 }
 
@@ -112,7 +117,7 @@ void Routines::wake(Wait::Kind moment) {
     for (size_t i = 0, n = list.size(); i < n; ++i) {
         auto& r = *list[i];
         if (r.finished || r.running) continue;
-        if (!r.host)
+        if (orphaned(r))
             stop(r);
         else if (due(r, moment))
             resume(list[i]);

@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <coroutine>
 #include <functional>
 #include <memory>
@@ -12,7 +13,8 @@ class Tween;
 
 /// A coroutine that plays over many frames: `Routine open() { co_await seconds(1); ... }`, started with run(open()).
 /// What stands before the first wait runs inside the call to run(). It ends when its object is deactivated or
-/// destroyed. Parameters are taken by value: references would dangle after the first wait.
+/// destroyed, and with the behaviour whose member it is. Parameters are taken by value: references would dangle after
+/// the first wait.
 class Routine {
 public:
     struct State;
@@ -66,6 +68,8 @@ struct Routine::State {
     std::weak_ptr<State> waiter;   ///< another routine that goes on when this one ends
     std::shared_ptr<State> child;  ///< the routine this one waits inside
     const void* owner = nullptr;  ///< the behaviour that started it
+    Ref<Living> self;             ///< the one whose member it is, when there is one
+    bool isMember = false;
     bool started = false, running = false, finished = false, stopped = false;
 };
 
@@ -89,6 +93,12 @@ struct RunningWait {
 };
 
 struct Routine::promise_type {
+    promise_type() = default;
+    template <class First, class... Rest> explicit promise_type(First& first, Rest&...) {
+        // GCC takes the object of a member function for a reference type.
+        if constexpr (std::derived_from<std::remove_reference_t<First>, Living>) self = &first;
+    }
+    Living* self = nullptr;
     std::weak_ptr<State> state;
     Routine get_return_object();
     std::suspend_always initial_suspend() noexcept { return {}; }

@@ -16,13 +16,16 @@ Stage& stage() {
 // --- finding ---
 
 namespace {
-template <class Test> Object* search(const std::vector<Object*>& among, const Test& fits) {
-    for (auto o : among) {
-        if (!o->active()) continue;
-        if (fits(*o)) return o;
-        for (int i = 0; i < o->childCount(); ++i)
-            if (auto f = search({o->childAt(i)}, fits)) return f;
-    }
+template <class Test> Object* search(Object& o, const Test& fits) {
+    if (!o.active()) return nullptr;
+    if (fits(o)) return &o;
+    for (int i = 0; i < o.childCount(); ++i)
+        if (auto f = search(*o.childAt(i), fits)) return f;
+    return nullptr;
+}
+template <class Test> Object* search(const std::vector<Object*>& roots, const Test& fits) {
+    for (auto o : roots)
+        if (auto f = search(*o, fits)) return f;
     return nullptr;
 }
 void collectTag(Object& o, std::string_view tag, std::vector<Object*>& out) {
@@ -119,6 +122,7 @@ void Stage::Impl::bury(Object& o) {
         if (b.awoken) b.onDestroy();
         forget(b);
     }
+    for (auto k : o.children()) bury(*k);  // what was made in farewell
     routines.stopAllOf(o);
     tweens.stopAllOf(o);
     o.live = false;
@@ -162,13 +166,15 @@ void Stage::runFrame(Renderer* screen) {
     Time::sinceSceneLoad += Time::delta;
 
     for (auto part : parts) part->beginFrame();
-    s.flushStarts();
 
     s.owedSteps += Time::delta;
     while (s.owedSteps >= Time::step - 1e-6) {
         s.owedSteps -= Time::step;
         float frame = std::exchange(Time::delta, Time::step);
-        s.each(Behaviour::UsesFixed, [](Behaviour& b) { b.fixedUpdate(); });
+        s.flushStarts();
+        s.each(Behaviour::UsesFixed, [](Behaviour& b) {
+            if (b.begun()) b.fixedUpdate();
+        });
         for (auto part : parts) part->step(Time::step);
         s.routines.wake(Wait::Step);
         Time::delta = frame;

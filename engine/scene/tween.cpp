@@ -78,7 +78,7 @@ void Tweens::update() {
 
 void Tweens::stopAllOf(const Object& host) {
     for (auto& t : list)
-        if (t->host == &host) t->done = true;
+        if (t->host == &host && !t->lasting) t->done = true;
 }
 
 void Tweens::dropHostless() {
@@ -120,6 +120,7 @@ namespace {
 float wholeTurns(const Tween::State& p) { return static_cast<float>(std::max(p.loops, 1)); }
 
 void showAt(Tween::State& p, float time) {
+    if (p.hosted && !p.host) return;
     float turns = p.seconds > 0 ? std::max(time, 0.0f) / p.seconds : time >= 0 ? wholeTurns(p) : 0;
     if (turns >= wholeTurns(p)) return p.show(p.thereAndBack && p.loops % 2 == 0 ? 0.0f : 1.0f);
     float turn = std::floor(turns), part = turns - turn;
@@ -141,7 +142,7 @@ Tween Sequence::start(Object* host) {
             float ends = p.at + p.tween.state->seconds * wholeTurns(*p.tween.state);
             if (now < before || p.at > now || ends <= before) continue;
             showAt(*p.tween.state, now - p.at);
-            if (ends <= now && p.tween.state->then) p.tween.state->then();
+            if (ends <= now && p.tween.state->then && (!p.tween.state->hosted || p.tween.state->host)) p.tween.state->then();
         }
         before = now;
     };

@@ -11,6 +11,7 @@ struct Tween::State {
     float seconds = 0, elapsed = 0, wait = 0;
     int loops = 1, round = 0;
     bool thereAndBack = false, real = false, done = false;
+    bool lasting = false;  ///< no motion: stopTweens() leaves it
     std::function<void()> then;
 
     void show(float part);  ///< 0 to 1 of the whole, turned round on the way back

@@ -116,6 +116,59 @@ TEST_F(SceneTest, RoutineThatKillsItsHostGoesOnToItsNextWait) {
     EXPECT_EQ(log, "still");
 }
 
+struct Counter : Behaviour {
+    int count = 0, steps = 0;
+    bool ready = false, shy = false;
+    void start() override { ready = true; }
+    void onEnable() override {
+        if (shy) object().setActive(false);
+    }
+    void fixedUpdate() override { steps += ready ? 1 : -1000; }
+    Routine counting() {
+        for (;; ++count) co_await frame();
+    }
+};
+struct Parting : Behaviour {
+    void onDestroy() override { object().child().add<Speaker>("farewell"); }
+};
+TEST_F(SceneTest, NothingOfADeadBehaviourGoesOn) {
+    auto& host = stage().create().add<Host>();
+    auto& removed = host.object().add<Counter>();
+    auto& far = stage().create().add<Counter>();
+    auto own = removed.run(removed.counting()), foreign = host.run(far.counting());
+    auto& tile = far.object().with<Parting>();
+    Sequence().append(tile.moveTo({1, 0, 0}, 0.05f)).join(host.object().moveTo({1, 0, 0}, 0.1f)).start(&host.object());
+    frames(1);
+    host.object().remove(removed);
+    tile.destroy();
+    tile.child().add<Speaker>("late");
+    heard.clear();
+    frames(20);
+    EXPECT_TRUE(own.done());
+    EXPECT_TRUE(foreign.done());
+    EXPECT_EQ(host.object().position().x, 1);
+    EXPECT_EQ(heard, "");
+}
+
+TEST_F(SceneTest, StepsComeAfterTheStartAndAShyObjectStaysAway) {
+    auto& o = stage().create();
+    auto& first = o.add<Counter>();
+    auto& second = o.add<Counter>();
+    frames(6);
+    EXPECT_EQ(first.steps, 5);
+    o.setActive(false);
+    first.shy = true;
+    o.setActive(true);
+    EXPECT_FALSE(o.active() || second.active());
+    first.shy = false;
+    o.setActive(true);
+    o.destroy(0.1f);
+    o.stopTweens();
+    Ref<Object> left = o;
+    frames(7);
+    EXPECT_FALSE(left);
+}
+
 TEST_F(SceneTest, TweensEndExactlyAndAddUp) {
     auto& o = stage().create();
     bool done = false;
@@ -174,6 +227,10 @@ TEST_F(SceneTest, PlacesFollowParentsAndAnchors) {
     corner.setParent(other);
     EXPECT_NEAR(distance(corner.worldPosition(), {580, 2100, 0}), 0, 1e-2);
     EXPECT_NEAR(corner.world().x.x, 1, 1e-4);
+    auto& looksLeft = stage().create();
+    looksLeft.setScale({-1, 1, 1});
+    looksLeft.setParent(other);
+    EXPECT_NEAR(looksLeft.world().x.x, -1, 1e-4);
 }
 
 TEST_F(SceneTest, ScenesAreFoundInTheRunningGameFirstAndRestoreTheDefaults) {
