@@ -38,8 +38,8 @@ FirstTouch::Result FirstTouch::step(Vec2 window) {
     if (frames < 60) return Waiting;  // until the first motions are over
     auto button = std::find_if(texts.rbegin(), texts.rend(), [](const VisibleText& t) { return t.object && t.object->findAbove<Button>(); });
     if (button == texts.rend()) return Waiting;
-    Vec2 at = button->box.centre() * (window.x / stage().screen().x);
-    at.y = window.y - at.y;
+    Vec2 at = (button->box.centre() - stage().screen() / 2) * (window.y / stage().screen().y);
+    at = {window.x / 2 + at.x, window.y / 2 - at.y};
     push(SDL_MOUSEBUTTONDOWN, at);
     push(SDL_MOUSEBUTTONUP, at);
     before = sight(texts);

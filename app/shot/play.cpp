@@ -34,6 +34,7 @@ public:
           player({1080, 1080.0f * static_cast<float>(script.height) / static_cast<float>(script.width)}) {
         for (auto& step : script.steps)
             if (step.kind == Script::Step::Picture) pictures.push_back(&step);
+        stage().topInset = script.insets.x, stage().bottomInset = script.insets.y;
         player.runFrame = [this] { runFrame(); };
         if (script.signedIn) account.emplace();
     }

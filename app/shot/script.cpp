@@ -23,6 +23,7 @@ const char* const scriptHelp = R"(shot: plays a scene without a display, on a vi
   --times                      draws every frame and tells how long frames took
   --seed N                     the same run again
   --size 1080x2400             the screen in pixels; 540x960 when not given
+  --insets 90,60               what the phone covers above and below, in units
   --signed-in                  with an account on a local server of its own
   --monkey N                   N random touches, drags and back presses; a crash, an error in the log or a
                                screen that nothing can leave fails the run
@@ -80,7 +81,7 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             (word == "--times" ? script.times : script.signedIn) = true;
             continue;
         }
-        constexpr std::string_view withValue[]{"--tap", "--drag", "--key", "--type", "--out", "--until", "--seed", "--size", "--monkey"};
+        constexpr std::string_view withValue[]{"--tap", "--drag", "--key", "--type", "--out", "--until", "--seed", "--size", "--insets", "--monkey"};
         if (!word.starts_with("--texts") && std::find(std::begin(withValue), std::end(withValue), word) == std::end(withValue))
             return wrong(word, "is unknown");
         std::string value;
@@ -94,6 +95,12 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             if (word == "--seed") script.seed = static_cast<uint64_t>(n);
             else if (word == "--monkey") script.monkey = static_cast<int>(n);
             else script.end = n;
+            continue;
+        }
+        if (word == "--insets") {
+            auto covered = point(value);
+            if (!covered) return wrong(value, "is no pair like 90,60");
+            script.insets = *covered;
             continue;
         }
         if (word == "--size") {

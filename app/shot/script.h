@@ -22,6 +22,7 @@ struct Script {
     double end = 0;                ///< plays at least this long
     std::optional<uint64_t> seed;
     int width = 540, height = 960;
+    engine::Vec2 insets;           ///< what the phone covers above and below, in units
     int monkey = 0;
     bool list = false, help = false, signedIn = false, times = false;
 

@@ -44,7 +44,7 @@ void switchTo(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
 void Batch::apply(const State& next) {
     glUseProgram(next.plain ? plainProgram_ : texturedProgram_);
     glBindTexture(GL_TEXTURE_2D, next.texture);
-    glScissor(next.scissor.x, next.scissor.y, next.scissor.w, next.scissor.h);
+    glScissor(left + next.scissor.x, next.scissor.y, next.scissor.w, next.scissor.h);
     Mode mode = next.mode;
     bool marks = mode == Mode::MarkClip || mode == Mode::UnmarkClip || mode == Mode::MarkNear;
     bool darkens = mode == Mode::Darken || mode == Mode::DarkenNear;

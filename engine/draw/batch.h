@@ -73,6 +73,7 @@ public:
         vertexCount_ = indexCount_ = 0;
     }
 
+    int left = 0;       ///< where the virtual screen begins in the window, in pixels
     int drawCalls = 0;  ///< since somebody set it to 0
 
 private:

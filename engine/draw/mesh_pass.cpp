@@ -245,7 +245,7 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
     glFrontFace(mirrored ? GL_CCW : GL_CW);
     glDisable(GL_STENCIL_TEST);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(box_.x, box_.y, box_.w, box_.h);
+    glScissor(left + box_.x, box_.y, box_.w, box_.h);
     if (solid) {
         glDisable(GL_BLEND);
     } else {

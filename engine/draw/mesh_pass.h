@@ -24,6 +24,7 @@ public:
     bool empty() const { return used_ == 0; }
 
     int drawCalls = 0;
+    int left = 0;  ///< where the virtual screen begins in the window, in pixels
 
 private:
     struct Group {

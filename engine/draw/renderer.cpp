@@ -18,7 +18,9 @@ Renderer::~Renderer() = default;
 bool Renderer::beginFrame(Vec2 virtualSize) {
     if (!device_.open()) return false;
     virtualSize_ = virtualSize;
-    device_.drawableSize(width_, height_);
+    device_.drawableSize(windowWidth_, height_);
+    width_ = std::min(windowWidth_, int(std::lround(float(height_) * virtualSize.x / virtualSize.y)));
+    state_->batch.left = meshes_.left = (windowWidth_ - width_) / 2;
     state_->beginFrame(width_, height_);
     meshes_.drawCalls = 0;
     started_ = depthUsed_ = smoothed_ = false;
@@ -29,7 +31,7 @@ void Renderer::startTarget() {
     if (started_) return;
     started_ = true;
     if (!smoothed_) glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, width_, height_);
+    glViewport(meshes_.left, 0, width_, height_);
     glClearColor(0, 0, 0, 1);
     glDepthMask(GL_TRUE);  // what was drawn last may have left the depths read-only, and then they aren't cleared
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
@@ -95,7 +97,7 @@ void Renderer::endView() {
 /// The first meshes of a frame are drawn with several samples a pixel, for smooth edges, and copied when the view ends.
 void Renderer::prepareMeshes() {
     if (!started_ && device_.smooth()) {
-        if (smoothWidth_ != width_ || smoothHeight_ != height_) {
+        if (smoothWidth_ != windowWidth_ || smoothHeight_ != height_) {
             if (!smoothTarget_) {
                 glGenFramebuffers(1, &smoothTarget_);
                 glGenRenderbuffers(1, &smoothColor_);
@@ -110,13 +112,14 @@ void Renderer::prepareMeshes() {
             glGetFramebufferAttachmentParameteriv(GL_FRAMEBUFFER, GL_BACK, GL_FRAMEBUFFER_ATTACHMENT_ALPHA_SIZE,
                                                   &alphaBits);
             glBindRenderbuffer(GL_RENDERBUFFER, smoothColor_);
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alphaBits ? GL_RGBA8 : GL_RGB8, width_, height_);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alphaBits ? GL_RGBA8 : GL_RGB8, windowWidth_,
+                                             height_);
             glBindRenderbuffer(GL_RENDERBUFFER, smoothDepth_);
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width_, height_);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, windowWidth_, height_);
             glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
             glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor_);
             glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, smoothDepth_);
-            smoothWidth_ = width_, smoothHeight_ = height_;
+            smoothWidth_ = windowWidth_, smoothHeight_ = height_;
         }
         glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
         smoothed_ = true;
@@ -132,7 +135,7 @@ void Renderer::finishTarget() {
     smoothed_ = false;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothTarget_);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(0, 0, windowWidth_, height_, 0, 0, windowWidth_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);

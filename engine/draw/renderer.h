@@ -42,7 +42,8 @@ private:
     std::unique_ptr<Painter::State> state_;
     Painter painter_;
     Vec2 virtualSize_{1080, 1920};
-    int width_ = 0, height_ = 0;
+    int width_ = 0, height_ = 0;  // of the virtual screen, in pixels; a window that is wider keeps dark sides
+    int windowWidth_ = 0;
     MeshPass meshes_;
     bool started_ = false;        // something of this frame has reached the drawable
     bool depthUsed_ = false;

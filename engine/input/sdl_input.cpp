@@ -47,8 +47,9 @@ Key::Code keyOf(SDL_Keycode code) {
 
 void feedSdl(const SDL_Event& event, Vec2 window) {
     Vec2 screen = stage().screen();
-    auto point = [&](float x, float y) { return Vec2{x * screen.x, (1 - y) * screen.y}; };
-    auto pixel = [&](int x, int y) { return point(static_cast<float>(x) / window.x, static_cast<float>(y) / window.y); };
+    float unit = window.y / screen.y;  // the screen fills the window's height
+    auto point = [&](float x, float y) { return screen / 2 + Vec2{x - window.x / 2, window.y / 2 - y} / unit; };
+    auto pixel = [&](int x, int y) { return point(static_cast<float>(x), static_cast<float>(y)); };
     switch (event.type) {
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
@@ -56,7 +57,7 @@ void feedSdl(const SDL_Event& event, Vec2 window) {
             auto& f = event.tfinger;
             bool down = event.type == SDL_FINGERDOWN, up = event.type == SDL_FINGERUP;
             auto kind = down ? TouchEvent::Down : up ? TouchEvent::Up : TouchEvent::Move;
-            Input::feed({kind, slotOf(f.fingerId, down, up), point(f.x, f.y)});
+            Input::feed({kind, slotOf(f.fingerId, down, up), point(f.x * window.x, f.y * window.y)});
             break;
         }
         // A device that also reports its fingers as a mouse is heard once.

@@ -328,7 +328,9 @@ void HttpWorker::redirect(Transfer& transfer, int status, std::string next) {
     HttpRequest& request = transfer.request;
     const UrlParts from = split(request.url), to = split(next);
     if (from.scheme != to.scheme || from.host != to.host || from.port != to.port) {
-        std::erase_if(request.headers, [](const auto& header) { return sameName(header.first, "Authorization"); });
+        std::erase_if(request.headers, [](const auto& header) {
+            return sameName(header.first, "Authorization") || sameName(header.first, "Cookie");
+        });
     }
     if (status <= 303 && request.method == "POST") {
         request.method = "GET";

@@ -56,7 +56,8 @@ Object& Stage::create(std::string_view name) {
     return *o;
 }
 
-void Stage::setScreen(Vec2 size) { screenSize = size; }
+// Never less than 1920 high, so that every layout fits: what is wider than that keeps dark sides.
+void Stage::setScreen(Vec2 shape) { screenSize = {1080, std::max(1920.0f, 1080 * shape.y / shape.x)}; }
 void Stage::addSystem(System& system) { parts.push_back(&system); }
 
 // --- waking and starting ---

@@ -175,9 +175,9 @@ void WebView::fit() {
     float units = stage().screen().x / screenWidth;
     int w = std::max(1, int(std::lround(object().size().x / units)));
     int h = std::max(1, int(std::lround(object().size().y / units)));
-    int across = 540, down = 0;
+    int across = 0, down = 0;
     if (auto device = Device::current()) device->drawableSize(across, down);
-    float size = float(across) / screenWidth;
+    float size = down ? units * float(down) / stage().screen().y : 1.5f;
     if (w == width && h == height && size == pixelSize) return;
     width = w, height = h, pixelSize = size;
     tell([=](web::Page& p) { p.resize(w, h, size); });
