@@ -37,4 +37,11 @@ TEST(SdlInput, FingersAndMouseArriveInUnitsOfTheScreen) {
     EXPECT_EQ(Input::position(), Vec2(540, 1440));
     mouse(SDL_MOUSEBUTTONUP, 270, 240), s.frame();
     EXPECT_TRUE(Input::released());
+
+    stage().setScreen({1920, 1080});  // a wide window: the whole screen stands in its middle
+    EXPECT_EQ(stage().screen(), Vec2(1080, 1920));
+    SDL_Event e{};
+    e.type = SDL_MOUSEMOTION, e.motion.x = 960 + 90, e.motion.y = 270;
+    feedSdl(e, {1920, 1080}), s.frame();
+    EXPECT_NEAR(distance(Input::position(), {700, 1440}), 0, 0.1);
 }
