@@ -110,9 +110,10 @@ TEST_F(AppTest, TheFeaturedCardIsAskedForOnceADayAndSurvivesARefusal) {
 TEST_F(AppTest, AnInvitationCodeIsBoundWithoutAToken) {
     const std::string code = control("account", server::Json().set("mobile", "13900000000"))["promo"].text();
     std::vector<int> errors;
-    for (const std::string& sent : {std::string("nobody's"), code})
+    for (const std::string& sent : {std::string("nobody's"), code}) {
         PromoCode::SendPromoCode(sent, [&](const PromoCode* answer) { errors.push_back(answer->error); });
-    answers();
+        answers();
+    }
     EXPECT_EQ(errors, (std::vector{1, 0}));
 }
 
