@@ -1,6 +1,7 @@
 #include "engine/data/hash.h"
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
+#include "server/core/endpoints.h"
 #include "server/local_server.h"
 
 // What tests and people set on the running server. Every call takes its values from a JSON body
@@ -52,6 +53,7 @@ Json LocalServer::testAccount(const Json& wish) {
         account.set(name, account[name].isNumber() ? Json(value.toDecimal()) : value);
     }
     writeAccount(m_store, account);
+    if (int fruits = wish["fruits"].toInt()) openFruits(m_store, account["ucode"].text(), fruits);
     if (auto password = wish["password"].text(); !password.empty())
         setPassword(m_store, account["ucode"].text(), engine::md5(password));
     account.set("token", openSession(m_store, account["ucode"].text()));

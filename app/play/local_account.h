@@ -1,6 +1,7 @@
 #pragma once
 #include <filesystem>
 
+#include "engine/data/json.h"
 #include "server/local_server.h"
 
 namespace app {
@@ -8,7 +9,8 @@ namespace app {
 /// A local server with a folder of its own, and an account on it that this process is signed in with.
 class LocalAccount {
 public:
-    LocalAccount();
+    /// The values are those of the server's `/control/account`.
+    explicit LocalAccount(const engine::Json& values = {});
     ~LocalAccount();
 
 private:

@@ -16,6 +16,8 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/gameframework/record/game_record.h"
 
 namespace app {
 
@@ -36,10 +38,17 @@ public:
             if (step.kind == Script::Step::Picture) pictures.push_back(&step);
         stage().topInset = script.insets.x, stage().bottomInset = script.insets.y;
         player.runFrame = [this] { runFrame(); };
-        if (script.signedIn) account.emplace();
+        if (script.signedIn) account.emplace(script.account);
     }
 
     int run() {
+        for (auto& [dappid, values] : script.records) {
+            auto* game = Tovani::Game::findByDappid(dappid);
+            if (!game) return std::cerr << "shot: there is no game " << dappid << "\n", 1;
+            auto& record = Tovani::Game::GameRecord::of(*game);
+            for (auto& [field, value] : values.members()) record.user().set(field, value);
+            record.save();
+        }
         if (!scenes::load(script.scene)) return std::cerr << "shot: --list names the scenes\n", 1;
         for (auto& step : script.steps)
             if (!perform(step)) return 1;

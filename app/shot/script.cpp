@@ -25,6 +25,9 @@ const char* const scriptHelp = R"(shot: plays a scene without a display, on a vi
   --size 1080x2400             the screen in pixels; 540x960 when not given
   --insets 90,60               what the phone covers above and below, in units
   --signed-in                  with an account on a local server of its own
+  --account NAME=VALUE,…       signed in, and starts with these: gem=5000,nick_name=小果农; fruits=25 are open on
+                               the farm tree
+  --record GAME:FIELD=VALUE,…  signed in, with this in the game's record (its dappid): VidirIzoz:best_easy_level=40
   --monkey N                   N random touches, drags and back presses; a crash, an error in the log or a
                                screen that nothing can leave fails the run
 
@@ -43,6 +46,19 @@ std::optional<engine::Vec2> point(std::string_view text) {
     double x, y;
     if (comma == text.npos || !number(text.substr(0, comma), x) || !number(text.substr(comma + 1), y)) return {};
     return engine::Vec2{static_cast<float>(x), static_cast<float>(y)};
+}
+
+std::optional<engine::Json> values(std::string_view text) {
+    engine::Json read = engine::Json::Object();
+    while (!text.empty()) {
+        auto one = text.substr(0, text.find(','));
+        auto equals = one.find('=');
+        if (equals == one.npos) return {};
+        auto value = one.substr(equals + 1);
+        read.set(std::string(one.substr(0, equals)), engine::Json::parse(value).value_or(engine::Json(value)));
+        text.remove_prefix(std::min(one.size() + 1, text.size()));
+    }
+    return read;
 }
 
 bool readDrag(std::string_view text, Script::Step& step) {
@@ -81,7 +97,7 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             (word == "--times" ? script.times : script.signedIn) = true;
             continue;
         }
-        constexpr std::string_view withValue[]{"--tap", "--drag", "--key", "--type", "--out", "--until", "--seed", "--size", "--insets", "--monkey"};
+        constexpr std::string_view withValue[]{"--tap", "--drag", "--key", "--type", "--out", "--until", "--seed", "--size", "--insets", "--monkey", "--account", "--record"};
         if (!word.starts_with("--texts") && std::find(std::begin(withValue), std::end(withValue), word) == std::end(withValue))
             return wrong(word, "is unknown");
         std::string value;
@@ -95,6 +111,15 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             if (word == "--seed") script.seed = static_cast<uint64_t>(n);
             else if (word == "--monkey") script.monkey = static_cast<int>(n);
             else script.end = n;
+            continue;
+        }
+        if (word == "--account" || word == "--record") {
+            auto colon = word == "--record" ? value.find(':') : 0;
+            auto read = colon == value.npos ? std::nullopt : values(std::string_view(value).substr(colon ? colon + 1 : 0));
+            if (!read) return wrong(value, "has no values like gem=5000,water=20");
+            if (word == "--account") script.account = *read;
+            else script.records.emplace_back(value.substr(0, colon), *read);
+            script.signedIn = true;
             continue;
         }
         if (word == "--insets") {

@@ -15,6 +15,7 @@ std::span<const Endpoint> walletEndpoints();
 std::span<const Endpoint> miningEndpoints();
 std::span<const Endpoint> challengeEndpoints();
 std::span<const Endpoint> farmTreeEndpoints();
+void openFruits(Store& store, const std::string& ucode, int count);  // the ones before the last are passed
 std::span<const Endpoint> cropEndpoints();
 std::span<const Endpoint> waterEndpoints();
 std::span<const Endpoint> kingEndpoints();

@@ -78,6 +78,13 @@ Json post(Call& call) {
 
 }  // namespace
 
+void openFruits(Store& store, const std::string& ucode, int count) {
+    Json passed = Json::Object();
+    for (auto& game : Tovani::Game::farmOrder())
+        if (game.farm.order < count) passed.set(lowerCase(game.dappid), std::abs(game.farm.target));
+    store.write(ucode, treeName, Json().set("index", count).set("passed", passed));
+}
+
 std::span<const Endpoint> farmTreeEndpoints() {
     static const Endpoint endpoints[] = {
         {platformApi, "FarmTree", "GET", {{"ucode"}, {"dappid"}}, Token::required, read},
