@@ -1,7 +1,9 @@
 #include "engine/data/hash.h"
+#include "platform/gameframework/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
 #include "server/core/endpoints.h"
+#include "server/games/game_records.h"
 #include "server/local_server.h"
 
 // What tests and people set on the running server. Every call takes its values from a JSON body
@@ -53,6 +55,13 @@ Json LocalServer::testAccount(const Json& wish) {
         account.set(name, account[name].isNumber() ? Json(value.toDecimal()) : value);
     }
     writeAccount(m_store, account);
+    for (auto& [dappid, values] : wish["records"].members()) {
+        auto game = Tovani::Game::findByDappid(dappid);
+        if (!game) continue;
+        auto record = readGame(m_store, account["ucode"].text(), *game);
+        for (auto& [name, value] : values.members()) record.set(name, value);
+        writeGame(m_store, account["ucode"].text(), *game, record);
+    }
     if (int fruits = wish["fruits"].toInt()) openFruits(m_store, account["ucode"].text(), fruits);
     if (auto password = wish["password"].text(); !password.empty())
         setPassword(m_store, account["ucode"].text(), engine::md5(password));

@@ -42,7 +42,7 @@ public:
     }
 
     int run() {
-        for (auto& [dappid, values] : script.records) {
+        for (auto& [dappid, values] : script.account["records"].members()) {
             auto* game = Tovani::Game::findByDappid(dappid);
             if (!game) return std::cerr << "shot: there is no game " << dappid << "\n", 1;
             auto& record = Tovani::Game::GameRecord::of(*game);

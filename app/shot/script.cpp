@@ -117,8 +117,9 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             auto colon = word == "--record" ? value.find(':') : 0;
             auto read = colon == value.npos ? std::nullopt : values(std::string_view(value).substr(colon ? colon + 1 : 0));
             if (!read) return wrong(value, "has no values like gem=5000,water=20");
-            if (word == "--account") script.account = *read;
-            else script.records.emplace_back(value.substr(0, colon), *read);
+            if (word == "--account")
+                for (auto& [name, given] : read->members()) script.account.set(name, given);
+            else script.account.set("records", engine::Json(script.account["records"]).set(value.substr(0, colon), *read));
             script.signedIn = true;
             continue;
         }

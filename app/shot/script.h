@@ -25,8 +25,7 @@ struct Script {
     int width = 540, height = 960;
     engine::Vec2 insets;           ///< what the phone covers above and below, in units
     int monkey = 0;
-    engine::Json account;          ///< values the signed-in account starts with
-    std::vector<std::pair<std::string, engine::Json>> records;  ///< of games, by their dappids
+    engine::Json account;          ///< what the signed-in account starts with
     bool list = false, help = false, signedIn = false, times = false;
 
     /// None, with a message on the error stream, when the words make no sense.

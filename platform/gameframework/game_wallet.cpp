@@ -53,7 +53,7 @@ void GameWalletController::addRow(Currency currency) {
     row.add<look::Card>(44.0f);
     look::sprite(row, {84, 82}, line.picture, 92);
     auto text = [&row](float y, look::TextStyle style) -> engine::Label& {
-        style.width = 424;
+        style.width = 400;
         return row.child().sized(420, 60).anchored({0, 1}).at(156 + 210, -y).add<engine::Label>(std::string(), style);
     };
     balances[static_cast<int>(currency)] = text(58, look::round(look::bodySize, look::ink, look::Align::Left));

@@ -41,7 +41,7 @@ void Sea::draw(engine::Painter& p) {
     look::drawCloud(p, {screen.x - 250 + drift, level + 520}, 330, look::white.alpha(0.9f));
     look::drawCloud(p, {screen.right() - 330, level + 660}, 220, look::white.alpha(0.75f));
 
-    // The island lies in the first wave, the boat between the next two.
+    // The island lies in the first wave, the boat before the second.
     Vec2 island{screen.x + 240, level - 6};
     p.ellipse(island, {250, 44}, rgb(0xF7DFA6));
     p.ellipse(island + Vec2{-40, 30}, {150, 52}, mix(palette.sky, rgb(0x67BC48), 0.75f));
@@ -53,8 +53,8 @@ void Sea::draw(engine::Painter& p) {
         float top = level - 10 - near * near * screen.h * 0.36f - near * 30;
         float roll = std::sin(clock * 0.7f + static_cast<float>(i));
         Color color = mix(mix(rgb(0xBFEBF5), palette.main, 0.35f + 0.25f * near), palette.deep, 0.1f * near);
+        if (i == 1) p.picture(boat, Vec2{screen.right() - 190, top + 24 + 6 * roll}, 150, look::white, 3 * roll);
         drawWave(p, screen, top + 5 * roll, 7 + 12 * near, 90 + 70 * near, clock * (14 + 30 * near) * (i % 2 ? 1.0f : -1.0f) + 400 * near, color);
-        if (i == 1) p.picture(boat, Vec2{screen.right() - 190, top + 52 + 6 * roll}, 150, look::white, 3 * roll);
     }
 }
 

@@ -107,16 +107,14 @@ Panel& Panel::row(const char* icon, std::string text, bool on, std::function<voi
     return *this;
 }
 
-Panel& Panel::offer(std::string_view icon, std::string title, std::string note, std::string price, std::function<void()> buy,
-                    bool usable) {
+Button& Panel::offer(std::string_view icon, std::string title, std::string note, std::string price, std::function<void()> buy) {
     Object& row = add(164, 20);
     row.add<Card>(44.0f);
     sprite(row, {88, 82}, std::string(icon).c_str(), 96);
     row.child().sized(380, 60).anchored({0, 1}).at(168 + 190, -58).add<engine::Label>(std::move(title), round(rowTitleSize, ink, Align::Left));
     row.child().sized(380, 44).anchored({0, 1}).at(168 + 190, -112).add<engine::Label>(std::move(note), body(noteSize, ink2, Align::Left));
-    look::button(row, {788 - 20 - 105, 82}, 210, {.kind = Kind::Go, .size = Size::Small, .text = std::move(price), .icon = "gem-stone"},
-                 std::move(buy)).setUsable(usable);
-    return *this;
+    return look::button(row, {788 - 20 - 105, 82}, 210,
+                        {.kind = Kind::Go, .size = Size::Small, .text = std::move(price), .icon = "gem-stone"}, std::move(buy));
 }
 
 Panel& Panel::note(std::string_view icon, std::string text, bool done, engine::Ref<Note>* kept) {

@@ -42,9 +42,8 @@ public:
     };
     Panel& chips(const std::vector<Fact>& facts);                 ///< side by side
     Panel& row(const char* icon, std::string text, bool on, std::function<void(bool)> changed);  ///< with a switch
-    /// A row of a shop: sprite, two texts, a price in gems.
-    Panel& offer(std::string_view sprite, std::string title, std::string note, std::string price, std::function<void()> buy,
-                 bool usable = true);
+    /// A row of a shop: sprite, two texts, a price in gems on the button.
+    Button& offer(std::string_view sprite, std::string title, std::string note, std::string price, std::function<void()> buy);
     Panel& note(std::string_view icon, std::string text, bool done, engine::Ref<Note>* kept = nullptr);
     Panel& button(ButtonLook look, std::function<void()> tapped);
     Panel& go(const char* icon, std::string text, std::function<void()> tapped) {

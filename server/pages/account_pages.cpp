@@ -43,10 +43,10 @@ Response agreement(Visitor&) {
     return document("用户协议", fill("{text}<br><br>{close}", {{"text", text}, {"close", goButton("check", "知道了", message({{"user-close", "1"}}))}}));
 }
 
-Html balance(std::string_view pictureName, std::string_view name, const Json& amount, std::string_view unit = "") {
+Html balance(std::string_view pictureName, std::string_view name, const Json& amount) {
     auto value = amount.toDecimal();
-    return fill("<div class=\"card chip\">{picture}<div class=round>{amount}{unit}</div><div class=note>{name}</div></div>",
-                {{"picture", picture(pictureName, 38)}, {"amount", value.rounded(value < 10'000 ? 1 : 0).toText()}, {"unit", unit}, {"name", name}});
+    return fill("<div class=\"card chip\">{picture}<div class=round>{amount}</div><div class=note>{name}</div></div>",
+                {{"picture", picture(pictureName, 38)}, {"amount", value.rounded(value < 10'000 ? 1 : 0).toText()}, {"name", name}});
 }
 
 Response mine(Visitor& visitor) {
@@ -57,8 +57,8 @@ Response mine(Visitor& visitor) {
     Html balances, orders;
     balances += balance("gem-stone", "宝石", a["gem"]);
     balances += balance("coin", "金币", a["gold"]);
-    balances += balance("droplet", "水滴", a["water"], "克");
-    balances += balance("ticket", "代金券", a["cash_voucher"], "元");
+    balances += balance("droplet", "水滴/克", a["water"]);
+    balances += balance("ticket", "代金券/元", a["cash_voucher"]);
     for (auto& order : paidOrders(visitor.services.store, visitor.ucode())) {
         auto product = findProduct(order["product_id"].toInt());
         if (!product) continue;

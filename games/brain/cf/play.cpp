@@ -83,12 +83,18 @@ void Play::gameWin() {
     peacock->spread();
     btnTip->setUsable(false);
     notePassed(shell.user());
-    passLevel(shell, {.stars = 3, .level = concat("LEVEL:", shell.user().level), .next = [this] { next(); }, .celebration = 1.1f});
+    passLevel(shell, {.stars = 3, .level = concat("LEVEL:", shell.user().level), .next = [this] { next(); },
+                      .nextText = isLast() ? "选关" : "下一关", .celebration = 1.1f});
+}
+
+bool Play::isLast() const {
+    const GameUser& user = shell.user();
+    return user.level >= totalLevel[std::clamp(user.number("difficulty"), 0, 4)];
 }
 
 void Play::next() {
     GameUser& user = shell.user();
-    const bool last = user.level >= totalLevel[std::clamp(user.number("difficulty"), 0, 4)];
+    const bool last = isLast();
     if (!last) user.set("currentLevel", user.level);
     Sences::LoadScene(last ? MENU : MAIN);
 }

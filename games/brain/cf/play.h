@@ -16,6 +16,7 @@ private:
     void useHint();
     void refreshView();
     void gameWin();
+    bool isLast() const;
     void next();
 
     Shell& shell;

@@ -134,6 +134,7 @@ void Play::gameWin() {
                       .level = concat("第 ", level + 1, " 关"),
                       .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")}, {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
                       .next = [this] { next(); },
+                      .nextText = level + 1 < totalLevel ? "下一关" : "从头再来",
                       .celebration = 1.5f});
 }
 

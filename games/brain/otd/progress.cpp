@@ -32,7 +32,10 @@ void Progress::setLevel(int level) { chosen = level; }
 
 int Progress::levelPassed() { return settings().getInt(passedKey); }
 void Progress::restore(int passed) {
-    if (passed > levelPassed()) settings().setInt(passedKey, std::min(passed, totalLevel));
+    passed = std::min(passed, totalLevel);
+    if (passed <= levelPassed()) return;
+    for (int level = levelPassed(); level < passed; ++level) settings().setInt(starKey(level), 3);
+    settings().setInt(passedKey, passed);
 }
 int Progress::score(int level) { return settings().getInt(scoreKey(level)); }
 int Progress::stars(int level) { return settings().getInt(starKey(level)); }

@@ -179,6 +179,7 @@ void MainManager::complete(int level) {
             if (level < levelCount) setCurrentLevel(level + 1);
             Sences::LoadScene(level < levelCount ? "TetrominoLevelMain" : "TetrominoLevelHome");
         },
+        .nextText = level < levelCount ? "下一关" : "完成",
         .celebration = 0.7f,
     });
 }

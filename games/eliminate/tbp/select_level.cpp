@@ -26,7 +26,11 @@ int bestLevel() { return record().user().best_level; }
 class Worlds : public engine::Behaviour {
 public:
     explicit Worlds(Shell& shell) : shell(shell) {}
-    void start() override { show(1); }
+    void start() override {
+        int world = 1;
+        while (world < worlds && bestLevel() >= numberOf(world, levelsOf(world))) ++world;
+        show(world);
+    }
 
 private:
     void show(int world) {

@@ -13,11 +13,15 @@ using engine::concat;
 
 namespace {
 
-/// Follows the balance, which any answer of the server may change.
+/// Follows the balance, which any answer of the server may change, and greys the prices above it.
 class Balance : public engine::Behaviour {
 public:
+    std::vector<std::pair<int, look::Button*>> prices;
+
     void update() override {
-        object().find<engine::Label>()->text = concat("幸运宝石余额：", BaseUser::GetLuckyGems().toFixed(2), " ");
+        const auto gems = BaseUser::GetLuckyGems();
+        object().find<engine::Label>()->text = concat("幸运宝石余额：", gems.toFixed(2), " ");
+        for (auto& [price, button] : prices) button->setUsable(gems >= price);
     }
 };
 
@@ -29,11 +33,13 @@ void HintShop::open(Shell& shell, std::function<void()> onBought) {
     auto bought = [self = engine::Ref(shell), onBought = std::move(onBought)] {
         if (self && onBought) onBought();
     };
-    engine::Object& balance = panel.space(52, 16);
-    balance.with<engine::Label>("", look::body(look::bodySize, look::ink2)).add<Balance>();
-    for (const Pack& pack : packs)
-        panel.offer("light-bulb", concat(pack.hints, " 个提示"), "难住了就看一眼", concat(pack.price),
-                    [&game = shell.spec, &pack, bought] { buy(game, pack, bought); });
+    auto& balance = panel.space(52, 16).with<engine::Label>("", look::body(look::bodySize, look::ink2)).add<Balance>();
+    for (const Pack& pack : packs) {
+        look::Button& button = panel.offer("light-bulb", concat(pack.hints, " 个提示"), "难住了就看一眼", concat(pack.price),
+                                           [&game = shell.spec, &pack, bought] { buy(game, pack, bought); });
+        button.onRefused = button.onTapped;  // tells what is missing
+        balance.prices.emplace_back(pack.price, &button);
+    }
     panel.button({.text = "关闭", .icon = "ui/close"}, [&panel] { panel.close(); });
     panel.onBackKey([&panel] { panel.close(); }).open();
 }

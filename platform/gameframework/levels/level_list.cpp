@@ -1,6 +1,7 @@
 #include "platform/gameframework/levels/level_list.h"
 
 #include "engine/draw/painter.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/levels/stars.h"
 #include "platform/look/hud.h"
@@ -11,6 +12,8 @@ namespace Tovani::Game {
 using namespace engine;
 
 namespace {
+
+constexpr float rowHeight = 252;
 
 /// One level of the list.
 class LevelTile : public engine::Button, public ShowsText {
@@ -91,7 +94,8 @@ void LevelList::addHeader() {
 }
 
 void LevelList::addPages() {
-    const float top = look::Hud::topInset() + 260, height = 1360;
+    const float top = look::Hud::topInset() + 260, height = stage().screen().y - top - 236;
+    perPage = columns * static_cast<int>(height / rowHeight);
     Object& window = look::place(object(), 540, top + height / 2, {1080, height}, "Pages");
     pages = window.add<PageView>();
     for (int from = 0; from < listing.count; from += perPage) {
@@ -110,7 +114,7 @@ void LevelList::addPages() {
 
 void LevelList::addTile(Object& page, int index) {
     const bool next = index == listing.next, open = listing.open(index);
-    const float x = 186 + 236 * static_cast<float>(index % columns), y = 144 + 252 * static_cast<float>(index % perPage / columns);
+    const float x = 186 + 236 * static_cast<float>(index % columns), y = 144 + rowHeight * static_cast<float>(index % perPage / columns);
     const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;
     Object& tile = look::place(page, x, y, next ? Vec2{228, 232} : Vec2{204, 204}, "Level");
     auto& button = tile.add<LevelTile>(palette, kind, index + 1, listing.stars(index), shell.spec.friendIcon);

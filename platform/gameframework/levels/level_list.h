@@ -28,7 +28,8 @@ public:
     bool onBack() override;
 
 private:
-    static constexpr int columns = 4, rows = 5, perPage = columns * rows;
+    static constexpr int columns = 4;
+    int perPage = 0;  ///< taller screens have more rows
 
     void addHeader();
     void addPages();

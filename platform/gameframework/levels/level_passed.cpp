@@ -39,7 +39,7 @@ void showPassedLevel(Shell& shell, const PassedLevel& passed, bool rewarded) {
         rewards.setSiblingIndex(0);
     }
     look::iconButton(screen, {165, bottom}, "ui/home", [&shell] { shell.goHome(); }, 150);
-    look::button(screen, {630, bottom}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = "下一关", .icon = "ui/play"},
+    look::button(screen, {630, bottom}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = passed.nextText, .icon = "ui/play"},
                  passed.next);
     screen.child("Confetti").add<look::Bursts>(shell.palette).confetti();
     engine::sounds().play("pass");

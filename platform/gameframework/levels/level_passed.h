@@ -10,6 +10,7 @@ struct PassedLevel {
     std::string level;                        ///< "LEVEL:12"
     std::vector<look::Panel::Fact> facts;
     std::function<void()> next;
+    std::string nextText = "下一关";
     std::function<void()> replay;             ///< in place of the shell's
     float celebration = 1;                    ///< seconds that the game itself takes to be glad
 };
