@@ -76,7 +76,7 @@ void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled
     };
     Color cloud = (c.dark ? c.field : white).alpha(0.62f);
     drawCloud(p, {wrapped(360, 0.1f), height(0.86f, 0.1f)}, 242, cloud);
-    drawCloud(p, {wrapped(1180, 0.1f), height(0.895f, 0.1f)}, 190, cloud);
+    drawCloud(p, {wrapped(1180, 0.1f), height(0.83f, 0.1f)}, 190, cloud);
     drawCloud(p, {wrapped(1130, 0.2f), height(0.57f, 0.2f)}, 290, cloud);
 
     struct Row {

@@ -88,9 +88,9 @@ Panel& Panel::chips(const std::vector<Fact>& facts) {
         Object& chip = place(row, x, 67, {each, 134});
         chip.add<Card>(44.0f);
         sprite(chip, {66, 67}, f.icon.c_str(), 76);
-        chip.child().sized(each - 140, 44).anchored({0, 1}).at(128 + (each - 140) / 2, -44)
+        chip.child().sized(each - 140, 44).anchored({0, 1}).at(118 + (each - 140) / 2, -44)
             .add<engine::Label>(f.caption, body(noteSize, ink2, Align::Left));
-        chip.child().sized(each - 140, 60).anchored({0, 1}).at(128 + (each - 140) / 2, -90)
+        chip.child().sized(each - 140, 60).anchored({0, 1}).at(118 + (each - 140) / 2, -90)
             .add<engine::Label>(f.value, round(rowTitleSize, ink, Align::Left));
         x += each + 24;
     }

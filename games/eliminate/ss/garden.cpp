@@ -175,7 +175,7 @@ void Caterpillar::draw(Painter& p) {
 // --- the wall ---
 
 Trellis::Trellis(const look::Palette& palette)
-    : wood{.color = mix(palette.sky, rgb(0xE7C48F), 0.55f), .gloss = 0}, leaves{.color = mix(palette.main, palette.field, 0.45f), .gloss = 0} {}
+    : wood{.color = mix(palette.sky, rgb(0xE7C48F), 0.55f), .gloss = 0}, leaves{.color = mix(palette.main, palette.field, 0.7f), .gloss = 0} {}
 
 void Trellis::drawMeshes(Renderer& renderer) {
     constexpr float cell = 2, depth = 1.25f;

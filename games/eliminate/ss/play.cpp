@@ -37,7 +37,8 @@ void Block::onContact(const Contact3D& contact) {
     }
     pot->value = value;
     pot->object().punch(-0.1f, 0.12f);
-    play.shell.shout(object().position() + Vec3{0.6f, 0.9f, 0}, "-1", 64);
+    // Six a second: side by side and in two rows they stay apart.
+    play.shell.shout(object().position() + Vec3{value % 2 ? 0.5f : -0.5f, value / 2 % 2 ? 0.9f : 1.6f, 0}, "-1", 64);
 }
 
 void BallItem::awake() {

@@ -62,6 +62,11 @@ Vec2 BoardView::centreOf(float x, float y) const {
 void BoardView::show(const Event& event, look::Bursts& bursts) {
     this->bursts = &bursts;
     switch (event.kind) {
+        case Event::struck: {
+            const Brick& brick = *round.currentBrick;
+            bursts.dust(centreOf(float(brick.left() + brick.right()) / 2, float(brick.bottom()) - 0.5f));
+            break;
+        }
         case Event::landed:
             landedFor = 0;
             break;

@@ -42,6 +42,7 @@ const char* soundOf(Event::Kind kind) {
         case Event::moved: return "tap";
         case Event::rotated: return "pop";
         case Event::dropped: return "whoosh";
+        case Event::struck: return "drop";
         case Event::held: return "slide";
         case Event::cantHold: return "hit";
         case Event::stopped: return "land";
@@ -150,7 +151,10 @@ void MainManager::keepRecord() {
 
 void MainManager::end() {
     keepRecord();
-    if (!round->completed) dinosaur->droop();
+    if (!round->completed) {
+        dinosaur->droop();
+        board->object().shake(10, 0.3f);
+    }
     if (round->gameMode == GameMode::classic) {
         shell.addToEnd = [this](look::Panel& panel) {
             panel.chips({{"brick", "行数", concat(round->line)},

@@ -86,6 +86,7 @@ void Round::moveBrick() {
         if (now - lastMoveDownTime > speed) {
             --brick.y;
             lastMoveDownTime = lastMoveTime = now;
+            if (flashed && board.dropOf(brick) == 0) tell({Event::struck});
         }
     } else if (now - lastMoveTime > 0.5) {
         return land();

@@ -18,6 +18,7 @@ enum class GameState { playing, paused, ended };
 struct Event {
     enum Kind {
         moved, rotated, dropped, held, cantHold,
+        struck,       ///< a dropped brick hit what is below it; it can still be moved
         landed,       ///< a brick came to rest and shines up
         stopped,      ///< its rows are looked at
         cleared,      ///< `rows` went, with `parts`

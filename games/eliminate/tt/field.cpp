@@ -87,6 +87,7 @@ void Field::update() {
     lost = false;
     if (held >= 0) putBack();
     harbour->drown();
+    object().shake(10, 0.3f);
     sounds().play("fail");
     shell.endRun();
 }

@@ -33,7 +33,7 @@ void Harbour::startRun() {
 
 float Harbour::surface() const { return std::max(70.0f, 116 + (water.level - Water::startLevel) * metre); }
 float Harbour::buoyTop() const {
-    float afloat = std::clamp(water.level, Water::startLevel - 1.6f, taut), bob = water.level < taut ? 5 * std::sin(now() * 1.9f) : 0;
+    float afloat = std::clamp(water.level, Water::startLevel - 0.6f, taut), bob = water.level < taut ? 5 * std::sin(now() * 1.9f) : 0;
     return 134 + (afloat - Water::startLevel) * metre + bob;
 }
 

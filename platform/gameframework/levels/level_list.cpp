@@ -89,8 +89,8 @@ void LevelList::addHeader() {
     for (int i = 0; i < listing.count; ++i) stars += listing.stars(i);
     Object& pill = look::place(object(), 922, top, {220, 112});
     pill.add<look::Card>(56.0f);
-    look::sprite(pill, {60, 56}, "star", 60);
-    look::label(pill, {140, 56}, std::to_string(stars), look::round(54, look::ink), 120);
+    look::sprite(pill, {48, 56}, "star", 60);
+    look::label(pill, {146, 56}, std::to_string(stars), look::round(54, look::ink), 112);
 }
 
 void LevelList::addPages() {
