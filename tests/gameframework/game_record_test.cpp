@@ -108,6 +108,21 @@ TEST_F(GameRecordTest, ARegistrationNeverTakesBackWhatThePlayerReached) {
     EXPECT_EQ(user.play, played + 1);
 }
 
+TEST_F(GameRecordTest, ANewPhoneGetsItsHintsBackWithThoseBoughtMeanwhile) {
+    const GameSpec& game = *findByDappid("VidirIzoz");
+    GameRecord& record = GameRecord::of(game);
+    ToyGame(game).run(1);
+    record.user().set("hints", 50);
+    registers(game);
+
+    AccountOwned::forgetAll();
+    record.Register([](const GameUser*) {});
+    record.startRun();
+    record.user().add("hints", 20);
+    answers();
+    EXPECT_EQ(record.user().number("hints"), 70);
+}
+
 TEST_F(GameRecordTest, AShorterTimeIsBetterWhereTheCatalogueSaysSo) {
     const GameSpec& game = *findByDappid("fifteenPuzzle");
     ToyGame puzzle(game);

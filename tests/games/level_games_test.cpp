@@ -41,6 +41,16 @@ TEST_F(LevelGames, LinkingDotsFromTheHomeScreenToTheReportedPass) {
     EXPECT_EQ(scene(), "VidirIzozMain");
 }
 
+TEST_F(LevelGames, DotsThatHintsHaveAllLinkedAreWonWithTheNextPress) {
+    open("VidirIzozMain");
+    player.frame();
+    auto& board = the<Brain::CF::LinkDot>();
+    for (int color = 1; color <= board.data().colors(); ++color) board.showTip();
+    const engine::Vec2 dot = board.centre(board.data().level().answers[0].front());
+    draw(board.object(), {dot, dot});
+    EXPECT_TRUE(player.tap("下一关"));
+}
+
 TEST_F(LevelGames, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     engine::settings().setInt("ZozAdeduVavo_levelPassed", 1);
     open("ZozAdeduVavoHome");

@@ -54,7 +54,8 @@ int LinkDot::cellAt(Vec2 point) const {
 Vec2 LinkDot::local(const Touch& touch) const { return object().world().inverse() * touch.world.xy(); }
 
 void LinkDot::onPress(const Touch& touch) {
-    if (!game) return;
+    if (!game || game->isHolding()) return;
+    hand = touch.finger;
     finger = local(touch);
     over = cellAt(finger);
     if (over < 0) return;
@@ -66,10 +67,14 @@ void LinkDot::onPress(const Touch& touch) {
 }
 
 void LinkDot::onDrag(const Touch& touch) {
-    if (game) follow(local(touch));
+    if (game && touch.finger == hand) follow(local(touch));
 }
 
-void LinkDot::onRelease(const Touch&) {
+void LinkDot::onRelease(const Touch& touch) {
+    if (touch.finger == hand) letGo();
+}
+
+void LinkDot::letGo() {
     if (game) game->release();
     over = -1;
 }
@@ -84,9 +89,10 @@ void LinkDot::follow(Vec2 point) {
         if (next < 0 || next == over) continue;
         const int size = game->bsize();
         if (over >= 0 && next % size != over % size && next / size != over / size) {
-            // Across a corner: by the side that is free.
+            // Across a corner: by the side that is free, or back along the thread.
             const int beside = next % size + over / size * size, below = over % size + next / size * size;
-            enter(game->colorAt(beside) || game->dotAt(beside) ? below : beside);
+            const int color = game->colorAt(beside);
+            enter((color ? color == game->pickColor() : !game->dotAt(beside)) ? beside : below);
         }
         enter(next);
         over = next;
@@ -102,7 +108,7 @@ void LinkDot::enter(int at) {
 
 void LinkDot::react(GameData::Step step, int at) {
     using Step = GameData::Step;
-    if (step == Step::none) return;
+    if (step == Step::none) return noteWin();
     dropLoose();
     if (step == Step::started) sounds().play("tap");
     if (step == Step::drawn) {
@@ -120,10 +126,13 @@ void LinkDot::react(GameData::Step step, int at) {
         linkedBefore = game->linkedCount();
         if (onLinked) onLinked();
     }
-    if (game->isWin() && sinceWin < 0) {
-        sinceWin = 0;
-        if (onWin) onWin();
-    }
+    noteWin();
+}
+
+void LinkDot::noteWin() {
+    if (!game->isWin() || sinceWin >= 0) return;
+    sinceWin = 0;
+    if (onWin) onWin();
 }
 
 void LinkDot::dropLoose() {

@@ -19,6 +19,7 @@ public:
 
     void init(Level level);
     void showTip();
+    void letGo();  ///< as if the finger were lifted
     const GameData& data() const { return *game; }
     engine::Vec2 centre(int cell) const;
 
@@ -45,6 +46,7 @@ private:
     void follow(engine::Vec2 point);
     void enter(int cell);
     void react(GameData::Step step, int cell);
+    void noteWin();
     void dropLoose();
     engine::Vec2 pulledEnd() const;
 
@@ -61,6 +63,7 @@ private:
     std::vector<engine::Vec2> line, bend;  // reused every frame
     engine::Ref<look::Bursts> bursts;
     engine::Vec2 finger, end;              // the pointer, and where the thread being pulled ends
+    int hand = 0;                          // which finger draws; others change nothing meanwhile
     int over = -1, pulled = 0, linkedBefore = 0;
     float age = 0, sinceWin = -1;
 };

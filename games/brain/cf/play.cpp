@@ -33,6 +33,7 @@ void Play::awake() {
     board = &object().child("linkdot").at(0, middle).add<LinkDot>(shell.palette);
     board->onLinked = [this] { refreshView(); };
     board->onWin = [this] { gameWin(); };
+    shell.onPause = [this](bool) { board->letGo(); };
 
     const float below = middle - LinkDot::side / 2 - 164;
     btnTip = &object().child("btnTip").sized(470, 106).at(-247, below).add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
@@ -75,8 +76,9 @@ void Play::useHint() {
     shell.save();
     board->showTip();
     refreshView();
-    // One colour at least is left to the player.
-    if (HintShop::owned(shell) > 0 && board->data().tipUsed() > board->data().colors() - 2) btnTip->setUsable(false);
+    // The last colour is left to the player, who can still buy it.
+    const int left = board->data().colors() - board->data().tipUsed();
+    if (left == 0 || (left == 1 && HintShop::owned(shell) > 0)) btnTip->setUsable(false);
 }
 
 void Play::gameWin() {

@@ -12,13 +12,13 @@ namespace {
 using engine::concat;
 
 void home(Shell& shell) {
-    Progress::restore(shell.user().total_completed);
-    Progress::setLevel(std::min(Progress::levelPassed(), totalLevel - 1));
+    Progress::setLevel(-1);
     shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }},
                   {"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};
 }
 
 void levelMenu(Shell& shell) {
+    Progress::restore(shell.user().total_completed);
     const int passed = Progress::levelPassed();
     LevelList::onto(shell, {.title = std::string(shell.spec.title),
                             .chapter = concat(texts().getString("Total Score:"), Progress::bestScore()),

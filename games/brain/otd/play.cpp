@@ -30,6 +30,7 @@ private:
 }  // namespace
 
 void Play::awake() {
+    Progress::restore(shell.user().total_completed);
     shell.onRun = [this] { startLevel(); };
     shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }}};
     shell.hud().scoreText = [] { return concat(texts().getString("level"), " ", Progress::cLevel() + 1); };
@@ -39,6 +40,7 @@ void Play::awake() {
 
     board = &object().child("chessboard").at(0, middle).add<Stroke>(shell.palette);
     board->onWin = [this] { gameWin(); };
+    shell.onPause = [this](bool) { board->letGo(); };
     board->onFailed = [this] { btnRetry->look.kind = look::Kind::Go; };
 
     const float below = middle - 690;
@@ -49,7 +51,12 @@ void Play::awake() {
         if (!board->data().isWin()) startLevel();
     };
     freeHint = &object().child("FreeHint").add<FreeHint>(shell);
-    freeHint->onGranted = [this] { refreshView(); };
+    freeHint->onGranted = [this] {
+        refreshView();
+        if (!tipPanel) return;
+        closeTip();
+        askForTip();
+    };
     if (Progress::cLevel() == 0)
         object().child("lb_ins").at(0, below + 94).add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
     refreshView();
@@ -57,7 +64,7 @@ void Play::awake() {
 
 void Play::start() {
     every(1, 1, [this] {
-        if (!board->data().isWin() && timeCount > 0) --timeCount;
+        if (shell.playing() && timeCount > 0) --timeCount;
         shell.hud().progress = static_cast<float>(timeCount) / clockStart;
     });
 }
@@ -80,35 +87,34 @@ void Play::refreshView() { btnTip->look.text = concat("提示 ", HintShop::owned
 
 void Play::askForTip() {
     if (tipPanel) return;
+    board->letGo();
     board->locked = true;
-    auto close = [this] {
-        board->locked = false;
-        if (tipPanel) tipPanel->close();
-        tipPanel = nullptr;
-    };
     look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette);
     tipPanel = panel;
     panel.medal("light-bulb").title(texts().getString("askTip"));
     if (HintShop::owned(shell) > 0) {
         panel.text(concat("还有 ", HintShop::owned(shell), " 个提示"), look::body(look::bodySize, look::ink2));
-        panel.go("ui/eye", texts().getString("btnyes"), [this, close] {
-            close();
+        panel.go("ui/eye", texts().getString("btnyes"), [this] {
+            closeTip();
             showTip();
         });
     } else {
-        panel.space(56, 16).with<Label>("", look::body(look::bodySize, look::ink2)).add<WaitText>([this] { return tipNote(); });
-        panel.go("ui/cart", "提示商店", [this, close] {
-            close();
+        panel.space(56, 16).with<Label>("", look::body(look::bodySize, look::ink2)).add<WaitText>([this] {
+            return concat(texts().getString("nextTip"), freeHint->secondsLeft(), " 秒");
+        });
+        panel.go("ui/cart", "提示商店", [this] {
+            closeTip();
             HintShop::open(shell, [this] { refreshView(); });
         });
     }
-    panel.button({.text = texts().getString("btnno")}, close);
-    panel.onBackKey(close).open();
+    panel.button({.text = texts().getString("btnno")}, [this] { closeTip(); });
+    panel.onBackKey([this] { closeTip(); }).open();
 }
 
-std::string Play::tipNote() const {
-    if (HintShop::owned(shell) > 0) return concat("还有 ", HintShop::owned(shell), " 个提示");
-    return concat(texts().getString("nextTip"), freeHint->secondsLeft(), " 秒");
+void Play::closeTip() {
+    board->locked = false;
+    if (tipPanel) tipPanel->close();
+    tipPanel = nullptr;
 }
 
 void Play::showTip() {
@@ -127,6 +133,7 @@ void Play::gameWin() {
     const int level = Progress::cLevel(), links = static_cast<int>(board->data().level().links.size());
     const int earned = stars(links, timeCount);
     btnTip->setUsable(false);
+    Progress::restore(shell.user().total_completed);  // an answer may have come meanwhile
     Progress::win(level, timeCount, earned);
     shell.user().level = level;
     shell.record().rules.totalCompleted = [](const GameUser&) { return Progress::levelPassed(); };

@@ -18,8 +18,8 @@ private:
     void next();
 
     void askForTip();
+    void closeTip();
     void showTip();
-    std::string tipNote() const;
 
     Shell& shell;
     Stroke* board = nullptr;

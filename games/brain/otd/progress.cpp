@@ -15,7 +15,7 @@ constexpr const char* passedKey = "ZozAdeduVavo_levelPassed";
 std::string scoreKey(int level) { return concat("ZozAdeduVavo_levelScore_", level); }
 std::string starKey(int level) { return concat("ZozAdeduVavo_levelStar_", level); }
 
-int chosen = -1;  // none yet
+int chosen = -1;
 
 }  // namespace
 

@@ -14,7 +14,7 @@ class Progress {
 public:
     /// The one being played or to be played next in this run of the app.
     static int cLevel();
-    static void setLevel(int level);
+    static void setLevel(int level);  ///< -1: the next one that isn't passed
 
     static int levelPassed();  ///< the highest open level; 260 once all are passed
     /// Takes up what the player's record knows and this phone doesn't: after a new installation.

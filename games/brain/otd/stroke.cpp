@@ -47,13 +47,14 @@ Vec2 Stroke::local(const Touch& touch) const { return object().world().inverse()
 
 void Stroke::onPress(const Touch& touch) {
     if (!game || locked) return;
+    hand = touch.finger;
     finger = local(touch);
     drawing = true;
     follow(finger);
 }
 
 void Stroke::onDrag(const Touch& touch) {
-    if (game && !locked && drawing) follow(local(touch));
+    if (game && !locked && drawing && touch.finger == hand) follow(local(touch));
 }
 
 /// Every drop on the way counts, however fast the finger is.

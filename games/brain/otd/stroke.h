@@ -19,6 +19,7 @@ public:
 
     void init(Level level);
     void showTip();                 ///< writes the steps of the answer at its nodes
+    void letGo() { drawing = false; }  ///< as if the finger were lifted
     const GameData& data() const { return *game; }
     engine::Vec2 place(int node) const;
     bool locked = false;            ///< touches change nothing
@@ -29,8 +30,10 @@ public:
     void draw(engine::Painter& p) override;
     void onPress(const engine::Touch& touch) override;
     void onDrag(const engine::Touch& touch) override;
-    void onRelease(const engine::Touch&) override { drawing = false; }
-    void onCancel(const engine::Touch&) override { drawing = false; }
+    void onRelease(const engine::Touch& touch) override {
+        if (touch.finger == hand) letGo();
+    }
+    void onCancel(const engine::Touch& touch) override { onRelease(touch); }
 
 private:
     engine::Vec2 local(const engine::Touch& touch) const;
@@ -52,6 +55,7 @@ private:
     engine::Ref<look::Bursts> bursts;
     engine::Picture snail{"snail"};
     engine::Vec2 finger;
+    int hand = 0;                     // which finger draws: the last one that came down
     float crawled = 0;                // how many links of the trail the snail has come along
     float age = 0, sinceWin = -1, sinceFail = -1;
     bool drawing = false, tipShown = false;

@@ -102,6 +102,11 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
         const bool changed = own.toText() != before[name].toText();
         Keep keep = isLocal(name) ? Keep::local : game_.keepOf(name);
         const bool judged = keep == Keep::larger || keep == Keep::smaller;
+        if (name == game_.shop.hints && keep == Keep::answered) {
+            // Hints bought or used since then come on top of those that the server knows.
+            result.set(name, std::max(0, value.toInt() + own.toInt() - before[name].toInt()));
+            continue;
+        }
         if (!judged && (running_ || changed)) keep = Keep::local;
         switch (keep) {
             case Keep::answered: break;
