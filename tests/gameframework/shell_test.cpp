@@ -31,6 +31,7 @@ protected:
     }
     void endRunWith(int score) {
         the<Shell>().user().score = score;
+        the<Shell>().panelDelay = 0;
         the<Shell>().endRun();
     }
     bool plays() {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input/input.h"
 #include "games/agile/zo/field.h"
 #include "tests/games/play_test.h"
 
@@ -44,7 +45,12 @@ TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
     const float still = field.wheel().angle();
     player.wait(1);
     EXPECT_EQ(field.wheel().angle(), still);
-    player.tapAt({540, 1000});
+    // Two thumbs at once start the wheel, and aren't a wrong tap.
+    using engine::TouchEvent;
+    for (auto kind : {TouchEvent::Down, TouchEvent::Up}) {
+        for (int finger : {0, 1}) engine::Input::feed({kind, finger, {540, 900}});
+        player.frame();
+    }
     for (int i = 0; i < 5; ++i) {
         ASSERT_TRUE(player.waitFor([&] { return field.wheel().current() == field.wheel().target(); }));
         player.tapAt({540, 1000});

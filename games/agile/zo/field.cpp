@@ -57,6 +57,7 @@ void Field::startRun() {
 
 void Field::onPress(const Touch&) {
     if (!game || !shell.playing()) return;
+    if (std::exchange(pressedIn, Time::frame) == Time::frame) return;  // two fingers at once are one tap
     if (!turning) {
         turning = true;
         invitation->setActive(false);

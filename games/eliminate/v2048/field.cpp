@@ -29,8 +29,7 @@ void drawCushion(Painter& p, Rect face, int number, float textSize) {
 }  // namespace
 
 void Tile::draw(Painter& p) {
-    int digits = number < 100 ? 2 : number < 1000 ? 3 : 4;
-    drawCushion(p, Rect::centred({0, 6}, {side, side - 12}), number, digits == 2 ? 108 : digits == 3 ? 88 : 72);
+    drawCushion(p, Rect::centred({0, 6}, {side, side - 12}), number, number < 100 ? 108 : number < 1000 ? 88 : 72);
 }
 
 void Field::awake() {
@@ -62,7 +61,6 @@ void Field::startRun() {
     cat->cheerUp();
     generate();
     generate();
-    playing = true;
 }
 
 Tile& Field::put(int cell, int number) {
@@ -77,7 +75,7 @@ void Field::generate() {
 }
 
 void Field::move(MoveDirection direction) {
-    if (!playing) return;
+    if (!shell.playing()) return;
     // What is still on its way from the last move arrives now: the finger never waits.
     for (auto& slide : sliding) slide.finish();
     sliding.clear();
@@ -96,9 +94,8 @@ void Field::move(MoveDirection direction) {
     shell.user().score += move.gained;
     generate();
     if (!board.canMove()) {
-        playing = false;
         cat->droop();
-        after(0.6f, [this] { shell.endRun(); });
+        shell.endRun();
     }
 }
 

@@ -37,7 +37,6 @@ private:
     std::vector<engine::Tween> sliding;
     engine::Ref<look::Friend> cat;
     engine::Ref<look::Bursts> bursts;
-    bool playing = false;
 
     static engine::Vec3 placeOf(int cell);
     Tile& put(int cell, int number);

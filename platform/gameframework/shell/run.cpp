@@ -59,11 +59,13 @@ void Shell::endRun() {
     if (!record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)) return;
     closePanel();
     state = Ending;
-    if (challenged) return endChallenge();
-    if (beforePanel) beforePanel();
-    report();
-    if (panelDelay > 0) after(panelDelay, [this] { showResult(); });
-    else showResult();
+    if (!challenged) {
+        if (beforePanel) beforePanel();
+        report();
+    }
+    auto show = [this, challenged] { challenged ? endChallenge() : showResult(); };
+    if (panelDelay > 0) after(panelDelay, show);
+    else show();
 }
 
 void Shell::endChallenge() {
