@@ -42,6 +42,7 @@ TEST(JHRules, EveryLevelCanBePlayed) {
         const LevelData& data = dataOf(number);
         ASSERT_TRUE(data.MinLevel <= number && number < data.MaxLevel) << number;
         Level level(data, random);
+        EXPECT_NE(level.pieceAt(0, 0), Piece::Gap) << number;  // the tower doesn't turn yet
         EXPECT_GE(level.timeToPass, 4 * static_cast<int>(level.rings.size())) << number;
         for (size_t i = 0; i < level.rings.size(); ++i) {
             auto count = [&](Piece piece) { return std::ranges::count(level.rings[i].pieces, piece); };

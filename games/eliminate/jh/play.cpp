@@ -141,7 +141,7 @@ void Play::die(Vec3 at) {
     camera.shake(0.3f);
     moon->droop();
     running = false;
-    after(0.5f, [this] { shell.endRun(); });
+    shell.endRun();
 }
 
 void Play::pass(Vec3 at) {
@@ -151,12 +151,12 @@ void Play::pass(Vec3 at) {
     moon->hop();
 
     GameUser& user = shell.user();
-    if (isCheckpoint(number)) user.set("max_passed_level", number);
+    if (isCheckpoint(number)) user.set("max_passed_level", std::max(number, user.number("max_passed_level")));
     user.level = number + 1;
     shell.save();
+    if (ChallengeUser::Playing(shell.spec)) return shell.endRun();
+    shell.dropRun();
     after(0.5f, [this] {
-        if (ChallengeUser::Playing(shell.spec)) return shell.endRun();
-        shell.dropRun();
         int used = static_cast<int>(std::ceil(level->timeCount));
         showPassedLevel(shell, {.stars = level->stars(),
                                 .starTimes = {1, 1.5f, 2},

@@ -1,5 +1,6 @@
 #include "games/eliminate/jh/rules.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Tovani::Game::Eliminate::JH {
@@ -28,6 +29,9 @@ Level::Level(const LevelData& d, engine::Random& random) {
         int deadly = i == 0 ? 0 : draw(d.MinDeadPiecesNumber, d.MaxDeadPiecesNumber, random);
         rings.push_back(makeRing(gaps, deadly, random));
     }
+    // The ball begins on a piece, since the tower can't be turned at once.
+    auto& top = rings[0].pieces;
+    for (int i = 0; i < Shape::pieces && pieceAt(0, 0) == Piece::Gap; ++i) std::ranges::rotate(top, top.begin() + 1);
     ballHeight = targetHeight = Shape::topRing + Shape::thickness / 2 + Shape::ballRadius;
 }
 

@@ -106,15 +106,11 @@ void BrickManager::update() {
     if (!running) return;
     Vec2 hexagon = player->object().position().xy();
     std::vector<Ref<Brick>> lost;
-    float lowest = hexagon.y;
-    for (auto& brick : listBricks) {
-        float y = brick->object().position().y;
-        lowest = std::min(lowest, y);
-        if (brick->isLive() && hexagon.y - y > lostBelow) lost.push_back(brick);
-    }
+    for (auto& brick : listBricks)
+        if (brick->isLive() && hexagon.y - brick->object().position().y > lostBelow) lost.push_back(brick);
     for (auto& brick : lost) removeBrick(*brick, false);
     // Falling close beside the stack it may never get that far aside.
-    if (std::fabs(hexagon.x) > lostSideways || hexagon.y < lowest) fallOff();
+    if (std::fabs(hexagon.x) > lostSideways || hexagon.y < static_cast<float>(currentRow)) fallOff();
 }
 
 void BrickManager::lateUpdate() {

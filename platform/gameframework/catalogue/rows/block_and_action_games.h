@@ -91,7 +91,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .record = {
             .fields = {
                 {"diamond"}, {.name = "level", .keep = Keep::local}, {"best_level"},
-                {"pre_best_level"}, {"max_passed_level"},
+                {"pre_best_level"}, {.name = "max_passed_level", .keep = Keep::larger},
             },
         },
         .gameOver = {
