@@ -33,6 +33,7 @@ Json offer(Call& call) {
     answer.set("sence", game.entryScene()).set("name", game.title);
     // More than the pass mark wins, so reaching the farm target does.
     int pass = game.farm.target > 0 ? game.farm.target - 1 : game.farm.target;
+    if (game.farmValue() == "best_used_time") pass *= 1000;  // its fruit counts seconds, its score milliseconds
     answer.set("target", pass).set("pass", pass).set("asc", game.farm.target >= 0);
     answer.set("score", 0).set("action", 0).set("result", false).set("card_no", nullptr);
     answer.set("play", call.body["play"].toInt() + 1).set("can", true).set("chance", 1);

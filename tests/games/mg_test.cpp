@@ -73,4 +73,15 @@ TEST_F(MathsPlayTest, FromTheStartPanelToTheReportedResult) {
     EXPECT_EQ(report["best_score"].toInt(), 7);
     EXPECT_EQ(report["level"].toInt(), 2);
     EXPECT_EQ(report["best_level"].toInt(), 2);
+
+    // More right answers are a record also on the same level.
+    ASSERT_TRUE(player.tap("再来一次"));
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    player.wait(0.3);
+    for (int i = 0; i < 8; ++i) {
+        auto& question = the<Field>().round().question();
+        ASSERT_TRUE(player.tap(question.text(question.hidden)));
+        player.wait(0.4);
+    }
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }, 12));
 }

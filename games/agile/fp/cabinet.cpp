@@ -57,10 +57,11 @@ void Cabinet::awake() {
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     object().child("Hand").ordered(3).add<look::Drawing>([this](Painter& p, Rect) { drawHint(p); });
     shell.progress = [this] { return inOrder(); };
-    shell.hud().scoreText = [this] { return look::grouped(shell.playing() ? milliseconds() / 1000.0 : usedTime, 2); };
+    // The clock on show goes on behind the pause panel; the result doesn't count that time.
+    shell.hud().scoreText = [this] { return look::grouped(board.solved() ? usedTime : milliseconds() / 1000.0, 2); };
 }
 
-void Cabinet::start() { applyVolume(); }
+void Cabinet::start() { applyMusic(); }
 void Cabinet::onDestroy() { sounds().setMusicVolume(1); }
 
 float Cabinet::inOrder() const {
@@ -153,7 +154,8 @@ void Cabinet::finish() {
     auto& user = shell.user();
     user.set("used_time", std::round(usedTime * 10000) / 10000);
     user.score = milliseconds();
-    enterTopScore({BaseUser::GetNickName(), user.score, usedTime, steps});
+    const std::string name = BaseUser::GetNickName();
+    enterTopScore({name.empty() ? "Name" : name, user.score, usedTime, steps});
     shell.endRun();
     for (int number = 1; number < Board::size; ++number) {
         auto drawer = drawers[static_cast<size_t>(number)];

@@ -11,59 +11,82 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* volumeKey = "ini_vol";
-constexpr float usualVolume = 0.8f;
+struct Music {
+    bool on = true;
+    float volume = 0.8f;
+
+    static Music saved() { return {settings().getInt(muteKey) == 0, settings().getFloat(volumeKey, Music().volume)}; }
+    void save() const {
+        settings().setInt(muteKey, on ? 0 : 1);
+        settings().setFloat(volumeKey, volume);
+        settings().save();
+    }
+    void apply() const { sounds().setMusicVolume(on ? volume : 0); }
+
+private:
+    static constexpr const char *muteKey = "ini_vol_mute", *volumeKey = "ini_vol";
+};
 
 }  // namespace
 
-void applyVolume() { sounds().setMusicVolume(settings().getFloat(volumeKey, usualVolume)); }
+void applyMusic() { Music::saved().apply(); }
 
 void showTopScores(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
     panel.title("排行榜");
     constexpr float rowHeight = 84;
     panel.space(11 * rowHeight).add<look::Drawing>([scores = topScores()](Painter& p, Rect box) {
-        const float columns[]{box.x + 56, box.x + 300, box.x + 548, box.x + 724};
+        const float columns[]{box.x + 44, box.x + 210, box.x + 415, box.x + 575, box.x + 715};
         auto line = [&](int row, std::initializer_list<std::string> texts, Color color) {
             float y = box.top() - (static_cast<float>(row) + 0.5f) * rowHeight;
             if (row % 2) p.roundBox({box.x, y - rowHeight / 2, box.w, rowHeight}, 28, white);
             int column = 0;
             for (auto& text : texts) {
-                TextStyle style = look::round(column == 1 ? look::noteSize : 40, color);
-                style.width = 250;
+                TextStyle style = look::round(look::noteSize, column == 0 ? look::ink2 : color);
+                style.width = column == 1 ? 230 : 150;
                 p.text(text, {columns[column++], y}, style);
             }
         };
-        line(0, {"名次", "名字", "时间", "步数"}, look::ink2);
+        line(0, {"", "名字", "分数", "时间", "步数"}, look::ink2);
         for (size_t i = 0; i < 10; ++i) {
-            int row = static_cast<int>(i) + 1;
-            if (i >= scores.size()) line(row, {std::to_string(row), "-", "-", "-"}, look::ink2);
-            else line(row, {std::to_string(row), scores[i].name, look::grouped(scores[i].seconds, 2), std::to_string(scores[i].steps)}, look::ink);
+            const int row = static_cast<int>(i) + 1;
+            if (i >= scores.size()) {
+                line(row, {std::to_string(row), "-", "0", "-", "-"}, look::ink2);
+                continue;
+            }
+            const TopScore& score = scores[i];
+            line(row, {std::to_string(row), score.name, look::grouped(score.milliseconds), look::grouped(score.seconds, 2), std::to_string(score.steps)}, look::ink);
         }
     });
     auto close = [&panel] { panel.close(); };
     panel.button({.text = "返回", .icon = "ui/back"}, close).onBackKey(close).open();
 }
 
-// What is chosen is heard at once, and kept with "保存" alone.
+// What is chosen is heard at once, and kept with "保存" or "默认" alone.
 void showOptions(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
-    panel.title("音乐音量");
+    const Music saved = Music::saved();
+    panel.title("选项").row("ui/music", "音乐", saved.on, {});
+    auto& toggle = *panel.object().findBelow<Toggle>();
     auto& slider = panel.space(136).child("Volume").sized(700, 88).add<Slider>();
-    slider.setValue(settings().getFloat(volumeKey, usualVolume));
-    slider.onChanged = [](float volume) { sounds().setMusicVolume(volume); };
+    slider.setValue(saved.volume);
+    auto chosen = [&toggle, &slider] { return Music{toggle.on(), slider.value()}; };
+    toggle.onChanged = [chosen](bool) { chosen().apply(); };
+    slider.onChanged = [chosen](float) { chosen().apply(); };
     auto back = [&panel] {
-        applyVolume();
+        applyMusic();
         panel.close();
     };
-    panel.go("ui/check", "保存", [&slider, back] {
-        settings().setFloat(volumeKey, slider.value());
-        settings().save();
+    panel.go("ui/check", "保存", [chosen, back] {
+        chosen().save();
         back();
     });
-    panel.pair({"ui/refresh", "默认", [&slider] {
-        slider.setValue(usualVolume);
-        sounds().setMusicVolume(usualVolume);
+    panel.pair({"ui/refresh", "默认", [&toggle, &slider] {
+        const Music usual;
+        toggle.setOn(usual.on);
+        slider.setValue(usual.volume);
+        usual.save();
+        usual.apply();
     }}, {"ui/back", "返回", back});
     panel.onBackKey(back).open();
 }

@@ -5,6 +5,6 @@ namespace Tovani::Game::Agile::FP {
 
 void showTopScores(Shell& shell);
 void showOptions(Shell& shell);
-void applyVolume();
+void applyMusic();  ///< as the player has saved it
 
 }  // namespace Tovani::Game::Agile::FP

@@ -123,7 +123,6 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .leftZero = {"score", "best_score", "pre_best_score", "play"},
             .copiesDot = true,
         },
-        .challenge = {.value = "used_time"},
         .screens = {.start = SceneStart::alwaysStartPanel, .decimals = 2, .replaysInPlace = true, .map = false},
     },
     {
@@ -136,11 +135,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .farm = {.order = 44, .target = 5},
         .record = {.fields = {{"level"}, {"best_level"}, {"pre_best_level"}}},
         .gameOver = {
-            .bests = {
-                {.value = "score", .best = "best_score", .previous = "pre_best_score",
-                 .marks = false},
-                {"level", "best_level", "pre_best_level"},
-            },
+            .bests = {{"score", "best_score", "pre_best_score"}, {"level", "best_level", "pre_best_level"}},
             .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
             .copiesDot = true,
         },
