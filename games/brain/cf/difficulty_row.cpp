@@ -15,15 +15,15 @@ void DifficultyRow::draw(Painter& p) {
     constexpr float lip = 10;
     look::pressable(p, box, 44, look::white, rgb(0xFFFDF8), look::sand, lip, depth());
     p.push({0, -(lip - 2) * depth()});
-    const int total = totalLevel[difficulty];
+    const int total = totalLevel[difficulty], passed = std::min(GetBestLevel(shell.user(), difficulty), total);
     const Vec2 spot{box.x + 70, box.centre().y};
-    drawSewnButton(p, spot, 38, difficulty + 1, passed >= total);
+    drawSewnButton(p, spot, 38, difficulty + 1, passed == total);
     p.text(difficultyName(difficulty), {spot.x + 64, spot.y}, look::round(look::rowTitleSize, look::ink, Align::Left));
-    const Rect bar{box.x + 330, spot.y - 13, 260, 26};
+    const Rect bar{box.x + 330, spot.y - 13, 232, 26};
     p.roundBox(bar, 13, look::line);
-    const float share = static_cast<float>(std::min(passed, total)) / static_cast<float>(total);
+    const float share = static_cast<float>(passed) / static_cast<float>(total);
     if (share > 0) p.roundBox({bar.x, bar.y, std::max(26.0f, bar.w * share), bar.h}, 13, look::sun);
-    p.text(concat(std::min(passed, total), "/", total), {box.right() - 36, spot.y}, look::round(40, look::ink2, Align::Right));
+    p.text(concat(passed, "/", total), {box.right() - 36, spot.y}, look::round(40, look::ink2, Align::Right));
     p.pop();
 }
 

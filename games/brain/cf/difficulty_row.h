@@ -1,12 +1,12 @@
 #pragma once
-#include "platform/look/pieces.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game::Brain::CF {
 
 /// One of the five difficulties on the home screen, with how far the player has come in it.
 class DifficultyRow : public engine::Button, public engine::ShowsText {
 public:
-    DifficultyRow(int difficulty, int passed) : difficulty(difficulty), passed(passed) {}
+    DifficultyRow(Shell& shell, int difficulty) : shell(shell), difficulty(difficulty) {}
 
     void draw(engine::Painter& p) override;
     void onPress(const engine::Touch& touch) override;
@@ -14,7 +14,8 @@ public:
     engine::Rect shownBox() const override { return object().rect(); }
 
 private:
-    int difficulty, passed;
+    Shell& shell;
+    int difficulty;
 };
 
 }  // namespace Tovani::Game::Brain::CF

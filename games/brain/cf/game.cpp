@@ -15,14 +15,16 @@ void chooseLevel(Shell& shell, int level) {
 }
 
 void home(Shell& shell) {
-    const int last = std::clamp(shell.user().number("difficulty"), 0, 4);
-    chooseLevel(shell, std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
+    // Again and again: on a new phone the server's answer brings the levels passed.
+    shell.every(0, 0.2f, [&shell] {
+        const int last = std::clamp(shell.user().number("difficulty"), 0, 4);
+        chooseLevel(shell, std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
+    });
     shell.ways = {{"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};
     shell.fillStart = [&shell](look::Panel& panel) {
         panel.scene(310, shell.spec.friendIcon, 330).title(texts().getString("mainTitle"), 92);
         for (int difficulty = 0; difficulty < 5; ++difficulty) {
-            auto& row = panel.space(108, difficulty == 0 ? 16 : 22)
-                            .add<DifficultyRow>(difficulty, GetBestLevel(shell.user(), difficulty));
+            auto& row = panel.space(108, difficulty == 0 ? 16 : 22).add<DifficultyRow>(shell, difficulty);
             row.onTapped = [&shell, difficulty] {
                 shell.user().set("difficulty", difficulty);
                 Sences::LoadScene(MENU);

@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
 #include "games/brain/otd/rules.h"
+#include "platform/account/cached_record.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -16,6 +17,15 @@ std::string scoreKey(int level) { return concat("ZozAdeduVavo_levelScore_", leve
 std::string starKey(int level) { return concat("ZozAdeduVavo_levelStar_", level); }
 
 int chosen = -1;
+
+const AccountOwned owned([] {
+    chosen = -1;
+    settings().remove(passedKey);
+    for (int level = 0; level < totalLevel; ++level) {
+        settings().remove(scoreKey(level));
+        settings().remove(starKey(level));
+    }
+});
 
 }  // namespace
 
