@@ -25,8 +25,10 @@ AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& 
 }});
 
 std::set<std::string, std::less<>> assigned;
+const Game::GameSpec* launched = nullptr;  // the last one from the tree
 const AccountOwned ownedTasks([] {
     assigned.clear();
+    launched = nullptr;
     TreeController::CurrentDappid.clear();
 });
 
@@ -71,11 +73,16 @@ void FarmTreeUser::Register(Callback callback) {
         toast(dataError);
         return callback(nullptr);
     }
+    const auto answered = [callback = std::move(callback)](const FarmTreeUser* tree) {
+        // The server doesn't know of a game that was launched while it answered.
+        if (tree && tree->error == 0 && launched) Challenge(*launched);
+        callback(tree);
+    };
     if (Data())
         request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}}, .method = "GET", .tail = record.ucode},
-                record, std::move(callback));
+                record, answered);
     else
-        request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback));
+        request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, answered);
 }
 
 int FarmTreeUser::CurrentPlace() {
@@ -85,11 +92,13 @@ int FarmTreeUser::CurrentPlace() {
     return found == games.end() ? newest : static_cast<int>(found - games.begin());
 }
 
-void FarmTreeUser::Challenge(int index, std::string_view dappid) {
+void FarmTreeUser::Challenge(const Game::GameSpec& game) {
+    launched = &game;
     if (!Data()) return;
     FarmTreeUser tree = *Data();
-    tree.latest = index == CurrentPlace();
-    tree.dappid = std::string(tree.latest ? dappid : "");
+    tree.latest = game.farm.order == CurrentPlace() + 1;
+    tree.dappid = std::string(tree.latest ? game.dappid : "");
+    if (tree.latest) TreeController::CurrentDappid = game.dappid;
     trees.put(tree);
 }
 

@@ -52,8 +52,8 @@ struct FarmTreeUser : ModelBase {
     /// the next that is takes its turn.
     static int CurrentPlace();
 
-    /// The player launches the fruit at this place.
-    static void Challenge(int index, std::string_view dappid);
+    /// The player launches a game from the tree, which may still be on its way.
+    static void Challenge(const Game::GameSpec& game);
 
     static const FarmTreeFruit* GetFruitData(std::string_view dappid);
     /// With the targets that are the same for everybody.

@@ -4,7 +4,6 @@
 #include "platform/account/challenge.h"
 #include "platform/account/scene_loading.h"
 #include "platform/farm/farm_tree_user.h"
-#include "platform/farm/tree_controller.h"
 
 namespace Tovani {
 
@@ -12,8 +11,8 @@ bool isBuilt(const Game::GameSpec& game) { return engine::scenes::find(game.dapp
 
 void launchFruit(const Game::GameSpec& game) {
     ChallengeUser::Remove();
-    FarmTreeUser::Challenge(game.farm.order - 1, game.dappid);
-    if (FarmTreeUser::Data() && FarmTreeUser::Data()->latest) TreeController::CurrentDappid = game.dappid;
+    FarmTreeUser::Challenge(game);
+    if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
     AsyncLoadGame::Show(game.dappid);
 }
 

@@ -165,7 +165,10 @@ void LoginRegisterController::Show(std::function<void()> then) {
             BaseUser::LoginRegister(trimmed(phone), trimmed(pwd), trimmed(nickName), trimmed(code),
                                     form->answer("注册错误！"));
     };
-    phone.onDone = send.onTapped;
+    phone.onDone = [&send, &code] {
+        if (send.usable()) send.onTapped();
+        else code.focus();
+    };
     code.onDone = [&nickName] { nickName.focus(); };
     nickName.onDone = [&pwd] { pwd.focus(); };
     pwd.onDone = signUp;

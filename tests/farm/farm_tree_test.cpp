@@ -28,10 +28,7 @@ protected:
         return result;
     }
     static const Game::GameSpec& current() { return Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())]; }
-    void launchCurrent() {
-        TreeController::CurrentDappid = current().dappid;
-        FarmTreeUser::Challenge(FarmTreeUser::CurrentPlace(), current().dappid);
-    }
+    void launchCurrent() { FarmTreeUser::Challenge(current()); }
 };
 
 TEST_F(FarmTreeTest, TheCurrentGameOpensTheNextFruitByItsTarget) {
@@ -47,7 +44,7 @@ TEST_F(FarmTreeTest, TheCurrentGameOpensTheNextFruitByItsTarget) {
     EXPECT_EQ(FarmTreeUser::GetFruitData(first.dappid)->best, first.farm.target);
 
     launchCurrent();
-    FarmTreeUser::Challenge(first.farm.order - 1, first.dappid);
+    FarmTreeUser::Challenge(first);
     const auto& second = current();
     EXPECT_FALSE(unlock(second.dappid, second.farm.target).error) << "launched an earlier fruit";
 }
@@ -62,6 +59,21 @@ TEST_F(FarmTreeTest, AFailedUnlockLeavesTheTreeAsItWas) {
         EXPECT_TRUE(FarmTreeUser::GetFruitData(game.dappid)->locked) << kind;
     }
     EXPECT_EQ(unlock(game.dappid, game.farm.target).error, 0) << "and can be tried again";
+}
+
+TEST_F(FarmTreeTest, AGameLaunchedWhileTheTreeIsOnItsWayCountsForIt) {
+    const auto& game = current();
+    FarmTreeUser::Register([](const FarmTreeUser*) {});
+    launchCurrent();
+    answers();
+    EXPECT_EQ(unlock(game.dappid, game.farm.target).error, 0);
+
+    AccountOwned::forgetAll();  // and for a player who has none yet
+    const auto& next = Game::farmOrder()[static_cast<std::size_t>(game.farm.order)];
+    FarmTreeUser::Challenge(next);
+    FarmTreeUser::Register([](const FarmTreeUser*) {});
+    answers();
+    EXPECT_EQ(unlock(next.dappid, next.farm.target).error, 0);
 }
 
 TEST_F(FarmTreeTest, SomeTargetsAreTheSameForEverybody) {
