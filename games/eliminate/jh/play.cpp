@@ -136,6 +136,7 @@ void Play::smash(int ring, Vec3 at) {
 }
 
 void Play::die(Vec3 at) {
+    if (hint) hint->destroy();
     sounds().play("fail");
     shell.bursts().crumbs(shell.seenAt(at).xy(), icing.ball->color, 16);
     camera.shake(0.3f);

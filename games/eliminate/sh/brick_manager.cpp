@@ -117,7 +117,9 @@ void BrickManager::lateUpdate() {
     if (!running) return;
     Vec3 hexagon = player->object().position();
     float size = player->size();
-    camera->fitWidth(std::max(shownWidth, 2 * size + 4));
+    float width = std::max(shownWidth, 2 * size + 4);
+    camera->fitWidth(width);
+    bee->object().scaled(width / shownWidth);
     // What falls beside the tower leaves the picture.
     if (std::fabs(hexagon.x) < columns / 2.0f + size * 0.8f) {
         Vec3 eye = camera->object().position();
@@ -132,7 +134,9 @@ void BrickManager::lateUpdate() {
 void BrickManager::fallOff() {
     running = false;
     sounds().play("fail");
-    honey->splash(player->object().position().xy());
+    Vec2 at = player->object().position().xy();
+    honey->splash(at, player->size());
+    shell.bursts().crumbs(at, shell.palette.main, 16);
     camera->shake(0.1f);
     player->vanish();
     bee->droop();

@@ -69,10 +69,11 @@ void Honey::drip(Vec2 at, float width) {
     }
 }
 
-void Honey::splash(Vec2 at) {
+void Honey::splash(Vec2 at, float size) {
+    float more = std::max(1.0f, 0.7f * size);
     for (int i = 0; i < 14; ++i) {
         Vec2 way = Vec2{1, 0}.rotated(20 + static_cast<float>(i) * 10);
-        drops.push_back({at + way * 0.4f, way * (5 + static_cast<float>(i * 7 % 5)), 0.1f + 0.03f * static_cast<float>(i % 4), 0});
+        drops.push_back({at + way * 0.5f * size, way * (5 + static_cast<float>(i * 7 % 5)), more * (0.1f + 0.03f * static_cast<float>(i % 4)), 0});
     }
 }
 

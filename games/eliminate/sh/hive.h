@@ -27,7 +27,7 @@ private:
 class Honey : public engine::Behaviour {
 public:
     void drip(engine::Vec2 at, float width);
-    void splash(engine::Vec2 at);
+    void splash(engine::Vec2 at, float size);
     void update() override;
     void draw(engine::Painter& p) override;
 

@@ -157,6 +157,7 @@ bool Play::hit(Vec3 block) {
         head->object().setPosition(balls.head());
         return true;
     }
+    if (hint) hint->destroy();
     shell.bursts().crumbs(shell.seenAt(at).xy(), shell.palette.main, 14);
     camera.shake(0.15f);
     sounds().play("fail");

@@ -5,6 +5,7 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
 #include "platform/look/backdrop.h"
 
 namespace Tovani::Game::Eliminate::TT {
@@ -57,7 +58,9 @@ bool Harbour::pass(bool running) {
 
 void Harbour::playAnim(WaterStaus staus) {
     if (anim == CatAnim::Breath) return;
-    anim = animFor(staus);
+    CatAnim next = animFor(staus);
+    if (next != anim && staus != WaterStaus::safety && staus != WaterStaus::death) sounds().play("count");
+    anim = next;
 }
 
 void Harbour::praise() {
