@@ -58,7 +58,11 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
             ASSERT_TRUE(player.key(target.left < board.current()->currentBrick->left() ? "left" : "right"));
         ASSERT_TRUE(player.key("space"));
         player.waitFor([&] { return !board.current()->currentBrick; });
-        player.waitFor([&] { return board.current()->currentBrick || board.current()->state != GameState::playing; });
+        ASSERT_TRUE(player.key("escape"));  // the level may be passed behind the pause panel
+        player.waitFor([&] { return board.current()->currentBrick || board.current()->state == GameState::ended; });
+        if (board.current()->state == GameState::paused) {
+            ASSERT_TRUE(player.tap("继续"));
+        }
     }
     ASSERT_TRUE(board.current()->completed);
     ASSERT_TRUE(player.tap("下一关"));

@@ -62,6 +62,16 @@ TEST(TtRules, OfferedPiecesNeverShareAType) {
     }
 }
 
+TEST(TtRules, ANewPieceIsHintedInThePlaceOfTheOneReplacedBefore) {
+    engine::Random random(4);
+    Tray tray(random);
+    tray.fill();
+    for (int slot : {1, 3, 0}) tray.replace(slot);
+    std::vector<int> order;
+    for (auto& piece : tray.all()) order.push_back(piece.slot);
+    EXPECT_EQ(order, (std::vector{3, 2, 0, 1}));
+}
+
 TEST(TtRules, TheCatStandsTheWaterUpToItsLevel) {
     struct {
         float level;
@@ -95,7 +105,7 @@ protected:
 };
 
 TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
-    engine::dice().seed(8);
+    engine::dice().seed(1);
     open("TetrominoHome");
     ASSERT_TRUE(player.tap("开始"));
     ASSERT_TRUE(player.waitFor([&] { return scene() == "TetrominoMain" && the<Tovani::Game::Shell>().playing(); }));

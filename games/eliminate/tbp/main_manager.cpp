@@ -150,6 +150,7 @@ void MainManager::keepRecord() {
 // The end
 
 void MainManager::end() {
+    shell.resume();  // the last rows may go behind the pause panel
     keepRecord();
     if (!round->completed) {
         dinosaur->droop();

@@ -73,6 +73,7 @@ void Round::hold() {
     const bool first = !heldType;
     const int type = heldType.value_or(nextType);
     heldType = currentBrick->type;
+    letGo();
     spawnABrick(type, false);
     if (first) randomNextBrick();
 }
@@ -122,6 +123,7 @@ void Round::startMove(int side) {
     repeatMove(side);
 }
 void Round::stopMove(int side) { sides[side > 0] = {}; }
+void Round::letGo() { sides[0] = sides[1] = {}; }
 void Round::startMoveFast() { speed = normalSpeed * 0.05f; }
 void Round::stopMoveFast() { speed = normalSpeed; }
 
@@ -143,6 +145,7 @@ void Round::land() {
     landedBrick = board.add(*currentBrick);
     topRow = std::max(topRow, currentBrick->top());
     currentBrick.reset();
+    letGo();
     holdable = false;
     checking = true;
     tell({Event::landed});

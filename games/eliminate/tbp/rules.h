@@ -105,6 +105,7 @@ private:
     void moveBrick();
     void repeatMove(int side);
     bool canSlide(int side) const;
+    void letGo();  ///< a held side doesn't move the next brick
     void land();
     void moveFallingBricks();
 

@@ -117,7 +117,11 @@ void Field::follow(const Touch& touch) {
     const Piece& piece = tray.at(held);
     auto [middle, size] = extentOf(piece);
     anchor = {finger.x - grip.x - middle.x, finger.y + clearance + size.y / 2 - middle.y};
-    if (!isDragable()) return;
+    if (isDragable()) dragingDrop();
+}
+
+void Field::dragingDrop() {
+    const Piece& piece = tray.at(held);
     // Halves go to the even neighbour.
     Index nearest{static_cast<int>(std::nearbyint(anchor.x)), static_cast<int>(std::nearbyint(anchor.y))};
     isGreenLight = grid.checkIsHasSpace(nearest, piece.cells);
@@ -187,6 +191,7 @@ void Field::destroyLineBlock() {
     sounds().play("pop", {.variant = 1 + static_cast<int>(listDestroyLines.size())});
     sounds().play("merge", {.variant = 3});
     grid.removeRow(row);
+    if (held >= 0 && isDragable()) dragingDrop();  // a piece that has waited above the board
     glideRow = row;
     glideStart = Time::now;
     next.stop();

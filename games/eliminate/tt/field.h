@@ -64,6 +64,7 @@ private:
     bool running() const { return shell.playing() && !resting; }
     bool isDragable() const { return listDestroyLines.empty(); }
     void follow(const engine::Touch& touch);
+    void dragingDrop();           // where the held piece would land
     void letGo();
     void putBack();
     void checkTetromino();

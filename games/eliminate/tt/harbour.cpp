@@ -64,8 +64,9 @@ void Harbour::playAnim(WaterStaus staus) {
 }
 
 void Harbour::praise() {
-    if (water.staus(false) != WaterStaus::stifle) cat->hop();
-    anim = CatAnim::Idle;
+    const WaterStaus staus = water.staus(false);
+    if (staus != WaterStaus::stifle) cat->hop();
+    if (staus < WaterStaus::stifle) anim = CatAnim::Idle;
 }
 void Harbour::breathe() {
     anim = CatAnim::Breath;

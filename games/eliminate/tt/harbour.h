@@ -14,7 +14,7 @@ public:
     /// A frame of the run, or of a rest. True once a second while the cat is under water.
     bool pass(bool running);
     void praise();
-    void breathe();  ///< through a snorkel, until a row is cleared
+    void breathe();  ///< through a snorkel, until a row goes while the cat can do without
     void drown();
     void revive();   ///< the water falls as for three rows
 

@@ -28,24 +28,20 @@ Piece Tray::draw(int slot) {
 
 void Tray::fill() {
     pieces.clear();
-    vacant = -1;
+    vacant = slots;
     for (int slot = 0; slot < slots; ++slot) pieces.push_back(draw(slot));
 }
 
 const Piece& Tray::at(int slot) const { return *std::ranges::find(pieces, slot, &Piece::slot); }
 
 void Tray::replace(int slot) {
-    // The new piece takes the place that the one before it left; the first goes to the end.
-    Piece next = draw(slot);
+    // The new piece takes the place that the one replaced before left; the first goes to the end.
+    const Piece next = draw(slot);
     auto old = std::ranges::find(pieces, slot, &Piece::slot) - pieces.begin();
-    if (vacant < 0) {
-        pieces.erase(pieces.begin() + old);
-        pieces.push_back(next);
-    } else {
-        pieces.erase(pieces.begin() + old);
-        pieces.insert(pieces.begin() + (vacant > old ? vacant - 1 : vacant), next);
-    }
-    vacant = static_cast<int>(old);
+    pieces.insert(pieces.begin() + vacant, next);
+    if (vacant <= old) ++old;
+    pieces.erase(pieces.begin() + old);
+    vacant = old;
 }
 
 }  // namespace Tovani::Game::Eliminate::TT

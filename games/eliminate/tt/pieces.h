@@ -39,7 +39,7 @@ public:
 private:
     engine::Random& random;
     std::vector<Piece> pieces;
-    int vacant = -1;  // place that the last replaced piece left
+    std::ptrdiff_t vacant = slots;  // place that the last replaced piece left
     Piece draw(int slot);
 };
 
