@@ -72,5 +72,6 @@ TEST_F(OddColourPlayTest, FromTheStartPanelToTheReportedResultWithTimeGoingOnBeh
     EXPECT_EQ(report["body"]["score"].toInt(), 9);
     ASSERT_TRUE(player.tap("再来一次"));
     player.wait(0.5);
-    EXPECT_TRUE(player.tap("开始"));
+    EXPECT_TRUE(the<Tovani::Game::Shell>().playing());
+    EXPECT_EQ(the<Field>().run().timer(), 30);
 }

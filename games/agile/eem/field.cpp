@@ -82,10 +82,10 @@ void Field::move(Direction direction) {
 
 void Field::onKey(int key, bool down) {
     if (!down) return;
-    if (key == Key::Up) move(Direction::Up);
-    if (key == Key::Down) move(Direction::Down);
-    if (key == Key::Right) move(Direction::Right);
-    if (key == Key::Left) move(Direction::Left);
+    if (key == Key::Up || key == 'w') move(Direction::Up);
+    if (key == Key::Down || key == 's') move(Direction::Down);
+    if (key == Key::Right || key == 'd') move(Direction::Right);
+    if (key == Key::Left || key == 'a') move(Direction::Left);
 }
 
 void Field::update() {

@@ -18,7 +18,8 @@ public:
     void update() override;
     void draw(engine::Painter& p) override;
     void onSwipe(const engine::Swipe& swipe) override { move(swipe.straight); }
-    void onTap(const engine::Touch&) override { move(engine::Direction::Down); }
+    /// A flick too short for a swipe still says where to; a touch without any way leads down.
+    void onTap(const engine::Touch& touch) override { move(engine::straightOf(touch.position - touch.start)); }
     void onKey(int key, bool down) override;
 
 private:

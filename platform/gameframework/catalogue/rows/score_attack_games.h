@@ -17,6 +17,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
+            .replaysInPlace = true,
             .homeReloads = false,
             .map = false,
             .pause = PauseMode::timeGoesOn,
