@@ -53,3 +53,12 @@ TEST_F(NestsPlayTest, FetchesEggsUntilABurrComesAndReportsTheScore) {
     ASSERT_TRUE(player.tap("再来一次"));
     EXPECT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
 }
+
+TEST_F(NestsPlayTest, AShortFlickLeadsWhereItPoints) {
+    open("VovAriVevMain");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.3);
+    player.drag({{540, 1100}, {565, 1104}}, 0.1);
+    player.wait(0.2);
+    EXPECT_GT(the<look::Friend>().object().position().x, 200);
+}
