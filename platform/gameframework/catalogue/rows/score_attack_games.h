@@ -21,6 +21,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .homeReloads = false,
             .map = false,
             .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::atOnce,
         },
     },
     {
@@ -80,7 +81,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .sendsDappid = false,
             .copiesDot = true,
         },
-        .screens = {.map = false},
+        .screens = {.map = false, .switches = SwitchMode::atOnce},
     },
     {
         .code = "EEM",
@@ -92,7 +93,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .farm = {.order = 31, .target = 6},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
-        .screens = {.map = false},
+        .screens = {.map = false, .switches = SwitchMode::atOnce},
     },
     {
         .code = "FP",
