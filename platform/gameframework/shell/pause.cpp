@@ -38,7 +38,8 @@ void Shell::openPause() {
 void Shell::flip(Name name, bool on) {
     user().set(name, on ? 1 : 0);
     save();
-    auto mode = spec.screens.switches;
+    // Who plays on in the same scene would wait for the next one in vain.
+    auto mode = spec.screens.replaysInPlace ? SwitchMode::atOnce : spec.screens.switches;
     bool effects = mode == SwitchMode::atOnce || mode == SwitchMode::effectsAtOnce;
     bool music = mode == SwitchMode::atOnce || mode == SwitchMode::musicAtOnce;
     if (effects && name == "sound") sounds().muteEffects(!on);
