@@ -2,6 +2,7 @@
 
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/tbp/hand.h"
 #include "games/eliminate/tbp/progress.h"
@@ -36,6 +37,8 @@ public:
 private:
     std::function<void(bool)> held;
 };
+
+float belowButtons() { return std::max(50.f, engine::stage().bottomInset + 16); }
 
 const char* soundOf(Event::Kind kind) {
     switch (kind) {
@@ -74,7 +77,7 @@ void MainManager::startRun() {
 
 void MainManager::buildBoard() {
     Object& field = shell.field();
-    const float below = look::Hud::below(), buttons = 212;
+    const float below = look::Hud::below(), buttons = 162 + belowButtons();
     const float top = below + (field.size().y - below - buttons - BoardView::size.y) / 2;
 
     Object& tray = look::place(field, 36 + BoardView::size.x / 2, top + BoardView::size.y / 2, BoardView::size, "Board");
@@ -96,7 +99,7 @@ void MainManager::buildSide(float top) {
 void MainManager::buildButtons() {
     Object& field = shell.field();
     const auto button = [&](float x, const char* icon, std::function<void(bool)> held) {
-        look::place(field, x, field.size().y - 124, {148, 148}, icon).with<HeldButton>(icon, std::move(held));
+        look::place(field, x, field.size().y - belowButtons() - 74, {148, 148}, icon).with<HeldButton>(icon, std::move(held));
     };
     const auto move = [this](int side) {
         return [this, side](bool down) { down ? round->startMove(side) : round->stopMove(side); };

@@ -20,7 +20,7 @@ float now() { return static_cast<float>(Time::now); }
 }  // namespace
 
 void Harbour::awake() {
-    object().sized(1080, 0).anchored({0.5f, 0});
+    object().sized(1080, 0).anchored({0.5f, 0}).at(0, stage().bottomInset);
     cat = object().child("Cat").add<look::Friend>("black-cat", catHeight);
     object().child("Front").add<look::Drawing>([this](Painter& p, Rect) { drawFront(p); });
 }
@@ -87,14 +87,14 @@ void Harbour::wave(Painter& p, float height, float swell, float phase, const Pai
         float x = -540 + 45 * static_cast<float>(i);
         outline[static_cast<size_t>(i)] = {x, height + swell * (std::sin(x / 95 + phase) + 0.4f * std::sin(x / 41 - phase * 1.7f))};
     }
-    outline[steps + 1] = {540, 0};
-    outline[steps + 2] = {-540, 0};
+    outline[steps + 1] = {540, -stage().bottomInset};
+    outline[steps + 2] = {-540, -stage().bottomInset};
     p.polygon(outline, paint);
 }
 
 // Sun, clouds, and the far shore on the lightest line of the picture.
 void Harbour::drawDistance(Painter& p) const {
-    float sky = stage().screen().y, horizon = 330;
+    float sky = stage().screen().y - stage().bottomInset, horizon = 330;
     p.glow({330, sky - 420}, {620, 620}, look::white.alpha(0.6f));
     look::drawCloud(p, {-400, sky - 330}, 300, look::white.alpha(0.7f));
     look::drawCloud(p, {440, sky - 270}, 240, look::white.alpha(0.6f));

@@ -1,6 +1,7 @@
 #include "games/eliminate/tt/props.h"
 
 #include "engine/core/concat.h"
+#include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
@@ -39,7 +40,7 @@ Gems trade(Decimal amount, std::string exchange) {
 }  // namespace
 
 void TetrominoProps::awake() {
-    object().sized(1080, 0).anchored({0.5f, 0});
+    object().sized(1080, 0).anchored({0.5f, 0}).at(0, stage().bottomInset);
     float x = 20;
     for (size_t i = 0; i < 3; ++i, x += 180) {
         Object& place = object().child("Prop").sized(128, 128).at(x, 150);
