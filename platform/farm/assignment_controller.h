@@ -9,7 +9,7 @@ namespace Tovani::AssignmentController {
 /// Over the running scene. `then` is called when the player has accepted, or at once when it can't be shown.
 void Show(std::string_view dappid, std::function<void()> then = {});
 
-/// What a game's help button shows: the challenge under way, else the task.
+/// What a game tells of its target when asked: the challenge under way, else the task.
 void Help(std::string_view dappid);
 
 }  // namespace Tovani::AssignmentController

@@ -92,6 +92,7 @@ Panel& Panel::chips(const std::vector<Fact>& facts) {
             .add<engine::Label>(f.caption, body(noteSize, ink2, Align::Left));
         chip.child().sized(each - 140, 60).anchored({0, 1}).at(118 + (each - 140) / 2, -90)
             .add<engine::Label>(f.value, round(rowTitleSize, ink, Align::Left));
+        if (f.tapped) chip.add<engine::Button>().onTapped = f.tapped;
         x += each + 24;
     }
     return *this;

@@ -39,6 +39,7 @@ public:
     engine::Label& number(float size = resultSize);               ///< a large figure, to be set or counted up
     struct Fact {
         std::string icon, caption, value;
+        std::function<void()> tapped = {};                        ///< tells more about it
     };
     Panel& chips(const std::vector<Fact>& facts);                 ///< side by side
     Panel& row(const char* icon, std::string text, bool on, std::function<void(bool)> changed);  ///< with a switch

@@ -117,8 +117,8 @@ void LoginController::Show(std::function<void()> then) {
     look::Panel& panel = form->panel;
     const auto leave = [&panel] { panel.close(); };
     panel.medal("fox").title("欢迎来到果园");
-    TextInput& phone = form->field("ui/phone", "手机号码", Kind::Phone, 13);
-    TextInput& pwd = form->field("ui/lock", "密码", Kind::Password, 32);
+    TextInput& phone = form->field("ui/phone", "手机号码", Kind::Phone, 20);
+    TextInput& pwd = form->field("ui/lock", "密码", Kind::Password, 0);
     form->messageLine();
     const auto login = [form, &phone, &pwd] {
         if (!form->hasPhone(phone) || !form->hasLength(pwd, 6, "请输入6位以上密码！")) return;
@@ -139,7 +139,7 @@ void LoginRegisterController::Show(std::function<void()> then) {
     look::Panel& panel = form->panel;
     const auto leave = [&panel] { panel.close(); };
     panel.medal("fox").title("种下第一棵树");
-    TextInput& phone = form->field("ui/phone", "手机号码", Kind::Phone, 13);
+    TextInput& phone = form->field("ui/phone", "手机号码", Kind::Phone, 20);
 
     constexpr float codeWidth = 468, buttonWidth = 296;
     Object& row = panel.space(120, 20);
@@ -157,7 +157,7 @@ void LoginRegisterController::Show(std::function<void()> then) {
     };
 
     TextInput& nickName = form->field("ui/user", "昵称", Kind::Text, 12);
-    TextInput& pwd = form->field("ui/lock", "设置密码", Kind::Password, 32);
+    TextInput& pwd = form->field("ui/lock", "设置密码", Kind::Password, 0);
     form->messageLine();
     const auto signUp = [form, &phone, &code, &nickName, &pwd] {
         if (form->hasPhone(phone) && form->hasLength(code, 6, "请输入验证码！") &&

@@ -7,6 +7,7 @@
 #include "engine/device/phone.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
+#include "platform/shop/page_messages.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {
@@ -82,8 +83,9 @@ void ShareResultController::WxShare_Result(const std::string& result) {
 }
 
 void ShareResultController::Wxpay_Result(const std::string& result) {
-    if (result == "-1000") toast("没有安装微信!");
-    else CanvasWebView::Wxpay_Result(result);
+    if (result != "-1000") return CanvasWebView::Wxpay_Result(result);
+    toast("没有安装微信!");
+    forgetOrders();  // it can be paid in another way
 }
 
 void ShareResultController::Alipay_Result(const std::string& result) { CanvasWebView::Alipay_Result(result); }

@@ -121,6 +121,9 @@ TEST_F(ShopTest, APhoneWithoutTheAppPaysNothing) {
     TestPhone::answer("-1000");
     EXPECT_EQ(toasts.back(), "没有安装微信!");
     EXPECT_FALSE(stage().find<CanvasWebView>());
+    order("false");
+    answers();
+    EXPECT_EQ(TestPhone::asked.back().first, "AliPayV2") << "at once";
 }
 
 TEST_F(ShopTest, AnOrderIsPlacedOnceAndAgainAfterAFailure) {

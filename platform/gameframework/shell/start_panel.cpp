@@ -2,6 +2,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/loading.h"
+#include "platform/farm/assignment_controller.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/shell.h"
@@ -35,7 +36,8 @@ void Shell::openStart() {
         p.title(std::string(spec.title), look::gameTitleSize);
         bool levels = spec.form == Form::level;
         std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}};
-        if (target != 0) facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target)});
+        if (target != 0) facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target),
+                                          [this] { AssignmentController::Help(spec.dappid); }});
         p.chips(facts);
     }
     if (addToStart) addToStart(p);
