@@ -81,6 +81,10 @@ Panel& Panel::text(std::string text, TextStyle style) {
 engine::Label& Panel::number(float size) { return add(size, 8).add<engine::Label>("0", round(size)); }
 
 Panel& Panel::chips(const std::vector<Fact>& facts) {
+    if (facts.size() > 3) {
+        chips({facts[0], facts[1]});
+        return chips({facts.begin() + 2, facts.end()});
+    }
     Object& row = add(134, 32);
     float count = static_cast<float>(facts.size()), each = (width - 2 * inset - 24 * (count - 1)) / count;
     float x = each / 2;

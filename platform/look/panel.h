@@ -41,7 +41,7 @@ public:
         std::string icon, caption, value;
         std::function<void()> tapped = {};                        ///< tells more about it
     };
-    Panel& chips(const std::vector<Fact>& facts);                 ///< side by side
+    Panel& chips(const std::vector<Fact>& facts);                 ///< side by side; more than three in pairs
     Panel& row(const char* icon, std::string text, bool on, std::function<void(bool)> changed);  ///< with a switch
     /// A row of a shop: sprite, two texts, a price in gems on the button.
     Button& offer(std::string_view sprite, std::string title, std::string note, std::string price, std::function<void()> buy);

@@ -161,9 +161,10 @@ void MainManager::end() {
     }
     if (round->gameMode == GameMode::classic) {
         shell.addToEnd = [this](look::Panel& panel) {
-            panel.chips({{"brick", "行数", concat(round->line)},
-                         {"trophy", "最多", concat(shell.user().number("best_line"))},
-                         {"stopwatch", "TIME", clockText(round->passTime)}});
+            panel.chips({{"high-voltage", "速度", concat(round->difficulty)},
+                         {"stopwatch", "TIME", clockText(round->passTime)},
+                         {"brick", "行数", concat(round->line)},
+                         {"trophy", "最多行数", concat(shell.user().number("best_line"))}});
         };
         shell.endRun();
     } else if (round->completed) {
@@ -181,7 +182,7 @@ void MainManager::complete(int level) {
     passLevel(shell, {
         .stars = 3,
         .starTimes = {0.6f, 1.0f, 1.4f},
-        .level = concat("Completed  ", level),
+        .level = concat("Completed  ", level, "  ·  ", round->score, " 分"),
         .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())}, {"brick", "行数", concat(round->line)}},
         .next = [level] {
             if (level < levelCount) setCurrentLevel(level + 1);
@@ -197,7 +198,10 @@ void MainManager::openLost() {
     look::Panel::onto(shell.canvas(), shell.palette)
         .medal(shell.spec.friendIcon)
         .title("Game Over")
-        .chips({{"stopwatch", "REMAINING TIME", clockText(round->remainTime())}, {"brick", "行数", concat(round->line)}})
+        .chips({{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
+                {"brick", "行数", concat(round->line)},
+                {"star", "得分", concat(round->score)},
+                {"high-voltage", "速度", concat(round->difficulty)}})
         .go("ui/replay", "再来一次", [this] { shell.replay(); })
         .small({{"ui/grid", "关卡", list}})
         .onBackKey(list)
