@@ -7,6 +7,7 @@
 #include <map>
 #include <optional>
 #include <set>
+#include <thread>
 
 #include "app/play/local_account.h"
 #include "app/play/virtual_player.h"
@@ -14,8 +15,10 @@
 #include "engine/core/random.h"
 #include "engine/draw/renderer.h"
 #include "engine/input/input.h"
+#include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/account/web_picture.h"
 #include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 
@@ -79,12 +82,22 @@ private:
         double middle = now();
         stage().draw(renderer);
         if (drawn) {
+            awaitPictures();
             written = keep(device.capture(), *pictures.front()) && written;
             pictures.pop_front();
         } else {
             device.present();
             logic.push_back(middle - start);
             drawing.push_back(now() - middle);
+        }
+    }
+
+    /// What this screen shows from the network has come by the time that a person would look.
+    void awaitPictures() {
+        for (int tries = 0; tries < 200 && Tovani::webPicturesUnderWay(); ++tries) {
+            http().waitIdle(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            stage().draw(renderer);
         }
     }
 

@@ -61,6 +61,10 @@ engine::Picture webPicture(const std::string& address, const std::string& suffix
     return download.picture;
 }
 
+bool webPicturesUnderWay() {
+    return std::ranges::any_of(downloads, [](const auto& each) { return each.second.underWay; });
+}
+
 void keepWebPicturesIn(std::filesystem::path folder) { cacheFolder = std::move(folder); }
 
 }  // namespace Tovani

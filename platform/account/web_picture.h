@@ -12,6 +12,9 @@ namespace Tovani {
 /// servers; `suffix` asks them for a size or corners, and isn't added twice.
 engine::Picture webPicture(const std::string& address, const std::string& suffix = {});
 
+/// Whether one that was asked for may still come.
+bool webPicturesUnderWay();
+
 /// Where pictures are kept for the next start.
 void keepWebPicturesIn(std::filesystem::path folder);
 
