@@ -21,7 +21,7 @@ namespace {
 // Of the whole arrangement; it shrinks into smaller places.
 constexpr Vec2 room{984, 780};
 constexpr Vec2 chestAt{0, -120}, lightAt{0, -60};
-constexpr float chestHeight = 430, chestOpensAfter = 1, tipsHeight = 90;
+constexpr float chestHeight = 430, chestOpensAfter = 1, tipsHeight = 90, lowered = 48;
 
 struct Veil : engine::Blocker {
     void draw(engine::Painter& p) override { p.rect(object().rect().grown(4), runningPalette().deep.alpha(0.93f)); }
@@ -36,7 +36,7 @@ std::string vitality() { return engine::Decimal(BaseUser::GetHP()).toFixed(2); }
 std::string vitalityTips() {
     if (BaseUser::GetVip() > 1) return {};
     if (BaseUser::GetHP() >= 1) return "您的活力满满，请继续保持！";
-    return engine::fill("实际得到奖励 = 应得奖励 X 活力值\n您当前活力值低于{0} 建议去提升", vitality());
+    return engine::fill("实际得到奖励 = 应得奖励 X 活力值 \n 您当前活力值低于{0} 建议去提升", vitality());
 }
 
 }  // namespace
@@ -61,18 +61,19 @@ void GameoverRewardController::OnOpen(const GameOver& gameOver) {
     if (scores)
         if (auto effect = VictoryEffectsController::Get()) effect->Show();
 
-    buildChest(object());
-    std::vector<Gain> gains{{"ticket", gameOver.gain_cash_voucher.toFixed(2) + "<size=44>元</size>"},
-                            {"droplet", gameOver.gain_water.toFixed(2) + "<size=44>克</size>"},
-                            {"high-voltage", "<size=44>活力值</size>" + vitality()}};
-    after(chestOpensAfter, [this, gains, tips = scores ? vitalityTips() : std::string()] { openChest(gains, tips); });
+    const std::string tips = scores ? vitalityTips() : std::string();
+    buildChest(object(), tips.empty() ? 0 : tipsHeight);
+    std::vector<Gain> gains{{"ticket", gameOver.gain_cash_voucher.toFixed(2) + "<size=50>元</size>"},
+                            {"droplet", gameOver.gain_water.toFixed(2) + "<size=50>克</size>"},
+                            {"high-voltage", "活力值" + vitality()}};
+    after(chestOpensAfter, [this, gains, tips] { openChest(gains, tips); });
     if (gameOver.gain_water > 0) BaseUser::SetDayWater(gameOver.gain_water);
 }
 
-void GameoverRewardController::buildChest(Object& place) {
+void GameoverRewardController::buildChest(Object& place, float below) {
     Vec2 size = place.size();
-    float fit = std::min({1.0f, size.x / room.x, (size.y - tipsHeight) / room.y});
-    stand = place.child("Stand").scaled(fit).at(0, alone ? 40 : tipsHeight / 2);
+    float fit = std::min({1.0f, size.x / room.x, (size.y - below) / room.y});
+    stand = place.child("Stand").scaled(fit).at(0, alone ? 40 : below > 0 ? below / 2 : -lowered * fit);
     stand->child("Light").at(lightAt.x, lightAt.y).add<look::Beams>(1000.0f);
     stand->child("Shadow").at(0, chestAt.y - chestHeight * 0.44f).add<Shadow>();
     chest = stand->child("Chest").sized(chestHeight * 600 / 560, chestHeight).at(chestAt.x, chestAt.y);
@@ -106,8 +107,9 @@ void GameoverRewardController::addGain(int index, const Gain& gain) {
     Vec3 place{(static_cast<float>(index) - 1) * 298 * size, (index == 1 ? 144.0f : 120.0f) + 106 * size, 0};
     Object& o = stand->child("Gain").at(lightAt.x, lightAt.y).scaled(0.3f);
     o.child().sized(148, 148).at(0, 66).add<engine::Image>(engine::Picture(gain.picture));
-    o.child("Pill").sized(284, 88).at(0, -62).with<look::Card>(44.0f).add<engine::Label>(
-        gain.text, look::round(56));
+    look::TextStyle style = look::round(56);
+    style.width = 244;
+    o.child("Pill").sized(284, 88).at(0, -62).with<look::Card>(44.0f).add<engine::Label>(gain.text, style);
     float delay = 0.04f * static_cast<float>(index);
     o.moveTo(place, 0.36f, engine::ease::outCubic).delay(delay);
     o.scaleTo(size, 0.36f, engine::ease::outBack).delay(delay);

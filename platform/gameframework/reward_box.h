@@ -20,7 +20,7 @@ private:
         const char* picture;
         std::string text;
     };
-    void buildChest(engine::Object& place);
+    void buildChest(engine::Object& place, float below);  ///< with so much room left at its foot
     void openChest(std::vector<Gain> gains, std::string tips);
     void addGain(int index, const Gain& gain);
 
