@@ -252,11 +252,21 @@ bool Object::kept() const { return survives || (up && up->kept()); }
 
 // --- motion ---
 
-Tween Object::moveTo(Vec3 to, float seconds, Ease ease) {
-    return Tween::start(this, seconds, [this, to, from = std::optional<Vec3>()](float t) mutable {
-        if (!from) from = localPosition;
-        setPosition(t == 1 ? to : mix(*from, to, t));
+namespace {
+
+/// From what `get` gives when the motion begins, to exactly `to`.
+template <class Value, class Get, class Set>
+Tween towards(Object* host, Value to, float seconds, Ease ease, Get get, Set set) {
+    return Tween::start(host, seconds, [to, get, set, from = std::optional<Value>()](float t) mutable {
+        if (!from) from = get();
+        set(t == 1 ? to : mix(*from, to, t));
     }, ease);
+}
+
+}  // namespace
+
+Tween Object::moveTo(Vec3 to, float seconds, Ease ease) {
+    return towards(this, to, seconds, ease, [this] { return localPosition; }, [this](Vec3 v) { setPosition(v); });
 }
 Tween Object::moveBy(Vec3 delta, float seconds, Ease ease) {
     return Tween::start(this, seconds, [this, delta, last = 0.0f](float t) mutable {
@@ -265,10 +275,7 @@ Tween Object::moveBy(Vec3 delta, float seconds, Ease ease) {
     }, ease);
 }
 Tween Object::moveWorldTo(Vec3 to, float seconds, Ease ease) {
-    return Tween::start(this, seconds, [this, to, from = std::optional<Vec3>()](float t) mutable {
-        if (!from) from = worldPosition();
-        setWorldPosition(t == 1 ? to : mix(*from, to, t));
-    }, ease);
+    return towards(this, to, seconds, ease, [this] { return worldPosition(); }, [this](Vec3 v) { setWorldPosition(v); });
 }
 Tween Object::moveAlong(std::vector<Vec3> path, float seconds, bool turn, Ease ease) {
     std::vector<float> reached{0};
@@ -304,22 +311,13 @@ Tween Object::rotateTo(Quat to, float seconds, Ease ease) {
 }
 Tween Object::scaleTo(float scale, float seconds, Ease ease) { return scaleTo(Vec3{scale, scale, scale}, seconds, ease); }
 Tween Object::scaleTo(Vec3 to, float seconds, Ease ease) {
-    return Tween::start(this, seconds, [this, to, from = std::optional<Vec3>()](float t) mutable {
-        if (!from) from = localScale;
-        setScale(t == 1 ? to : mix(*from, to, t));
-    }, ease);
+    return towards(this, to, seconds, ease, [this] { return localScale; }, [this](Vec3 v) { setScale(v); });
 }
 Tween Object::sizeTo(Vec2 to, float seconds, Ease ease) {
-    return Tween::start(this, seconds, [this, to, from = std::optional<Vec2>()](float t) mutable {
-        if (!from) from = ownSize;
-        sized(t == 1 ? to : mix(*from, to, t));
-    }, ease);
+    return towards(this, to, seconds, ease, [this] { return ownSize; }, [this](Vec2 v) { sized(v); });
 }
 Tween Object::fadeTo(float to, float seconds, Ease ease) {
-    return Tween::start(this, seconds, [this, to, from = std::optional<float>()](float t) mutable {
-        if (!from) from = ownAlpha;
-        setAlpha(t == 1 ? to : mix(*from, to, t));
-    }, ease);
+    return towards(this, to, seconds, ease, [this] { return ownAlpha; }, [this](float v) { setAlpha(v); });
 }
 // Both leave the object exactly where other motions have brought it.
 Tween Object::shake(float strength, float seconds, int swings) {

@@ -41,10 +41,4 @@ const std::string& localServerAddress() { return localServer(); }
 
 void useLocalServer(std::string address) { localServer() = std::move(address); }
 
-std::string_view Constant::GetBottleName(int kind) {
-    constexpr std::string_view names[] = {"普通瓶子", "心情瓶", "定向瓶", "真话瓶",
-                                          "提问瓶",   "交往瓶", "许愿瓶", "传递瓶"};
-    return kind > 0 && kind < static_cast<int>(std::size(names)) ? names[kind] : names[0];
-}
-
 }  // namespace Tovani

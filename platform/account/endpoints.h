@@ -93,7 +93,5 @@ inline constexpr Endpoint GetDriftBottleRelations{Base::root, "get/GetDriftBottl
 inline constexpr Endpoint GetDriftBottleMessages{Base::root, "get/GetDriftBottleMessages.aspx"};
 inline constexpr Endpoint TakeBottleTeaseMessage{Base::root, "Take/TakeBottleTeaseMessage.aspx"};
 
-std::string_view GetBottleName(int kind);
-
 }  // namespace Constant
 }  // namespace Tovani

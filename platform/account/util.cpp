@@ -1,8 +1,6 @@
 #include "platform/account/util.h"
 
-#include <cmath>
 #include <cstdlib>
-#include <numbers>
 #include <regex>
 
 #include "engine/data/hash.h"
@@ -11,7 +9,6 @@ namespace Tovani::Util {
 
 std::string GetMD5(std::string_view text) { return engine::md5(text, engine::HexCase::Upper); }
 std::string GetMD5Pwd(std::string_view text) { return engine::md5(text); }
-std::string GetHash() { return engine::randomHex(32); }
 
 float StringToFloat(std::string_view text) {
     std::string digits(text);
@@ -34,11 +31,6 @@ std::string NumberToChinese(int number) {
     if (digits.size() == 1) return text;
     if (digits.size() < std::size(places)) text += places[digits.size()];
     return text + NumberToChinese(std::atoi(digits.c_str() + 1));
-}
-
-double getAngle(double px1, double py1, double px2, double py2) {
-    const double degrees = std::atan2(py2 - py1, px2 - px1) * 180 / std::numbers::pi;
-    return degrees < 0 ? degrees + 360 : degrees;
 }
 
 }  // namespace Tovani::Util

@@ -9,7 +9,6 @@ namespace Tovani::Util {
 
 std::string GetMD5(std::string_view text);     ///< upper-case digits
 std::string GetMD5Pwd(std::string_view text);  ///< lower-case digits
-std::string GetHash();                         ///< 32 digits that nobody can guess
 
 /// "1.0.5" is 105; a text without a number is 0.
 float StringToFloat(std::string_view text);
@@ -17,7 +16,5 @@ float StringToFloat(std::string_view text);
 bool IsPhoneNo(const std::string& phone);
 /// Numeral by numeral with its place, zeros included: 105 is 一百五, 10 is 一十零.
 std::string NumberToChinese(int number);
-/// Degrees from 0 to 360 from the first point to the second.
-double getAngle(double px1, double py1, double px2, double py2);
 
 }  // namespace Tovani::Util
