@@ -36,7 +36,8 @@ FirstTouch::Result FirstTouch::step(Vec2 window) {
     auto texts = visibleTexts();
     if (touchedAt) return frames > touchedAt + 5 && sight(texts) != before ? Answered : Waiting;
     if (frames < 60) return Waiting;  // until the first motions are over
-    auto button = std::find_if(texts.rbegin(), texts.rend(), [](const VisibleText& t) { return t.object && t.object->findAbove<Button>(); });
+    auto button = std::find_if(texts.rbegin(), texts.rend(),
+                               [](const VisibleText& t) { return t.object && t.object->findAbove<Button>(); });
     if (button == texts.rend()) return Waiting;
     Vec2 at = (button->box.centre() - stage().screen() / 2) * (window.y / stage().screen().y);
     at = {window.x / 2 + at.x, window.y / 2 - at.y};

@@ -85,7 +85,9 @@ int Window::run(const std::string& scene, bool check) {
     if (!scenes::load(scene)) return 1;
 
     // Logic runs at its own rate; a slow display skips pictures, a fast one shows some twice.
-    auto ticks = [] { return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency()); };
+    auto ticks = [] {
+        return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+    };
     double last = ticks(), owed = 0;
     bool heard = check;
     FirstTouch touch;

@@ -10,7 +10,7 @@ struct EngineOptions {
 /// Puts the parts of the engine together, before the first scene is loaded. Another call changes nothing.
 void startEngine(const EngineOptions& options = {});
 
-void quit();      ///< the player leaves: the app ends after this frame
+void quit();  ///< the player leaves: the app ends after this frame
 bool quitting();
 
 }  // namespace engine

@@ -1,5 +1,5 @@
 #include "engine/data/hash.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
 #include "server/core/endpoints.h"

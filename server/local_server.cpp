@@ -69,10 +69,8 @@ Response LocalServer::handle(const Request& request) {
     }
     std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
     entry.set("status", response.status).set("ms", Decimal(spent.count()).rounded(2));
-    if (auto json = Json::parse(response.body))
-        entry.set("answer", RequestLog::withoutSecrets(*json));
-    else if (!response.type.starts_with("text/html"))
-        entry.set("answer", response.body);
+    if (auto json = Json::parse(response.body)) entry.set("answer", RequestLog::withoutSecrets(*json));
+    else if (!response.type.starts_with("text/html")) entry.set("answer", response.body);
     m_log.add(entry);
     return response;
 }

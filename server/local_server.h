@@ -8,7 +8,7 @@
 namespace server {
 
 struct Options {
-    int port = 0;  // 0 takes a free one
+    int port = 0;                 // 0 takes a free one
     std::filesystem::path state;  // folder of the state and the log; made when missing
     std::uint64_t seed = 1;
     bool strict = false;  // refuse wrong signatures instead of only logging them

@@ -29,7 +29,8 @@ namespace {
 double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 /// The quickest of some rounds: what the machine's other work slows down doesn't count.
-template <class F> double best(int rounds, F round) {
+template <class F>
+double best(int rounds, F round) {
     double least = 1e9;
     for (int i = 0; i < rounds; ++i) {
         double start = now();
@@ -43,7 +44,8 @@ bool broken = false;
 void report(const char* what, double value, const char* unit, double budget, bool atLeast = false) {
     bool good = atLeast ? value >= budget : value <= budget;
     broken |= !good;
-    std::printf("%-62s %8.2f %-6s %s %6.4g  %s\n", what, value, unit, atLeast ? ">=" : "<=", budget, good ? "" : "MISSED");
+    std::printf("%-62s %8.2f %-6s %s %6.4g  %s\n", what, value, unit, atLeast ? ">=" : "<=", budget,
+                good ? "" : "MISSED");
 }
 
 double megabytes() {
@@ -55,11 +57,15 @@ double megabytes() {
 
 void firstFrame() {
     const char* args[]{"orchard-shot", "Physics2D", "--out", "/dev/null@0", nullptr};
-    report("process start to first drawn frame", best(3, [&] {
-        pid_t child;
-        int status;
-        if (posix_spawn(&child, "/proc/self/exe", nullptr, nullptr, const_cast<char**>(args), environ) == 0) waitpid(child, &status, 0);
-    }), "s", 0.5);
+    report("process start to first drawn frame",
+           best(3,
+                [&] {
+                    pid_t child;
+                    int status;
+                    if (posix_spawn(&child, "/proc/self/exe", nullptr, nullptr, const_cast<char**>(args), environ) == 0)
+                        waitpid(child, &status, 0);
+                }),
+           "s", 0.5);
 }
 
 struct Drifting : Behaviour {
@@ -87,16 +93,19 @@ void sprites(Renderer& renderer) {
     stage().runFrame(&renderer);
     Painter& painter = renderer.painter();
     Painter::State& state = painter.s;
-    report("10,000 moving, turning, tinted sprites: logic and batching", 1000 * best(60, [&] {
-        stage().runFrame();
-        state.beginFrame(540, 960);
-        state.beginSurface(camera.view().toClip(), {0, 0, 540, 960}, false);
-        for (auto image : images) {
-            painter.setWorld(image->object().world());
-            image->draw(painter);
-        }
-        state.batch.drop();
-    }), "ms", 1);
+    report("10,000 moving, turning, tinted sprites: logic and batching",
+           1000 * best(60,
+                       [&] {
+                           stage().runFrame();
+                           state.beginFrame(540, 960);
+                           state.beginSurface(camera.view().toClip(), {0, 0, 540, 960}, false);
+                           for (auto image : images) {
+                               painter.setWorld(image->object().world());
+                               image->draw(painter);
+                           }
+                           state.batch.drop();
+                       }),
+           "ms", 1);
     report("the same with drawing, 540 x 960", 1000 * best(60, [&] { stage().runFrame(&renderer); }), "ms", 5);
     stage().clear();
 }
@@ -121,14 +130,21 @@ void many() {
     stage().runFrame();
     report("1,000 waiting routines and 1,000 running tweens", 1000 * best(100, [] { stage().runFrame(); }), "ms", 0.5);
     stage().clear();
-    report("load a scene of 500 objects", 1000 * best(10, [] {
-        static bool once = (scenes::add({"bench", "FiveHundred", [] {
-            for (int i = 0; i < 500; ++i) stage().create().with<Idle>().sized(10, 10).with<Image>("star");
-        }}), true);
-        (void)once;
-        scenes::load("FiveHundred");
-        stage().runFrame();
-    }), "ms", 30);
+    report("load a scene of 500 objects",
+           1000 * best(10,
+                       [] {
+                           static bool once =
+                               (scenes::add({"bench", "FiveHundred",
+                                             [] {
+                                                 for (int i = 0; i < 500; ++i)
+                                                     stage().create().with<Idle>().sized(10, 10).with<Image>("star");
+                                             }}),
+                                true);
+                           (void)once;
+                           scenes::load("FiveHundred");
+                           stage().runFrame();
+                       }),
+           "ms", 30);
     stage().clear();
 }
 
@@ -140,7 +156,8 @@ struct Cubes : Behaviour {
         double start = now();
         float t = clamp01(static_cast<float>(Time::sinceSceneLoad) / 2);
         for (size_t i = 0; i < cubes.size(); ++i) {
-            Vec3 home{static_cast<float>(i % 40) - 20, static_cast<float>(i / 40 % 40) - 20, static_cast<float>(i / 1600)};
+            Vec3 home{static_cast<float>(i % 40) - 20, static_cast<float>(i / 40 % 40) - 20,
+                      static_cast<float>(i / 1600)};
             cubes[i].place.origin = mix(home * 4, home * 0.12f, t);
         }
         logic = std::min(logic, now() - start);
@@ -160,9 +177,12 @@ void cubes(Renderer& renderer) {
 void virtualClock() {
     scenes::load("Physics2D");
     stage().runFrame();
-    report("virtual clock, a 2D physics scene without drawing", 10 / best(3, [] {
-        for (int i = 0; i < 600; ++i) stage().runFrame();
-    }), "x real", 100, true);
+    report("virtual clock, a 2D physics scene without drawing",
+           10 / best(3,
+                     [] {
+                         for (int i = 0; i < 600; ++i) stage().runFrame();
+                     }),
+           "x real", 100, true);
     stage().clear();
 }
 

@@ -10,15 +10,19 @@ namespace app {
 
 LocalAccount::LocalAccount(const engine::Json& values) {
     auto name = (std::filesystem::temp_directory_path() / "orchard-XXXXXX").string();
-    if (!mkdtemp(name.data())) throw std::filesystem::filesystem_error("no temporary folder", name, std::error_code(errno, std::generic_category()));
+    if (!mkdtemp(name.data()))
+        throw std::filesystem::filesystem_error("no temporary folder", name,
+                                                std::error_code(errno, std::generic_category()));
     folder = name;
     running = std::make_unique<server::LocalServer>(server::Options{.state = folder});
     Tovani::useLocalServer(running->address());
     auto wish = engine::Json().set("gem", 500).set("water", 200);
     for (auto& [name, value] : values.members()) wish.set(name, value);
-    engine::http().send({.url = running->address() + "/control/account", .method = "POST", .body = wish.toText()}, [](const engine::HttpAnswer& answer) {
-        if (auto account = engine::fromJson<Tovani::BaseUser>(answer.body)) Tovani::BaseUser::createUser(std::move(*account));
-    });
+    engine::http().send({.url = running->address() + "/control/account", .method = "POST", .body = wish.toText()},
+                        [](const engine::HttpAnswer& answer) {
+                            if (auto account = engine::fromJson<Tovani::BaseUser>(answer.body))
+                                Tovani::BaseUser::createUser(std::move(*account));
+                        });
     engine::http().waitIdle(5);
 }
 

@@ -67,7 +67,8 @@ std::vector<VisibleText> VirtualPlayer::allTexts() {
         for (auto& t : Json::parse(answer->value_or("")).value_or(Json()).items()) {
             if (!page) break;
             Rect box = page->onScreen({t[1].toFloat(), t[2].toFloat(), t[3].toFloat(), t[4].toFloat()});
-            if (controlAt(box.centre(), takesTouch) == &page->object()) texts.push_back({t[0].text(), box, page->object()});
+            if (controlAt(box.centre(), takesTouch) == &page->object())
+                texts.push_back({t[0].text(), box, page->object()});
         }
     }
     return texts;
@@ -78,7 +79,8 @@ bool VirtualPlayer::tap(std::string_view text) {
     for (double start = time;; frame()) {
         auto all = allTexts();
         if (auto found = findText(all, text)) return tapAt(fromTop(found->box.centre())), true;
-        bool loading = std::ranges::any_of(stage().all<WebView>(), [](auto& page) { return page && page->active() && page->loading(); });
+        bool loading = std::ranges::any_of(stage().all<WebView>(),
+                                           [](auto& page) { return page && page->active() && page->loading(); });
         if (time >= start + (loading ? forPages : patience)) return false;
     }
 }

@@ -19,7 +19,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/account/web_picture.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 
 namespace app {
@@ -35,7 +35,13 @@ std::string place() { return scenes::current().game + "/" + scenes::current().na
 class Shot {
 public:
     explicit Shot(const Script& script)
-        : script(script), device({.width = script.width, .height = script.height, .offscreen = true, .vsync = false, .smooth = !script.times}), renderer(device),
+        : script(script),
+          device({.width = script.width,
+                  .height = script.height,
+                  .offscreen = true,
+                  .vsync = false,
+                  .smooth = !script.times}),
+          renderer(device),
           player({1080, 1080.0f * static_cast<float>(script.height) / static_cast<float>(script.width)}) {
         for (auto& step : script.steps)
             if (step.kind == Script::Step::Picture) pictures.push_back(&step);
@@ -70,13 +76,16 @@ private:
     std::deque<const Script::Step*> pictures;  // not yet taken: they may be due in the middle of a drag
     bool written = true;
 
-    std::map<std::string, Bitmap> strips;      // of files that show several moments
-    std::vector<double> logic, drawing;        // milliseconds of each frame
+    std::map<std::string, Bitmap> strips;  // of files that show several moments
+    std::vector<double> logic, drawing;    // milliseconds of each frame
 
     void runFrame() {
         bool drawn = !pictures.empty() && pictures.front()->at <= player.now();
         if (!drawn && !script.times) return stage().runFrame();
-        auto now = [] { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); };
+        auto now = [] {
+            return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch())
+                .count();
+        };
         double start = now();
         stage().runFrame();
         double middle = now();
@@ -120,8 +129,11 @@ private:
         auto tell = [](const char* what, std::vector<double>& times) {
             if (times.empty()) return;
             std::sort(times.begin(), times.end());
-            auto at = [&](double share) { return times[static_cast<size_t>(share * static_cast<double>(times.size() - 1))]; };
-            std::printf("%-8s usual %6.2f ms, 1 in 20 above %6.2f ms, worst %6.2f ms\n", what, at(0.5), at(0.95), at(1));
+            auto at = [&](double share) {
+                return times[static_cast<size_t>(share * static_cast<double>(times.size() - 1))];
+            };
+            std::printf("%-8s usual %6.2f ms, 1 in 20 above %6.2f ms, worst %6.2f ms\n", what, at(0.5), at(0.95),
+                        at(1));
         };
         tell("logic", logic);
         tell("drawing", drawing);
@@ -133,7 +145,8 @@ private:
             case Script::Step::Tap:
                 if (!step.points.empty()) return player.tapAt(step.points[0]), true;
                 if (player.tap(step.what)) return true;
-                std::cerr << "shot: no control shows \"" << step.what << "\" at " << player.now() << " s. These texts are visible:\n"
+                std::cerr << "shot: no control shows \"" << step.what << "\" at " << player.now()
+                          << " s. These texts are visible:\n"
                           << player.texts();
                 return false;
             case Script::Step::Drag: player.drag(step.points, step.seconds); return true;
@@ -162,7 +175,8 @@ private:
             else if (what < 19) player.drag({point(), point()}, dice.range(0.05f, 0.6f));
             else player.key("escape");
             seen.insert(place());
-            if (logErrorCount() > errors) return std::cerr << "shot: an error after touch " << i + 1 << " in " << place() << "\n", 1;
+            if (logErrorCount() > errors)
+                return std::cerr << "shot: an error after touch " << i + 1 << " in " << place() << "\n", 1;
             auto sight = place() + player.texts();
             unchanged = sight == last ? unchanged + 1 : 0;
             last = std::move(sight);

@@ -6,7 +6,8 @@
 
 namespace app {
 
-const char* const scriptHelp = R"(shot: plays a scene without a display, on a virtual clock, and shows what a player would see.
+const char* const scriptHelp =
+    R"(shot: plays a scene without a display, on a virtual clock, and shows what a player would see.
 
   ./shot --list                                   every scene
   ./shot SCENE --out a.png@2.5 --texts@3          a picture after 2.5 s of play, the visible texts after 3 s
@@ -97,8 +98,10 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             (word == "--times" ? script.times : script.signedIn) = true;
             continue;
         }
-        constexpr std::string_view withValue[]{"--tap", "--drag", "--key", "--type", "--out", "--until", "--seed", "--size", "--insets", "--monkey", "--account", "--record"};
-        if (!word.starts_with("--texts") && std::find(std::begin(withValue), std::end(withValue), word) == std::end(withValue))
+        constexpr std::string_view withValue[]{"--tap",  "--drag", "--key",    "--type",   "--out",     "--until",
+                                               "--seed", "--size", "--insets", "--monkey", "--account", "--record"};
+        if (!word.starts_with("--texts") &&
+            std::find(std::begin(withValue), std::end(withValue), word) == std::end(withValue))
             return wrong(word, "is unknown");
         std::string value;
         if (word.starts_with("--texts")) value = word.substr(7), word = "--texts";
@@ -115,11 +118,14 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
         }
         if (word == "--account" || word == "--record") {
             auto colon = word == "--record" ? value.find(':') : 0;
-            auto read = colon == value.npos ? std::nullopt : values(std::string_view(value).substr(colon ? colon + 1 : 0));
+            auto read =
+                colon == value.npos ? std::nullopt : values(std::string_view(value).substr(colon ? colon + 1 : 0));
             if (!read) return wrong(value, "has no values like gem=5000,water=20");
             if (word == "--account")
                 for (auto& [name, given] : read->members()) script.account.set(name, given);
-            else script.account.set("records", engine::Json(script.account["records"]).set(value.substr(0, colon), *read));
+            else
+                script.account.set("records",
+                                   engine::Json(script.account["records"]).set(value.substr(0, colon), *read));
             script.signedIn = true;
             continue;
         }
@@ -144,12 +150,14 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
         if (word == "--out" && at != value.npos) {
             for (auto comma = value.find(',', at); comma != value.npos; comma = value.find(',', at)) {
                 Step earlier{.kind = Step::Picture, .what = value.substr(0, at), .more = true};
-                if (!number(value.substr(at + 1, comma - at - 1), earlier.at)) return wrong(value, "ends in @SECONDS,SECONDS…");
+                if (!number(value.substr(at + 1, comma - at - 1), earlier.at))
+                    return wrong(value, "ends in @SECONDS,SECONDS…");
                 script.steps.push_back(std::move(earlier));
                 value.erase(at + 1, comma - at);
             }
         }
-        if (at == value.npos || !number(value.substr(at + 1), step.at)) return wrong(word + " " + value, "ends in @SECONDS");
+        if (at == value.npos || !number(value.substr(at + 1), step.at))
+            return wrong(word + " " + value, "ends in @SECONDS");
         step.what = value.substr(0, at);
         if (word == "--tap") {
             step.kind = Step::Tap;

@@ -12,20 +12,20 @@ namespace app {
 struct Script {
     struct Step {
         enum Kind { Tap, Drag, Key, Type, Picture, Texts } kind;
-        double at = 0;             ///< seconds of play
-        std::string what;          ///< text to tap or type, key, file
+        double at = 0;                     ///< seconds of play
+        std::string what;                  ///< text to tap or type, key, file
         std::vector<engine::Vec2> points;  ///< as read off a picture: 1080 across, from the upper left
-        double seconds = 0.3;      ///< how long a drag takes
-        bool more = false;         ///< a picture that the next one for the same file stands beside
+        double seconds = 0.3;              ///< how long a drag takes
+        bool more = false;                 ///< a picture that the next one for the same file stands beside
     };
     std::string scene;
     std::vector<Step> steps;
-    double end = 0;                ///< plays at least this long
+    double end = 0;  ///< plays at least this long
     std::optional<uint64_t> seed;
     int width = 540, height = 960;
-    engine::Vec2 insets;           ///< what the phone covers above and below, in units
+    engine::Vec2 insets;  ///< what the phone covers above and below, in units
     int monkey = 0;
-    engine::Json account;          ///< what the signed-in account starts with
+    engine::Json account;  ///< what the signed-in account starts with
     bool list = false, help = false, signedIn = false, times = false;
 
     /// None, with a message on the error stream, when the words make no sense.

@@ -37,7 +37,8 @@ const std::map<std::string, fs::path>& textAssets() {
         const fs::path root = assetFolder() / "text";
         std::error_code error;
         for (fs::recursive_directory_iterator file(root, error), end; !error && file != end; file.increment(error))
-            if (file->is_regular_file()) files.emplace(lowerCase(file->path().lexically_relative(root).string()), file->path());
+            if (file->is_regular_file())
+                files.emplace(lowerCase(file->path().lexically_relative(root).string()), file->path());
         return files;
     }();
     return all;
@@ -71,7 +72,8 @@ int countTextAssets(std::string_view folder) {
     if (!prefix.empty() && prefix.back() != '/') prefix += '/';
     int count = 0;
     const auto& files = textAssets();
-    for (auto file = files.lower_bound(prefix); file != files.end() && file->first.compare(0, prefix.size(), prefix) == 0; ++file)
+    for (auto file = files.lower_bound(prefix);
+         file != files.end() && file->first.compare(0, prefix.size(), prefix) == 0; ++file)
         ++count;
     return count;
 }

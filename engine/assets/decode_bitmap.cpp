@@ -50,7 +50,8 @@ bool decodeJpeg(std::string_view file, int mostPixels, Bitmap& bitmap) {
     if (!isSane(jpeg.image_width, jpeg.image_height)) longjmp(errors.back, 1);
     jpeg.out_color_space = JCS_EXT_RGBA;
     jpeg.scale_denom = 1;
-    while (jpeg.scale_denom < 8 && int(std::max(jpeg.image_width, jpeg.image_height) / jpeg.scale_denom) >= mostPixels * 2)
+    while (jpeg.scale_denom < 8 &&
+           int(std::max(jpeg.image_width, jpeg.image_height) / jpeg.scale_denom) >= mostPixels * 2)
         jpeg.scale_denom *= 2;
     jpeg_start_decompress(&jpeg);
     bitmap.w = int(jpeg.output_width);

@@ -56,9 +56,11 @@ struct PicturePack::Content {
             if (e.levelCount < 1 || e.levelCount > pack::maxLevels) return false;
             for (uint32_t l = 0; l < e.levelCount; ++l) {
                 const pack::Level& level = e.levels[l];
-                if (!level.width || !level.height || level.offset > size || level.bytes > size - level.offset) return false;
+                if (!level.width || !level.height || level.offset > size || level.bytes > size - level.offset)
+                    return false;
             }
-            infos.push_back({std::string(e.name, strnlen(e.name, sizeof e.name)), e.levels[0].width, e.levels[0].height});
+            infos.push_back(
+                {std::string(e.name, strnlen(e.name, sizeof e.name)), e.levels[0].width, e.levels[0].height});
         }
         return true;
     }
@@ -67,12 +69,9 @@ struct PicturePack::Content {
 PicturePack PicturePack::open(const std::string& path) {
     PicturePack result;
     auto content = std::make_shared<Content>();
-    if (!content->map(path))
-        logError("no picture pack at ", path);
-    else if (!content->readIndex())
-        logError("damaged picture pack ", path);
-    else
-        result.content_ = std::move(content);
+    if (!content->map(path)) logError("no picture pack at ", path);
+    else if (!content->readIndex()) logError("damaged picture pack ", path);
+    else result.content_ = std::move(content);
     return result;
 }
 

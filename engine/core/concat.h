@@ -41,7 +41,8 @@ std::string concat(const Parts&... parts) {
 // A whole number with at least so many digits: padded(7, 2) is "07".
 inline std::string padded(long long number, int digits) {
     std::string text = concat(number < 0 ? -number : number);
-    if (text.size() < static_cast<std::size_t>(digits)) text.insert(0, static_cast<std::size_t>(digits) - text.size(), '0');
+    if (text.size() < static_cast<std::size_t>(digits))
+        text.insert(0, static_cast<std::size_t>(digits) - text.size(), '0');
     return number < 0 ? "-" + text : text;
 }
 

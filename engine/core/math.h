@@ -10,7 +10,10 @@ constexpr float pi = 3.14159265358979f;
 constexpr float toRadians(float degrees) { return degrees * (pi / 180.0f); }
 constexpr float toDegrees(float radians) { return radians * (180.0f / pi); }
 constexpr float clamp01(float v) { return v < 0 ? 0 : v > 1 ? 1 : v; }
-template <class T> constexpr T mix(const T& a, const T& b, float t) { return a + (b - a) * t; }
+template <class T>
+constexpr T mix(const T& a, const T& b, float t) {
+    return a + (b - a) * t;
+}
 inline float smoothstep(float from, float to, float v) {
     float t = clamp01((v - from) / (to - from));
     return t * t * (3 - 2 * t);
@@ -26,13 +29,28 @@ struct Vec2 {
     constexpr Vec2 operator*(float k) const { return {x * k, y * k}; }
     constexpr Vec2 operator*(Vec2 b) const { return {x * b.x, y * b.y}; }
     constexpr Vec2 operator/(float k) const { return {x / k, y / k}; }
-    constexpr Vec2& operator+=(Vec2 b) { x += b.x; y += b.y; return *this; }
-    constexpr Vec2& operator-=(Vec2 b) { x -= b.x; y -= b.y; return *this; }
-    constexpr Vec2& operator*=(float k) { x *= k; y *= k; return *this; }
+    constexpr Vec2& operator+=(Vec2 b) {
+        x += b.x;
+        y += b.y;
+        return *this;
+    }
+    constexpr Vec2& operator-=(Vec2 b) {
+        x -= b.x;
+        y -= b.y;
+        return *this;
+    }
+    constexpr Vec2& operator*=(float k) {
+        x *= k;
+        y *= k;
+        return *this;
+    }
     constexpr bool operator==(const Vec2&) const = default;
     float length() const { return std::sqrt(x * x + y * y); }
     constexpr float lengthSquared() const { return x * x + y * y; }
-    Vec2 normalized() const { float l = length(); return l > 1e-6f ? Vec2{x / l, y / l} : Vec2{}; }
+    Vec2 normalized() const {
+        float l = length();
+        return l > 1e-6f ? Vec2{x / l, y / l} : Vec2{};
+    }
     constexpr Vec2 perpendicular() const { return {-y, x}; }
     Vec2 rotated(float degrees) const {
         float s = std::sin(toRadians(degrees)), c = std::cos(toRadians(degrees));
@@ -58,19 +76,35 @@ struct Vec3 {
     constexpr Vec3 operator*(float k) const { return {x * k, y * k, z * k}; }
     constexpr Vec3 operator*(Vec3 b) const { return {x * b.x, y * b.y, z * b.z}; }
     constexpr Vec3 operator/(float k) const { return {x / k, y / k, z / k}; }
-    constexpr Vec3& operator+=(Vec3 b) { x += b.x; y += b.y; z += b.z; return *this; }
-    constexpr Vec3& operator-=(Vec3 b) { x -= b.x; y -= b.y; z -= b.z; return *this; }
-    constexpr Vec3& operator*=(float k) { x *= k; y *= k; z *= k; return *this; }
+    constexpr Vec3& operator+=(Vec3 b) {
+        x += b.x;
+        y += b.y;
+        z += b.z;
+        return *this;
+    }
+    constexpr Vec3& operator-=(Vec3 b) {
+        x -= b.x;
+        y -= b.y;
+        z -= b.z;
+        return *this;
+    }
+    constexpr Vec3& operator*=(float k) {
+        x *= k;
+        y *= k;
+        z *= k;
+        return *this;
+    }
     constexpr bool operator==(const Vec3&) const = default;
     float length() const { return std::sqrt(x * x + y * y + z * z); }
     constexpr float lengthSquared() const { return x * x + y * y + z * z; }
-    Vec3 normalized() const { float l = length(); return l > 1e-6f ? Vec3{x / l, y / l, z / l} : Vec3{}; }
+    Vec3 normalized() const {
+        float l = length();
+        return l > 1e-6f ? Vec3{x / l, y / l, z / l} : Vec3{};
+    }
 };
 constexpr Vec3 operator*(float k, Vec3 v) { return v * k; }
 constexpr float dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-constexpr Vec3 cross(Vec3 a, Vec3 b) {
-    return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
-}
+constexpr Vec3 cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
 inline float distance(Vec3 a, Vec3 b) { return (a - b).length(); }
 
 struct Quat {
@@ -96,8 +130,7 @@ struct Quat {
     }
     Vec3 euler() const {
         float sx = std::clamp(2 * (w * x - y * z), -1.0f, 1.0f);
-        if (std::fabs(sx) > 0.99999f)
-            return {toDegrees(std::asin(sx)), toDegrees(2 * std::atan2(y, w)), 0};
+        if (std::fabs(sx) > 0.99999f) return {toDegrees(std::asin(sx)), toDegrees(2 * std::atan2(y, w)), 0};
         return {toDegrees(std::asin(sx)), toDegrees(std::atan2(2 * (w * y + x * z), 1 - 2 * (x * x + y * y))),
                 toDegrees(std::atan2(2 * (w * z + x * y), 1 - 2 * (x * x + z * z)))};
     }
@@ -105,7 +138,10 @@ struct Quat {
 /// The short way round.
 inline Quat slerp(Quat a, Quat b, float t) {
     float d = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-    if (d < 0) { b = {-b.x, -b.y, -b.z, -b.w}; d = -d; }
+    if (d < 0) {
+        b = {-b.x, -b.y, -b.z, -b.w};
+        d = -d;
+    }
     float ka = 1 - t, kb = t;
     if (d < 0.9995f) {
         float angle = std::acos(d), s = std::sin(angle);
@@ -122,10 +158,11 @@ struct Affine {
     Vec3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, origin;
 
     static Affine of(Vec3 position, Quat q, Vec3 scale) {
-        return {Vec3{1 - 2 * (q.y * q.y + q.z * q.z), 2 * (q.x * q.y + q.w * q.z), 2 * (q.x * q.z - q.w * q.y)} * scale.x,
-                Vec3{2 * (q.x * q.y - q.w * q.z), 1 - 2 * (q.x * q.x + q.z * q.z), 2 * (q.y * q.z + q.w * q.x)} * scale.y,
-                Vec3{2 * (q.x * q.z + q.w * q.y), 2 * (q.y * q.z - q.w * q.x), 1 - 2 * (q.x * q.x + q.y * q.y)} * scale.z,
-                position};
+        return {
+            Vec3{1 - 2 * (q.y * q.y + q.z * q.z), 2 * (q.x * q.y + q.w * q.z), 2 * (q.x * q.z - q.w * q.y)} * scale.x,
+            Vec3{2 * (q.x * q.y - q.w * q.z), 1 - 2 * (q.x * q.x + q.z * q.z), 2 * (q.y * q.z + q.w * q.x)} * scale.y,
+            Vec3{2 * (q.x * q.z + q.w * q.y), 2 * (q.y * q.z - q.w * q.x), 1 - 2 * (q.x * q.x + q.y * q.y)} * scale.z,
+            position};
     }
     constexpr Vec3 direction(Vec3 v) const { return x * v.x + y * v.y + z * v.z; }
     constexpr Vec3 operator*(Vec3 v) const { return direction(v) + origin; }

@@ -21,9 +21,7 @@ int Random::range(int from, int to) {
     auto span = static_cast<uint64_t>(static_cast<int64_t>(to) - from);
     return static_cast<int>(from + static_cast<int64_t>((next() * span) >> 32));
 }
-float Random::range(float from, float to) {
-    return from + (to - from) * static_cast<float>(next() / 4294967295.0);
-}
+float Random::range(float from, float to) { return from + (to - from) * static_cast<float>(next() / 4294967295.0); }
 double Random::unit() { return next() / 4294967296.0; }
 
 Random& dice() {

@@ -11,12 +11,16 @@ public:
     explicit Random(uint64_t seed = 1) { this->seed(seed); }
     void seed(uint64_t seed);
     uint32_t next();
-    int range(int from, int to);          ///< `to` exclusive
-    float range(float from, float to);    ///< both ends
-    double unit();                        ///< 0 to 1, 1 exclusive
+    int range(int from, int to);        ///< `to` exclusive
+    float range(float from, float to);  ///< both ends
+    double unit();                      ///< 0 to 1, 1 exclusive
     bool chance(float probability) { return unit() < probability; }
-    template <class C> auto& pick(C& items) { return items[range(0, static_cast<int>(std::size(items)))]; }
-    template <class C> void shuffle(C& items) {
+    template <class C>
+    auto& pick(C& items) {
+        return items[range(0, static_cast<int>(std::size(items)))];
+    }
+    template <class C>
+    void shuffle(C& items) {
         for (int i = static_cast<int>(std::size(items)) - 1; i > 0; --i) std::swap(items[i], items[range(0, i + 1)]);
     }
 

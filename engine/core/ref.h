@@ -25,7 +25,8 @@ protected:
     }
 
 private:
-    template <class T> friend class Ref;
+    template <class T>
+    friend class Ref;
     struct Life {
         Living* self;
         int holders;
@@ -35,7 +36,8 @@ private:
 };
 
 /// A checked reference to a scene object or behaviour: safe to keep across frames, empty once the target is destroyed.
-template <class T> class Ref {
+template <class T>
+class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
@@ -52,8 +54,8 @@ public:
     }
     Ref(Ref&& o) noexcept : life(std::exchange(o.life, nullptr)) {}
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& o) : Ref(static_cast<T*>(o.get())) {}
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& o)
+        : Ref(static_cast<T*>(o.get())) {}
     Ref& operator=(Ref o) noexcept {
         std::swap(life, o.life);
         return *this;

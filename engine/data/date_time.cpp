@@ -80,7 +80,8 @@ struct Cursor {
 }  // namespace
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Zone zone) {
-    const sys_days days = year_month_day(std::chrono::year(year), std::chrono::month(unsigned(month)), std::chrono::day(unsigned(day)));
+    const sys_days days =
+        year_month_day(std::chrono::year(year), std::chrono::month(unsigned(month)), std::chrono::day(unsigned(day)));
     const std::int64_t seconds = hour * 3600 + minute * 60 + second;
     *this = clamped(unixEpochTicks + days.time_since_epoch().count() * ticksPerDay + seconds * ticksPerSecond, zone);
 }
@@ -110,12 +111,14 @@ std::optional<DateTime> DateTime::parse(std::string_view text) {
         if (at.accept(':')) second = at.digits(2);
         if (at.accept('.')) {
             fraction = at.digits(1) * (ticksPerSecond / 10);
-            for (std::int64_t unit = ticksPerSecond / 100; !at.text.empty() && at.text[0] >= '0' && at.text[0] <= '9'; unit /= 10) {
+            for (std::int64_t unit = ticksPerSecond / 100; !at.text.empty() && at.text[0] >= '0' && at.text[0] <= '9';
+                 unit /= 10) {
                 fraction += at.digits(1) * unit;
             }
         }
     }
-    const year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)), std::chrono::day(unsigned(day))};
+    const year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)),
+                              std::chrono::day(unsigned(day))};
     if (!at.good || year == 0 || !date.ok() || hour > 23 || minute > 59 || second > 59) return {};
 
     DateTime result(year, month, day, hour, minute, second);

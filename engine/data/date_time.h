@@ -16,7 +16,9 @@ class TimeSpan {
 public:
     constexpr TimeSpan() = default;
     explicit constexpr TimeSpan(std::int64_t ticks) : ticks_(ticks) {}
-    static constexpr TimeSpan fromSeconds(double value) { return TimeSpan(static_cast<std::int64_t>(value * ticksPerSecond)); }
+    static constexpr TimeSpan fromSeconds(double value) {
+        return TimeSpan(static_cast<std::int64_t>(value * ticksPerSecond));
+    }
     static constexpr TimeSpan fromMinutes(double value) { return fromSeconds(value * 60); }
     static constexpr TimeSpan fromHours(double value) { return fromSeconds(value * 3600); }
     static constexpr TimeSpan fromDays(double value) { return fromSeconds(value * 86400); }
@@ -54,7 +56,7 @@ public:
     explicit constexpr DateTime(std::int64_t ticks, Zone zone = Zone::Unknown) : ticks_(ticks), zone_(zone) {}
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, Zone zone = Zone::Unknown);
 
-    static DateTime now();     // local time, from the wall clock
+    static DateTime now();  // local time, from the wall clock
     static DateTime utcNow();
     static DateTime today() { return now().date(); }
     static DateTime fromUnixSeconds(double seconds);  // as local time

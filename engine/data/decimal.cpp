@@ -255,7 +255,8 @@ Decimal operator/(const Decimal& a, const Decimal& b) {
 
 std::strong_ordering operator<=>(const Decimal& a, const Decimal& b) {
     if (a.scale_ == b.scale_) return a.value_ <=> b.value_;
-    if ((a.value_ < 0) != (b.value_ < 0)) return a.value_ < 0 ? std::strong_ordering::less : std::strong_ordering::greater;
+    if ((a.value_ < 0) != (b.value_ < 0))
+        return a.value_ < 0 ? std::strong_ordering::less : std::strong_ordering::greater;
     const int scale = std::max(a.scale_, b.scale_);
     const Wide x(sizeOf(a.value_), powerOfTen(scale - a.scale_));
     const Wide y(sizeOf(b.value_), powerOfTen(scale - b.scale_));

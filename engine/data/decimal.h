@@ -23,8 +23,8 @@ public:
     // Reads "-12.50" or "1.5e3"; anything else gives nothing.
     static std::optional<Decimal> parse(std::string_view text);
 
-    std::string toText() const;              // with all its digits: "1980.0"
-    std::string toFixed(int digits) const;   // rounded half away from zero: 0.125 -> "0.13"
+    std::string toText() const;             // with all its digits: "1980.0"
+    std::string toFixed(int digits) const;  // rounded half away from zero: 0.125 -> "0.13"
 
     Decimal rounded(int digits) const;  // half away from zero
     Decimal truncated() const;

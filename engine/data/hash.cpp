@@ -42,13 +42,14 @@ const CipherKey& keyOf(std::string_view password, std::string_view salt) {
 }
 
 std::optional<std::string> runCipher(std::string_view input, const CipherKey& key, bool encrypting) {
-    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
+                                                                                  EVP_CIPHER_CTX_free);
     std::string output(input.size() + 16, '\0');
     int length = 0, rest = 0;
-    const bool good =
-        EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, key.bytes.data(), key.bytes.data() + 32, encrypting) &&
-        EVP_CipherUpdate(context.get(), bytesOf(output), &length, bytesOf(input), int(input.size())) &&
-        EVP_CipherFinal_ex(context.get(), bytesOf(output) + length, &rest);
+    const bool good = EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, key.bytes.data(),
+                                        key.bytes.data() + 32, encrypting) &&
+                      EVP_CipherUpdate(context.get(), bytesOf(output), &length, bytesOf(input), int(input.size())) &&
+                      EVP_CipherFinal_ex(context.get(), bytesOf(output) + length, &rest);
     if (!good) return {};
     output.resize(std::size_t(length + rest));
     return output;
@@ -109,7 +110,8 @@ std::string percentEscaped(std::string_view text) {
     std::string out;
     for (const char c : text) {
         const char letter = char(c | 0x20);
-        const bool plain = (letter >= 'a' && letter <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '.' || c == '_' || c == '~';
+        const bool plain =
+            (letter >= 'a' && letter <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '.' || c == '_' || c == '~';
         out += plain ? std::string(1, c) : "%" + toHex({&c, 1}, HexCase::Upper);
     }
     return out;
@@ -118,7 +120,8 @@ std::string percentEscaped(std::string_view text) {
 std::string percentUnescaped(std::string_view text) {
     std::string out;
     for (std::size_t i = 0; i < text.size(); ++i) {
-        const bool escaped = text[i] == '%' && i + 2 < text.size() && hexValue(text[i + 1]) >= 0 && hexValue(text[i + 2]) >= 0;
+        const bool escaped =
+            text[i] == '%' && i + 2 < text.size() && hexValue(text[i + 1]) >= 0 && hexValue(text[i + 2]) >= 0;
         if (escaped) {
             out += char(hexValue(text[i + 1]) * 16 + hexValue(text[i + 2]));
             i += 2;

@@ -25,8 +25,7 @@ public:
     Json(std::nullptr_t) {}
     Json(bool value) : value_(value) {}
     template <class Value>
-        requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>)
-    Json(Value value) : value_(numberOf(value)) {}
+    requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>) Json(Value value) : value_(numberOf(value)) {}
     Json(const Decimal& value) : value_(Number{value.toText()}) {}
     Json(const char* text) : value_(std::string(text)) {}
     Json(std::string_view text) : value_(std::string(text)) {}
@@ -50,9 +49,9 @@ public:
     const Json& operator[](std::size_t index) const;
     const Json& operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
     bool has(std::string_view name) const { return find(name) != nullptr; }
-    std::size_t size() const;      // of a list or an object; else 0
-    const List& items() const&;     // empty for anything but a list
-    const Object& members() const&; // empty for anything but an object
+    std::size_t size() const;        // of a list or an object; else 0
+    const List& items() const&;      // empty for anything but a list
+    const Object& members() const&;  // empty for anything but an object
     // Of a value that is about to go, so that a loop over them is safe.
     List items() && { return std::as_const(*this).items(); }
     Object members() && { return std::as_const(*this).members(); }

@@ -18,15 +18,15 @@
 //     struct Prize { int count = 0; Text title; Decimal worth;  RECORD(count, title, worth) };
 //     struct Gift : Prize { Text from;  RECORD_OF(Prize, from) };
 //
-#define RECORD(...)                                    \
-    template <class Self, class Visitor>               \
+#define RECORD(...)                                     \
+    template <class Self, class Visitor>                \
     static void eachField(Self& self, Visitor& visit) { \
-        ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)         \
+        ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)          \
     }
-#define RECORD_OF(Base, ...)                             \
-    template <class Self, class Visitor>                 \
-    static void eachField(Self& self, Visitor& visit) {  \
-        Base::eachField(self, visit);                    \
+#define RECORD_OF(Base, ...)                               \
+    template <class Self, class Visitor>                   \
+    static void eachField(Self& self, Visitor& visit) {    \
+        Base::eachField(self, visit);                      \
         __VA_OPT__(ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)) \
     }
 
@@ -51,7 +51,9 @@ struct AnyVisitor {
 }  // namespace detail
 
 template <class Type>
-concept Record = requires(Type& record, detail::AnyVisitor& visit) { Type::eachField(record, visit); };
+concept Record = requires(Type& record, detail::AnyVisitor& visit) {
+    Type::eachField(record, visit);
+};
 
 // Values to and from JSON. A read gives false, and leaves the value half done, when the JSON is of
 // another kind; null leaves numbers as they are and makes texts absent.
@@ -76,18 +78,14 @@ inline bool fromTree(const Json& json, Json& value) {
 }
 
 template <class Type>
-    requires(std::is_arithmetic_v<Type> && !std::same_as<Type, bool>)
-Json toTree(Type value) {
+requires(std::is_arithmetic_v<Type> && !std::same_as<Type, bool>) Json toTree(Type value) {
     // A number that JSON cannot write goes out as 0.
     const Json json = value;
     return json.isNull() ? Json(0) : json;
 }
 
 template <class Type>
-    requires std::is_enum_v<Type>
-Json toTree(Type value) {
-    return static_cast<std::int64_t>(value);
-}
+requires std::is_enum_v<Type> Json toTree(Type value) { return static_cast<std::int64_t>(value); }
 
 template <Record Type>
 Json toTree(const Type& record);
@@ -103,8 +101,8 @@ template <class Key, class Type>
 bool fromTree(const Json& json, std::map<Key, Type>& map);
 
 template <class Type>
-    requires((std::is_arithmetic_v<Type> && !std::same_as<Type, bool>) || std::is_enum_v<Type>)
-bool fromTree(const Json& json, Type& value) {
+requires((std::is_arithmetic_v<Type> && !std::same_as<Type, bool>) ||
+         std::is_enum_v<Type>) bool fromTree(const Json& json, Type& value) {
     using Wide = std::conditional_t<std::floating_point<Type>, double, std::int64_t>;
     Wide wide = static_cast<Wide>(value);
     if (!fromTree(json, wide)) return false;

@@ -67,7 +67,8 @@ int Settings::load(const std::filesystem::path& file) {
     entries_.clear();
     database_.reset();
     sqlite3* opened = nullptr;
-    int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    int result = sqlite3_open_v2(file.c_str(), &opened,
+                                 SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     database_.reset(opened);
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(opened, 1000);
@@ -75,7 +76,8 @@ int Settings::load(const std::filesystem::path& file) {
                  "PRAGMA journal_mode = WAL;"
                  "PRAGMA synchronous = NORMAL;"
                  "PRAGMA wal_autocheckpoint = 0;"
-                 "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, integer INTEGER, real REAL, text TEXT) WITHOUT ROWID;");
+                 "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, integer INTEGER, real REAL, text TEXT) "
+                 "WITHOUT ROWID;");
     if (result != SQLITE_OK) return result;
 
     const Statement row = prepare(opened, "SELECT key, integer, real, text FROM settings");

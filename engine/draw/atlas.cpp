@@ -78,8 +78,9 @@ AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
 
     target->lastUse = frame_;
     auto coordinate = [](int pixel) { return uint16_t(pixel * 65535 / side); };
-    return {int(target - pages_.begin()), target->stamp, coordinate(x + 1), coordinate(y + 1),
-            coordinate(x + 1 + width), coordinate(y + 1 + height)};
+    return {
+        int(target - pages_.begin()), target->stamp, coordinate(x + 1), coordinate(y + 1), coordinate(x + 1 + width),
+        coordinate(y + 1 + height)};
 }
 
 }  // namespace engine

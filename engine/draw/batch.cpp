@@ -75,9 +75,7 @@ void Batch::apply(const State& next) {
             glStencilFunc(GL_EQUAL, nearMark, nearMark);
             glStencilOp(GL_KEEP, GL_ZERO, GL_ZERO);
             return;
-        default:
-            glStencilFunc(GL_EQUAL, next.clipDepth, clipBits);
-            glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+        default: glStencilFunc(GL_EQUAL, next.clipDepth, clipBits); glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
     }
     glStencilMask(clipBits);
 }

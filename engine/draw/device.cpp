@@ -95,10 +95,8 @@ void Device::drawableSize(int& width, int& height) const {
 
 void Device::present() {
     if (!context_) return;
-    if (offscreen_)
-        glFlush();
-    else
-        SDL_GL_SwapWindow(window_);
+    if (offscreen_) glFlush();
+    else SDL_GL_SwapWindow(window_);
 }
 
 Bitmap Device::capture() const {

@@ -23,7 +23,7 @@ constexpr float fullWidth = 0.95f;
 
 struct FontFace {
     FT_Face face = nullptr;
-    float thickening = 0;   // em, all round
+    float thickening = 0;  // em, all round
     float capHeight = 0.73f;
     std::unordered_map<char32_t, uint32_t> glyphs;
     std::unordered_map<uint32_t, float> advances;
@@ -59,9 +59,8 @@ FT_Face openSimplified(const std::string& path) {
 
 FT_Face openNoto(const char* weight) {
     std::string file = std::string("NotoSansCJK-") + weight + ".ttc";
-    for (const std::string& folder :
-         {(assetFolder() / "fonts").string(), std::string("/usr/share/fonts/opentype/noto"),
-          std::string("/usr/share/fonts/noto-cjk"), std::string("/system/fonts")})
+    for (const std::string& folder : {(assetFolder() / "fonts").string(), std::string("/usr/share/fonts/opentype/noto"),
+                                      std::string("/usr/share/fonts/noto-cjk"), std::string("/system/fonts")})
         if (std::error_code none; std::filesystem::exists(folder + "/" + file, none))
             if (FT_Face face = openSimplified(folder + "/" + file)) return face;
     return nullptr;
@@ -95,8 +94,9 @@ FontFace& faceOf(Face which) {
     if (!f.face) {
         static bool told = false;
         if (!told)
-            logError("the font Noto Sans CJK (", weights[int(which)],
-                     ") is missing: install the packages fonts-noto-cjk and fonts-noto-cjk-extra. Another font is used.");
+            logError(
+                "the font Noto Sans CJK (", weights[int(which)],
+                ") is missing: install the packages fonts-noto-cjk and fonts-noto-cjk-extra. Another font is used.");
         told = true;
         f.face = openNoto("Bold");
         if (!f.face) f.face = openAny();

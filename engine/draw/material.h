@@ -8,7 +8,7 @@ struct Material {
     Color color;         ///< with alpha below 1 the mesh is seen through
     float gloss = 0.1f;  ///< a polished ball: 0.55
     bool unlit = false;
-    Picture picture;     ///< multiplied in, by the mesh's texture coordinates
+    Picture picture;  ///< multiplied in, by the mesh's texture coordinates
 };
 
 }  // namespace engine

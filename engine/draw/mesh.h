@@ -32,7 +32,8 @@ public:
     void triangle(uint32_t a, uint32_t b, uint32_t c);
     void append(const Mesh& other, const Affine& place = {}, Color color = white);
     /// Sets how much light reaches each point, 1 down to 0.7 where parts meet.
-    template <class LightAt> Mesh& shade(LightAt lightAt) {
+    template <class LightAt>
+    Mesh& shade(LightAt lightAt) {
         for (MeshVertex& v : vertices) v.light = uint8_t(clamp01(lightAt(v.position)) * 255 + 0.5f);
         changed();
         return *this;

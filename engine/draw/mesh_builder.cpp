@@ -46,7 +46,8 @@ std::vector<Vec2> rounded(std::span<const Vec2> outline, float radius) {
         Vec2 p = points[i], before = points[(i + n - 1) % n], after = points[(i + 1) % n];
         Vec2 in = (p - before).normalized(), out = (after - p).normalized();
         float bend = toDegrees(std::atan2(cross(in, out), dot(in, out)));
-        float tangent = std::tan(toRadians(std::fabs(bend)) / 2), most = std::min(distance(p, before), distance(p, after));
+        float tangent = std::tan(toRadians(std::fabs(bend)) / 2),
+              most = std::min(distance(p, before), distance(p, after));
         if (radius <= 0 || std::fabs(bend) < 15) {
             result.push_back(p);
             continue;
@@ -140,8 +141,8 @@ Mesh extrude(std::span<const Vec2> outline, float depth, float bevel) {
 
 Mesh box(Vec3 size, float bevel) {
     bevel = std::min(bevel, std::min({size.x, size.y, size.z}) * 0.49f);
-    const Vec2 outline[4]{{-size.x / 2, -size.z / 2}, {size.x / 2, -size.z / 2}, {size.x / 2, size.z / 2},
-                          {-size.x / 2, size.z / 2}};
+    const Vec2 outline[4]{
+        {-size.x / 2, -size.z / 2}, {size.x / 2, -size.z / 2}, {size.x / 2, size.z / 2}, {-size.x / 2, size.z / 2}};
     return slab(outline, size.y, bevel);
 }
 

@@ -90,8 +90,7 @@ void refine(Painter::State& s, float most) {
                     longest = l, edge = k;
             if (edge < 0) break;
             uint32_t a = t[edge], b = t[(edge + 1) % 3], c = t[(edge + 2) % 3];
-            uint32_t middle =
-                s.corner((s.soft[a].p + s.soft[b].p) / 2, (s.soft[a].cover + s.soft[b].cover) / 2);
+            uint32_t middle = s.corner((s.soft[a].p + s.soft[b].p) / 2, (s.soft[a].cover + s.soft[b].cover) / 2);
             t[0] = a, t[1] = middle, t[2] = c;
             s.triangle(middle, b, c);
         }
@@ -342,10 +341,8 @@ void Painter::fill(const Path& path, const Paint& paint) {
         s.loops.points.insert(s.loops.points.end(), loop.points.begin(), loop.points.begin() + long(count));
         s.loops.ends.push_back(uint32_t(s.loops.points.size()));
     }
-    if (s.loops.ends.size() == 1)
-        polygon(std::span<const Vec2>(s.loops.points), paint);
-    else
-        s.fill(s.loops, paint);
+    if (s.loops.ends.size() == 1) polygon(std::span<const Vec2>(s.loops.points), paint);
+    else s.fill(s.loops, paint);
 }
 
 void Painter::sparkle(Vec2 centre, float radius, Color color) {
@@ -428,10 +425,8 @@ void Painter::line(std::span<const Vec2> points, float width, const Paint& paint
         for (int k = 0; k <= steps; ++k) {
             Vec2 side = sideIn.rotated(toDegrees(bend * float(k) / float(steps)));
             Vec2 inner = fits ? middle : side;
-            if (bend > 0)
-                s.section(p + inner * half, inner, p - side * half, -side, cover);
-            else
-                s.section(p + side * half, side, p - inner * half, -inner, cover);
+            if (bend > 0) s.section(p + inner * half, inner, p - side * half, -side, cover);
+            else s.section(p + side * half, side, p - inner * half, -inner, cover);
         }
     }
     if (!closed) s.cap(way[n - 1], along(n - 2), half, false, cover);

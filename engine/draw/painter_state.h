@@ -30,9 +30,9 @@ struct Painter::State {
 
     std::vector<Affine> stack;
     Matrix toClip;
-    Vec4 x, y, origin;   ///< local axes in clip space
-    Vec2 pixel{1, 1};    ///< size of a screen pixel along the local axes
-    float restPixel = 1; ///< the same before any object's transform
+    Vec4 x, y, origin;                    ///< local axes in clip space
+    Vec2 pixel{1, 1};                     ///< size of a screen pixel along the local axes
+    float restPixel = 1;                  ///< the same before any object's transform
     float halfWidth = 1, halfHeight = 1;  ///< of the drawable, in pixels
     std::vector<Color> tints;
     std::vector<float> alphas;
@@ -77,7 +77,7 @@ struct Painter::State {
     void cap(Vec2 end, Vec2 outwards, float half, bool first, float cover);
     bool bandOpen = false;
 
-    std::vector<Vec2> outline, dash;  ///< scratch of the shape functions
+    std::vector<Vec2> outline, dash;     ///< scratch of the shape functions
     int roundSteps(float radius) const;  ///< pieces of a full circle
     void boxOutline(Rect box, Corners corners);
 

@@ -6,8 +6,8 @@
 namespace engine {
 namespace {
 
-constexpr float finest = 8;        // letter sizes are kept in eighths of a pixel
-constexpr float largest = 480;     // pixels an em; beyond it letters are stretched
+constexpr float finest = 8;     // letter sizes are kept in eighths of a pixel
+constexpr float largest = 480;  // pixels an em; beyond it letters are stretched
 constexpr float outlineSteps = 256;
 
 /// Moving through all sizes must not fill the atlas: about one step in sixteen.
@@ -55,8 +55,8 @@ void Painter::State::drawLetter(const TextGlyph& glyph, Vec2 at, float outline, 
     v[3] = vertex({low.x, high.y}, color, l.spot.u0, l.spot.v0);
     if (!still || x.y != 0 || y.x != 0 || v[0].position.w != 1) return;
 
-    // Upright and at rest: onto whole pixels, for sharp letters. The text's place and the letters' distances from it are
-    // rounded apart, so that letters keep their distances while the text moves.
+    // Upright and at rest: onto whole pixels, for sharp letters. The text's place and the letters' distances from it
+    // are rounded apart, so that letters keep their distances while the text moves.
     Vec4 anchor = vertex(at, 0).position;
     auto shift = [](float clip, float anchorClip, float half) {
         float place = (clip + 1) * half, fixed = (anchorClip + 1) * half;

@@ -105,12 +105,9 @@ Path Path::svg(std::string_view d) {
     auto up = [](Vec2 p) { return Vec2{p.x, -p.y}; };
     char command = 0, previous = 0;
     for (skip(); at < end; skip()) {
-        if ((*at | 32) >= 'a' && (*at | 32) <= 'z')
-            command = *at++;
-        else if (command == 0)
-            break;
-        else if ((command | 32) == 'm')
-            command = command == 'm' ? 'l' : 'L';
+        if ((*at | 32) >= 'a' && (*at | 32) <= 'z') command = *at++;
+        else if (command == 0) break;
+        else if ((command | 32) == 'm') command = command == 'm' ? 'l' : 'L';
         bool relative = command >= 'a';
         Vec2 base = relative ? pen : Vec2{};
         auto point = [&] {
@@ -122,8 +119,14 @@ Path Path::svg(std::string_view d) {
         switch (kind) {
             case 'm': path.moveTo(up(pen = start = point())); break;
             case 'l': path.lineTo(up(pen = point())); break;
-            case 'h': pen.x = base.x + number(); path.lineTo(up(pen)); break;
-            case 'v': pen.y = base.y + number(); path.lineTo(up(pen)); break;
+            case 'h':
+                pen.x = base.x + number();
+                path.lineTo(up(pen));
+                break;
+            case 'v':
+                pen.y = base.y + number();
+                path.lineTo(up(pen));
+                break;
             case 'c':
             case 's': {
                 Vec2 c1 = kind == 'c' ? point() : smoothCubic ? pen * 2 - control : pen;

@@ -9,8 +9,7 @@
 
 namespace engine {
 
-Renderer::Renderer(Device& device)
-    : device_(device), state_(std::make_unique<Painter::State>()), painter_(*state_) {
+Renderer::Renderer(Device& device) : device_(device), state_(std::make_unique<Painter::State>()), painter_(*state_) {
     state_->atlas.onReuse = [this] { flush(); };
 }
 Renderer::~Renderer() = default;

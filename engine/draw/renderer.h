@@ -45,9 +45,9 @@ private:
     int width_ = 0, height_ = 0;  // of the virtual screen, in pixels; a window that is wider keeps dark sides
     int windowWidth_ = 0;
     MeshPass meshes_;
-    bool started_ = false;        // something of this frame has reached the drawable
+    bool started_ = false;  // something of this frame has reached the drawable
     bool depthUsed_ = false;
-    bool smoothed_ = false;       // drawing goes to the target with several samples a pixel
+    bool smoothed_ = false;  // drawing goes to the target with several samples a pixel
     uint32_t smoothTarget_ = 0, smoothColor_ = 0, smoothDepth_ = 0;
     int smoothWidth_ = 0, smoothHeight_ = 0;
 };

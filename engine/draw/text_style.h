@@ -16,12 +16,12 @@ struct TextStyle {
     Color color = rgb(0x3B2A52);
     Face face = Face::Body;
     Align align = Align::Centre;
-    float width = 0;         ///< when set: shrinks to 80 %, then breaks the line, then ends in "…"
-    int lines = 0;           ///< most lines; 0: as many as it takes
+    float width = 0;  ///< when set: shrinks to 80 %, then breaks the line, then ends in "…"
+    int lines = 0;    ///< most lines; 0: as many as it takes
     float lineHeight = 1.2f;
-    float outline = 0;       ///< thickness around the letters, in the same units
+    float outline = 0;  ///< thickness around the letters, in the same units
     Color outlineColor = black;
-    float lift = 0;          ///< the outline drawn again this much lower: letters with a lip
+    float lift = 0;  ///< the outline drawn again this much lower: letters with a lip
 };
 
 }  // namespace engine

@@ -27,8 +27,7 @@ Matrix View::toClip() const {
 Vec3 View::worldToScreen(Vec3 world) const {
     Vec4 clip = toClip() * world;
     float w = std::fabs(clip.w) > 1e-6f ? clip.w : 1e-6f;
-    return {(clip.x / w + 1) / 2 * screen.x, (clip.y / w + 1) / 2 * screen.y,
-            (pose.inverse() * world).z};
+    return {(clip.x / w + 1) / 2 * screen.x, (clip.y / w + 1) / 2 * screen.y, (pose.inverse() * world).z};
 }
 
 View::Ray View::ray(Vec2 at) const {

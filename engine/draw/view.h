@@ -15,11 +15,11 @@ struct View {
     Vec2 screen{1080, 1920};    ///< the whole screen in virtual units
 
     enum class Background : uint8_t { None, Colour, Sky } background = Background::None;
-    Color top, middle, bottom;  ///< Colour takes `top` alone
-    float middleAt = 0.5f;      ///< height of `middle` in the sky, 0 to 1
+    Color top, middle, bottom;       ///< Colour takes `top` alone
+    float middleAt = 0.5f;           ///< height of `middle` in the sky, 0 to 1
     float fogStart = 0, fogEnd = 0;  ///< distances; none while equal
-    float fogMost = 0.8f;       ///< share of sky at the end
-    bool fogRound = false;      ///< distances count from `fogCentre`, the player's place, instead of the camera
+    float fogMost = 0.8f;            ///< share of sky at the end
+    bool fogRound = false;           ///< distances count from `fogCentre`, the player's place, instead of the camera
     Vec3 fogCentre;
     Vec3 light{0.45f, 0.85f, -0.42f};  ///< towards the light
 

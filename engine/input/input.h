@@ -40,16 +40,16 @@ public:
     static bool released(int finger = 0);
     static Vec2 position(int finger = 0);
     static Vec2 delta(int finger = 0);
-    static int fingers();             ///< how many are down
+    static int fingers();                     ///< how many are down
     static bool overControl(int finger = 0);  ///< on the interface, or pressed there
 
     // --- keys ---
     static bool pressed(Key::Code key);
     static bool held(Key::Code key);
     static bool released(Key::Code key);
-    static int horizontal();          ///< -1 left, 1 right (arrows, a and d)
-    static int vertical();            ///< -1 down, 1 up (arrows, s and w)
-    static bool anyPress();           ///< any finger or key went down
+    static int horizontal();  ///< -1 left, 1 right (arrows, a and d)
+    static int vertical();    ///< -1 down, 1 up (arrows, s and w)
+    static bool anyPress();   ///< any finger or key went down
 
     // --- the way on to the objects ---
     static void setDispatch(bool on);  ///< off: objects hear of no touches; the state above is still kept
@@ -57,7 +57,7 @@ public:
     static void setTyping(TypingTarget* target);
     static TypingTarget* typing();
 
-    static void reset();               ///< no finger, no key, nothing waiting
+    static void reset();  ///< no finger, no key, nothing waiting
 };
 
 }  // namespace engine

@@ -34,9 +34,12 @@ Key::Code keyOf(SDL_Keycode code) {
         case SDLK_DOWN: return Key::Down;
         case SDLK_HOME: return Key::Home;
         case SDLK_END: return Key::End;
-        case SDLK_LSHIFT: case SDLK_RSHIFT: return Key::Shift;
-        case SDLK_LCTRL: case SDLK_RCTRL: return Key::Control;
-        case SDLK_LALT: case SDLK_RALT: return Key::Alt;
+        case SDLK_LSHIFT:
+        case SDLK_RSHIFT: return Key::Shift;
+        case SDLK_LCTRL:
+        case SDLK_RCTRL: return Key::Control;
+        case SDLK_LALT:
+        case SDLK_RALT: return Key::Alt;
         case SDLK_KP_ENTER: return Key::Enter;
         case SDLK_AC_BACK: return Key::Escape;
         default: return code > 0 && code < 128 ? static_cast<Key::Code>(code) : Key::None;

@@ -10,7 +10,8 @@ namespace engine {
 
 namespace {
 
-template <class F> void tell(Object* object, F&& call) {
+template <class F>
+void tell(Object* object, F&& call) {
     Ref<Object> alive = object;
     if (object)
         object->each([&](Behaviour& b) {
@@ -18,7 +19,8 @@ template <class F> void tell(Object* object, F&& call) {
         });
 }
 
-template <class F> void tellGestures(F&& call) {
+template <class F>
+void tellGestures(F&& call) {
     stage().impl->each(Behaviour::UsesGestures, [&](Behaviour& b) {
         if (!b.object().hidden()) call(b);
     });
@@ -50,7 +52,8 @@ Object* selfOrAbove(Object* o, bool (*test)(Object&)) {
 
 Object* topmost(Vec2 screen, bool (*test)(Object&), const Object* except = nullptr) {
     auto fits = [&](Object& o) { return !within(&o, except) && test(o); };
-    if (auto control = controlAt(screen, [&](Object& o) { return fits(o) || (!within(&o, except) && o.find<Blocker>()); }))
+    if (auto control =
+            controlAt(screen, [&](Object& o) { return fits(o) || (!within(&o, except) && o.find<Blocker>()); }))
         return test(*control) ? control : nullptr;
     auto pick = pickWorld(screen, [&](Object& o) { return !within(&o, except) && selfOrAbove(&o, test); });
     return selfOrAbove(pick.object, test);
@@ -149,7 +152,8 @@ void TouchSystem::place(Finger& f) {
     f.touch.time = Time::real - f.downAt;
     if (!f.world) {
         f.touch.world = f.touch.position;
-        if (auto target = f.touch.target.get()) f.touch.world = target->world() * Vec3(toLocal(*target, f.touch.position));
+        if (auto target = f.touch.target.get())
+            f.touch.world = target->world() * Vec3(toLocal(*target, f.touch.position));
     } else if (auto camera = f.camera.get()) {
         Vec3 forward = camera->ray(stage().screen() / 2).direction;
         auto ray = camera->ray(f.touch.position);

@@ -12,8 +12,8 @@ namespace engine {
 /// Must be the first system of the stage, so that a frame's events are handled in that frame.
 class TouchSystem : public System {
 public:
-    static constexpr float dragStart = 20;    ///< a list takes a finger over after this way
-    static constexpr float swipeStart = 40;   ///< a swipe is told as soon as the finger has come this far
+    static constexpr float dragStart = 20;   ///< a list takes a finger over after this way
+    static constexpr float swipeStart = 40;  ///< a swipe is told as soon as the finger has come this far
     static constexpr double tapTime = 0.35;
 
     void beginFrame() override;
@@ -24,14 +24,14 @@ private:
     struct Finger {
         Touch touch;
         bool down = false;
-        bool moved = false;       ///< not yet told
-        bool world = false;       ///< no control took it
-        bool plain = true;        ///< may still become a tap or a swipe
-        bool claimed = false;     ///< a list or slider has it, or none wants it
-        Ref<Object> under;        ///< of the world, under the start
-        Ref<Object> over;         ///< who heard onEnter last
-        Vec3 targetStart;         ///< where the target was when it was pressed
-        Vec3 depth;               ///< a point of the world at the touched depth
+        bool moved = false;    ///< not yet told
+        bool world = false;    ///< no control took it
+        bool plain = true;     ///< may still become a tap or a swipe
+        bool claimed = false;  ///< a list or slider has it, or none wants it
+        Ref<Object> under;     ///< of the world, under the start
+        Ref<Object> over;      ///< who heard onEnter last
+        Vec3 targetStart;      ///< where the target was when it was pressed
+        Vec3 depth;            ///< a point of the world at the touched depth
         Ref<Camera> camera;
         double downAt = 0;
     };
@@ -53,7 +53,7 @@ private:
     std::array<Finger, Input::maxFingers> fingers;
     struct Pinch {
         const Finger *first = nullptr, *second = nullptr;
-        Vec2 start, before;       ///< from one finger to the other
+        Vec2 start, before;  ///< from one finger to the other
     } pinched;
 };
 

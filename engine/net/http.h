@@ -14,19 +14,19 @@ namespace engine {
 struct HttpRequest {
     using Fields = std::vector<std::pair<std::string, std::string>>;
 
-    std::string url;              // plain http:// reaches only this machine
-    std::string method = "GET";   // or "POST"; both may carry a body
+    std::string url;             // plain http:// reaches only this machine
+    std::string method = "GET";  // or "POST"; both may carry a body
     Fields headers;
     std::string body;
-    Fields form;                  // sent as the body, in this order; a name may stand twice
-    float timeout = 0;            // seconds for the whole exchange; 0: as long as data flows
+    Fields form;        // sent as the body, in this order; a name may stand twice
+    float timeout = 0;  // seconds for the whole exchange; 0: as long as data flows
     std::size_t largestAnswer = 64 << 20;
 
     // For pictures: a folder that keeps answers. One younger than an hour is taken from there, an
     // older one when no answer comes.
     std::filesystem::path cacheFolder;
 
-    std::filesystem::path file;   // when given, the answer's body goes there once it is complete
+    std::filesystem::path file;             // when given, the answer's body goes there once it is complete
     std::function<void(float)> onProgress;  // 0 to 1, when the size is known
 };
 
@@ -50,8 +50,8 @@ public:
     HttpCall get(std::string url, OnAnswer onAnswer) { return send({.url = std::move(url)}, std::move(onAnswer)); }
     void cancel(HttpCall call);  // its callback is never called
 
-    void deliver();                     // hands over what has arrived; once a frame
-    bool waitIdle(float seconds);       // delivers until nothing is under way; false when time ran out
+    void deliver();                // hands over what has arrived; once a frame
+    bool waitIdle(float seconds);  // delivers until nothing is under way; false when time ran out
     std::size_t underWay() const { return calls_.size(); }
 
 private:

@@ -35,8 +35,8 @@ std::string urlPart(CURLU* url, CURLUPart part) {
 UrlParts split(const std::string& address) {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
     if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return {};
-    return {urlPart(url.get(), CURLUPART_SCHEME), urlPart(url.get(), CURLUPART_HOST), urlPart(url.get(), CURLUPART_PORT),
-            urlPart(url.get(), CURLUPART_PATH)};
+    return {urlPart(url.get(), CURLUPART_SCHEME), urlPart(url.get(), CURLUPART_HOST),
+            urlPart(url.get(), CURLUPART_PORT), urlPart(url.get(), CURLUPART_PATH)};
 }
 
 bool isLoopback(const std::string& host) {
@@ -259,7 +259,9 @@ void HttpWorker::begin(Transfer& transfer) {
     }
     set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
 
-    const auto header = [&](const std::string& line) { transfer.headers = curl_slist_append(transfer.headers, line.c_str()); };
+    const auto header = [&](const std::string& line) {
+        transfer.headers = curl_slist_append(transfer.headers, line.c_str());
+    };
     header("Expect:");
     bool typed = !request.form.empty();
     if (typed) header("Content-Type: application/x-www-form-urlencoded");
@@ -277,16 +279,18 @@ void HttpWorker::begin(Transfer& transfer) {
     set(CURLOPT_HTTPHEADER, transfer.headers);
 
     set(CURLOPT_WRITEDATA, &transfer);
-    set(CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t size, std::size_t count, void* user) -> std::size_t {
-        return static_cast<Transfer*>(user)->receive(data, size * count) ? size * count : 0;
-    });
+    set(
+        CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t size, std::size_t count, void* user) -> std::size_t {
+            return static_cast<Transfer*>(user)->receive(data, size * count) ? size * count : 0;
+        });
     if (!request.file.empty()) {
         set(CURLOPT_NOPROGRESS, 0L);
         set(CURLOPT_XFERINFODATA, &transfer);
-        set(CURLOPT_XFERINFOFUNCTION, +[](void* user, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) -> int {
-            static_cast<Transfer*>(user)->showProgress(total, now);
-            return 0;
-        });
+        set(
+            CURLOPT_XFERINFOFUNCTION, +[](void* user, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) -> int {
+                static_cast<Transfer*>(user)->showProgress(total, now);
+                return 0;
+            });
     }
     curl_multi_add_handle(multi_, easy);
 }
@@ -294,7 +298,8 @@ void HttpWorker::begin(Transfer& transfer) {
 void HttpWorker::finish(Transfer& transfer, int result) {
     const HttpRequest& request = transfer.request;
     if (result != CURLE_OK) {
-        if (transfer.easy) logWarning(request.method, " ", shown(request.url), ": ", curl_easy_strerror(CURLcode(result)));
+        if (transfer.easy)
+            logWarning(request.method, " ", shown(request.url), ": ", curl_easy_strerror(CURLcode(result)));
         auto older = request.cacheFolder.empty() ? std::nullopt : cache_.read(request.url);
         answer(transfer, older ? HttpAnswer{.ok = true, .status = 200, .body = std::move(*older)} : HttpAnswer());
         return;

@@ -20,15 +20,15 @@ public:
 
     Collider& circle(float radius, Vec2 centre = {});
     Collider& box(Vec2 size, Vec2 centre = {}, float degrees = 0);
-    Collider& box();                                             ///< an interface element's own box, as it changes
-    Collider& polygon(std::vector<Vec2> corners);                ///< any outline that doesn't cross itself
+    Collider& box();                                                ///< an interface element's own box, as it changes
+    Collider& polygon(std::vector<Vec2> corners);                   ///< any outline that doesn't cross itself
     Collider& line(std::vector<Vec2> points, bool closed = false);  ///< touched from both sides
     Collider& noShapes();
 
     // Of the shape added last.
-    Collider& trigger(bool on = true);   ///< reports what enters, and stops nothing
-    Collider& bounce(float share);       ///< 0 to 1; of two, the bouncier counts
-    Collider& friction(float amount);    ///< 0.4 unless set
+    Collider& trigger(bool on = true);  ///< reports what enters, and stops nothing
+    Collider& bounce(float share);      ///< 0 to 1; of two, the bouncier counts
+    Collider& friction(float amount);   ///< 0.4 unless set
 
 protected:
     explicit Collider(bool isBody);
@@ -47,10 +47,10 @@ private:
 
     std::vector<Shape> shapes;
     std::vector<b2Fixture*> fixtures;
-    b2Body* solid = nullptr;              // only of a carrier
-    Vec2 relX, relY, relAt;               // own coordinates in the carrier's, when the shapes were made
+    b2Body* solid = nullptr;  // only of a carrier
+    Vec2 relX, relY, relAt;   // own coordinates in the carrier's, when the shapes were made
     Vec2 fittedTo;
-    Vec2 place, placeBefore;              // of a carrier, in metres: as last set, and after the last step
+    Vec2 place, placeBefore;  // of a carrier, in metres: as last set, and after the last step
     float angle = 0, angleBefore = 0;
 };
 
@@ -63,10 +63,10 @@ public:
     explicit Body(Kind kind = Dynamic) : Collider(true), bodyKind(kind) {}
 
     Body& kind(Kind kind);
-    Body& mass(float mass);                              ///< 1 unless set, whatever the shapes
+    Body& mass(float mass);  ///< 1 unless set, whatever the shapes
     Body& gravity(float scale);
-    Body& drag(float speed, float turning = 0.05f);      ///< share lost in a second
-    Body& freeze(int axes);                              ///< X | Turn: may only move up and down
+    Body& drag(float speed, float turning = 0.05f);  ///< share lost in a second
+    Body& freeze(int axes);                          ///< X | Turn: may only move up and down
     Kind kind() const { return bodyKind; }
     float mass() const { return massValue; }
     float gravity() const { return gravityScale; }
@@ -75,23 +75,23 @@ public:
     Body& velocity(Vec2 unitsPerSecond);
     float spin() const;
     Body& spin(float degreesPerSecond);
-    void impulse(Vec2 impulse);                          ///< changes the velocity by impulse / mass at once
+    void impulse(Vec2 impulse);  ///< changes the velocity by impulse / mass at once
     void impulse(Vec2 impulse, Vec2 worldPoint);
-    void push(Vec2 force);                               ///< acts for the next step alone: force * step / mass
+    void push(Vec2 force);  ///< acts for the next step alone: force * step / mass
     void push(Vec2 force, Vec2 worldPoint);
-    void torque(float torque);                           ///< the same for turning
+    void torque(float torque);  ///< the same for turning
     bool asleep() const;
     void wake();
 
 private:
     friend class World2D;
-    b2Body* ready();   // in the world, or none while inactive
+    b2Body* ready();  // in the world, or none while inactive
     Kind bodyKind;
     uint8_t frozen = None;
     float massValue = 1, gravityScale = 1, dragSpeed = 0, dragTurning = 0.05f;
-    Vec2 firstVelocity;                   // given before it was in the world
+    Vec2 firstVelocity;  // given before it was in the world
     float firstSpin = 0;
-    b2Joint* rail = nullptr;              // holds frozen axes
+    b2Joint* rail = nullptr;  // holds frozen axes
     Vec2 railAt;
 };
 

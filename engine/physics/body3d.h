@@ -27,9 +27,9 @@ public:
     Collider3D& hull(const Mesh& drawn);
     Collider3D& mesh(const Mesh& drawn);
     Collider3D& noShapes();
-    Collider3D& trigger(bool on = true);         ///< of the shape added last
-    Collider3D& bounce(float share);             ///< of the whole body, like friction
-    Collider3D& friction(float amount);          ///< 0.6 unless set
+    Collider3D& trigger(bool on = true);  ///< of the shape added last
+    Collider3D& bounce(float share);      ///< of the whole body, like friction
+    Collider3D& friction(float amount);   ///< 0.6 unless set
 
 protected:
     explicit Collider3D(bool isBody);
@@ -49,7 +49,7 @@ private:
 
     std::vector<Shape> shapes;
     float bounceShare = 0, frictionAmount = 0.6f;
-    struct Built;                    // what Bullet knows of it
+    struct Built;  // what Bullet knows of it
     std::unique_ptr<Built> built;
 };
 
@@ -61,7 +61,7 @@ public:
     explicit Body3D(Kind kind = Dynamic) : Collider3D(true), bodyKind(kind) {}
 
     Body3D& kind(Kind kind);
-    Body3D& mass(float mass);                          ///< 1 unless set, whatever the shapes
+    Body3D& mass(float mass);  ///< 1 unless set, whatever the shapes
     Body3D& gravity(float scale);
     Body3D& drag(float speed, float turning = 0.05f);  ///< share lost in a second
     Body3D& freeze(int axes);                          ///< of the world
@@ -72,19 +72,19 @@ public:
     Vec3 velocity() const;
     Body3D& velocity(Vec3 unitsPerSecond);
     Vec3 spin() const;
-    Body3D& spin(Vec3 degreesPerSecond);               ///< about the axes of the world
-    void impulse(Vec3 impulse);                        ///< changes the velocity by impulse / mass at once
+    Body3D& spin(Vec3 degreesPerSecond);  ///< about the axes of the world
+    void impulse(Vec3 impulse);           ///< changes the velocity by impulse / mass at once
     void impulse(Vec3 impulse, Vec3 worldPoint);
-    void push(Vec3 force);                             ///< acts for the next step alone: force * step / mass
+    void push(Vec3 force);  ///< acts for the next step alone: force * step / mass
     void push(Vec3 force, Vec3 worldPoint);
-    void torque(Vec3 torque);                          ///< the same for turning
-    bool asleep() const;                               ///< has come to rest
+    void torque(Vec3 torque);  ///< the same for turning
+    bool asleep() const;       ///< has come to rest
     void wake();
 
 private:
     friend class World3D;
-    bool ready();   // in the world, which it isn't while inactive
-    void apply();   // settings to what Bullet knows
+    bool ready();  // in the world, which it isn't while inactive
+    void apply();  // settings to what Bullet knows
     Kind bodyKind;
     uint8_t frozen = None;
     float massValue = 1, gravityScale = 1, dragSpeed = 0, dragTurning = 0.05f;

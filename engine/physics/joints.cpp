@@ -47,7 +47,9 @@ void Hinge::adjust() {
 
 // --- axle ---
 
-Axle& Axle::spring(float swingsPerSecond, float d) { return frequency = swingsPerSecond, damping = d, changed(), *this; }
+Axle& Axle::spring(float swingsPerSecond, float d) {
+    return frequency = swingsPerSecond, damping = d, changed(), *this;
+}
 Axle& Axle::motor(float degreesPerSecond, float strongest) {
     return speed = degreesPerSecond, torque = strongest, changed(), *this;
 }
@@ -72,7 +74,9 @@ void Axle::adjust() {
 // --- pull ---
 
 Pull& Pull::to(Vec2 world) { return target = world, changed(), *this; }
-Pull& Pull::spring(float swingsPerSecond, float d) { return frequency = swingsPerSecond, damping = d, changed(), *this; }
+Pull& Pull::spring(float swingsPerSecond, float d) {
+    return frequency = swingsPerSecond, damping = d, changed(), *this;
+}
 Pull& Pull::strongest(float f) { return force = f, changed(), *this; }
 
 b2Joint* Pull::make(World2D& world, b2Body& own, b2Body& other) {

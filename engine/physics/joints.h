@@ -41,7 +41,7 @@ private:
 class Hinge : public Joint {
 public:
     explicit Hinge(Vec2 point = {}, Object* other = nullptr) : Joint(other), point(point) {}
-    Hinge& limits(float from, float to);             ///< degrees from how both stood when joined
+    Hinge& limits(float from, float to);  ///< degrees from how both stood when joined
     Hinge& motor(float degreesPerSecond, float strongest);
     Hinge& noMotor();
 

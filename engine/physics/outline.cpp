@@ -40,8 +40,7 @@ std::vector<std::vector<Vec2>> convexPieces(std::vector<Vec2> p, size_t most) {
         size_t n = p.size();
         if (std::fabs(turn(p[(i + n - 1) % n], p[i], p[(i + 1) % n])) < 1e-9f)
             p.erase(p.begin() + static_cast<std::ptrdiff_t>(i));
-        else
-            ++i;
+        else ++i;
     }
     if (p.size() < 3) return {};
     if (p.size() <= most && convex(p)) return {p};
@@ -51,7 +50,8 @@ std::vector<std::vector<Vec2>> convexPieces(std::vector<Vec2> p, size_t most) {
     triangulate(loops, corners);
     std::vector<std::vector<Vec2>> pieces;
     for (size_t i = 0; i + 2 < corners.size(); i += 3) {
-        std::vector<Vec2> triangle{loops.points[corners[i]], loops.points[corners[i + 1]], loops.points[corners[i + 2]]};
+        std::vector<Vec2> triangle{loops.points[corners[i]], loops.points[corners[i + 1]],
+                                   loops.points[corners[i + 2]]};
         float side = turn(triangle[0], triangle[1], triangle[2]);
         if (side < 0) std::swap(triangle[1], triangle[2]);
         if (side != 0 && std::none_of(pieces.begin(), pieces.end(), [&](auto& p) { return join(p, triangle, most); }))

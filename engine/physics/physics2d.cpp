@@ -17,7 +17,8 @@ b2World* synced() {
 bool among(b2Fixture& f, uint32_t layers) { return layers >> World2D::colliderOf(f).object().layer() & 1; }
 
 /// Calls `action` for every shape that may lie in a box; it returns false to stop.
-template <class F> void search(const b2World& world, b2AABB box, F action) {
+template <class F>
+void search(const b2World& world, b2AABB box, F action) {
     struct Callback : b2QueryCallback {
         F& action;
         explicit Callback(F& a) : action(a) {}
@@ -65,8 +66,8 @@ std::vector<Hit> Physics2D::rayAll(Vec2 from, Vec2 direction, float length, uint
         Callback(std::vector<Hit>& h, uint32_t l, float length) : hits(h), layers(l), length(length) {}
         float ReportFixture(b2Fixture* f, const b2Vec2& point, const b2Vec2& normal, float fraction) override {
             if (among(*f, layers))
-                hits.push_back({&World2D::colliderOf(*f).object(), world2D().out(point), {normal.x, normal.y},
-                                fraction * length});
+                hits.push_back(
+                    {&World2D::colliderOf(*f).object(), world2D().out(point), {normal.x, normal.y}, fraction * length});
             return 1;
         }
     } callback(hits, layers, length);

@@ -57,7 +57,8 @@ std::vector<Object*> Physics3D::inSphere(Vec3 centre, float radius, uint32_t lay
                                  const btCollisionObjectWrapper* y, int, int k) override {
             bool first = x->getCollisionObject() == self;
             Object& o = World3D::hit(*(first ? y : x)->getCollisionObject(), first ? k : i).object();
-            if (p.getDistance() <= 0 && among(o, layers) && std::find(objects.begin(), objects.end(), &o) == objects.end())
+            if (p.getDistance() <= 0 && among(o, layers) &&
+                std::find(objects.begin(), objects.end(), &o) == objects.end())
                 objects.push_back(&o);
             return 0;
         }
@@ -81,7 +82,8 @@ System::Pick World3D::pick(Vec2 screen, const Accepts& accepts) {
         if (!c.viewport.contains({screen.x / stage().screen().x, screen.y / stage().screen().y})) continue;
         auto ray = c.ray(screen);
         for (auto& h : Physics3D::rayAll(ray.origin, ray.direction, c.farPlane, c.layers))
-            if (!h.object->hidden() && accepts(*h.object)) return {h.object, h.point, c.view().worldToScreen(h.point).z};
+            if (!h.object->hidden() && accepts(*h.object))
+                return {h.object, h.point, c.view().worldToScreen(h.point).z};
     }
     return {};
 }

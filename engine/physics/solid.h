@@ -32,7 +32,7 @@ private:
     const bool isBody;
     bool reshaped = true;
     bool unsettled = true;
-    bool shifted = false;      // stands elsewhere than after the last step
+    bool shifted = false;  // stands elsewhere than after the last step
 };
 
 }  // namespace engine

@@ -14,7 +14,7 @@ public:
 
     void add(Solid& solid);
     void remove(Solid& solid);
-    void sync();  ///< takes over all places written since the last call
+    void sync();                   ///< takes over all places written since the last call
     void settleNow(Solid& solid);  ///< the same for a single one
 
     void step(float seconds) override;
@@ -32,7 +32,7 @@ protected:
     struct Touching {
         Side a, b;
         bool trigger;
-        bool passing = false;          // met on the way only, and apart again by now
+        bool passing = false;                // met on the way only, and apart again by now
         Vec3 point{}, normal{}, velocity{};  // the normal from a to b; the velocity of b as a sees it
         float impulse = 0;
         uint64_t key = 0;
@@ -42,17 +42,17 @@ protected:
     bool mayTrigger(const Solid& a, const Solid& b) const;
 
     virtual bool movable(const Solid& body) const = 0;
-    virtual void place(Solid& solid) = 0;    ///< the object moved, or its shapes changed
-    virtual void synced() {}                 ///< after any number of them
-    virtual void take(Solid& solid) = 0;     ///< out of the simulation
-    virtual void refilter(Solid& solid) = 0; ///< its layer, or what layers meet, changed
+    virtual void place(Solid& solid) = 0;     ///< the object moved, or its shapes changed
+    virtual void synced() {}                  ///< after any number of them
+    virtual void take(Solid& solid) = 0;      ///< out of the simulation
+    virtual void refilter(Solid& solid) = 0;  ///< its layer, or what layers meet, changed
     virtual void simulate(float seconds, std::vector<Touching>& touching) = 0;
-    virtual void close() = 0;                ///< the world itself, after everything was taken out
+    virtual void close() = 0;  ///< the world itself, after everything was taken out
     virtual void tell(Behaviour& receiver, int phase, const Touching& t, bool isA) = 0;
     enum Phase { Ends, Begins, Stays };
     static void tellTrigger(Behaviour& receiver, int phase, Object& other);
-    static void inOrder(Touching& t);        ///< the younger one is always b
-    bool touched(Touching t) const;          ///< already after the last step
+    static void inOrder(Touching& t);                                  ///< the younger one is always b
+    bool touched(Touching t) const;                                    ///< already after the last step
     const std::vector<Touching>& touches() const { return touching; }  ///< as of the last step
 
     std::vector<Solid*> solids;  // holes are closed by sync

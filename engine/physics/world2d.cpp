@@ -223,7 +223,8 @@ void World2D::hold(Body& body) {
         body.rail = world->CreateJoint(&def);
     } else {
         b2WheelJointDef def;
-        def.Initialize(&ground(), body.solid, body.solid->GetPosition(), body.frozen & Body::X ? b2Vec2{0, 1} : b2Vec2{1, 0});
+        def.Initialize(&ground(), body.solid, body.solid->GetPosition(),
+                       body.frozen & Body::X ? b2Vec2{0, 1} : b2Vec2{1, 0});
         body.rail = world->CreateJoint(&def);
     }
     body.rail->GetUserData().pointer = reinterpret_cast<uintptr_t>(&body.rail);

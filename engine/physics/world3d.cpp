@@ -6,9 +6,9 @@
 namespace engine {
 
 namespace {
-constexpr float leap = 2.5f;      // whoever is put further away than this within a step was not in between
+constexpr float leap = 2.5f;  // whoever is put further away than this within a step was not in between
 constexpr float touchGap = 0.002f;
-enum Role { Solidly, AsZone };    // user index of Bullet's objects
+enum Role { Solidly, AsZone };  // user index of Bullet's objects
 
 Quat quat(const btQuaternion& q) { return {q.x(), q.y(), q.z(), q.w()}; }
 btQuaternion bt(Quat q) { return {q.x, q.y, q.z, q.w}; }
@@ -46,7 +46,8 @@ void World3D::open() {
     dispatcher = std::make_unique<btCollisionDispatcher>(configuration.get());
     broadphase = std::make_unique<btDbvtBroadphase>();
     solver = std::make_unique<btSequentialImpulseConstraintSolver>();
-    world = std::make_unique<btDiscreteDynamicsWorld>(dispatcher.get(), broadphase.get(), solver.get(), configuration.get());
+    world = std::make_unique<btDiscreteDynamicsWorld>(dispatcher.get(), broadphase.get(), solver.get(),
+                                                      configuration.get());
     world->getPairCache()->setOverlapFilterCallback(this);
     world->setForceUpdateAllAabbs(false);
     lastGravity = Physics3D::gravity;
@@ -66,7 +67,8 @@ bool World3D::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b
     auto x = static_cast<btCollisionObject*>(a->m_clientObject), y = static_cast<btCollisionObject*>(b->m_clientObject);
     if (x->getUserIndex() == AsZone || y->getUserIndex() == AsZone) return false;
     if (x->isStaticOrKinematicObject() && y->isStaticOrKinematicObject()) return false;
-    return Layers::meets(static_cast<Solid*>(x->getUserPointer())->layer, static_cast<Solid*>(y->getUserPointer())->layer);
+    return Layers::meets(static_cast<Solid*>(x->getUserPointer())->layer,
+                         static_cast<Solid*>(y->getUserPointer())->layer);
 }
 
 // --- objects to bodies ---
@@ -95,7 +97,8 @@ void World3D::changed(Body3D& body) {
     auto& b = *body.built;
     if (!b.body) return;
     world->removeRigidBody(b.body.get());
-    int flags = b.body->getCollisionFlags() & ~(btCollisionObject::CF_KINEMATIC_OBJECT | btCollisionObject::CF_STATIC_OBJECT);
+    int flags =
+        b.body->getCollisionFlags() & ~(btCollisionObject::CF_KINEMATIC_OBJECT | btCollisionObject::CF_STATIC_OBJECT);
     float mass = body.bodyKind == Body3D::Dynamic ? body.massValue : 0;
     btVector3 inertia(0, 0, 0);
     if (mass > 0) {
@@ -127,7 +130,8 @@ void World3D::put(Collider3D& c) {
     btTransform t = b.frame * btTransform(btQuaternion::getIdentity(), b.centre);
     b.body->setWorldTransform(t);
     // A kinematic body moved a little by hand pushes and carries: Bullet takes its speed from the difference.
-    if (!b.body->isKinematicObject() || (t.getOrigin() - b.body->getInterpolationWorldTransform().getOrigin()).length() > leap)
+    if (!b.body->isKinematicObject() ||
+        (t.getOrigin() - b.body->getInterpolationWorldTransform().getOrigin()).length() > leap)
         b.body->setInterpolationWorldTransform(t);
     b.body->activate(true);
     world->updateSingleAabb(b.body.get());
@@ -168,7 +172,8 @@ void World3D::place(Solid& solid) {
 
 namespace {
 struct TriangleShape : btBvhTriangleMeshShape {
-    explicit TriangleShape(std::unique_ptr<btTriangleMesh> t) : btBvhTriangleMeshShape(t.get(), true), triangles(std::move(t)) {}
+    explicit TriangleShape(std::unique_ptr<btTriangleMesh> t)
+        : btBvhTriangleMeshShape(t.get(), true), triangles(std::move(t)) {}
     std::unique_ptr<btTriangleMesh> triangles;
 };
 uint64_t mixed(uint64_t seed, const void* data, size_t size) {
@@ -442,7 +447,8 @@ void World3D::findContacts(std::vector<Touching>& into) {
         t.impulse = impulse;
         auto speedAt = [&](Collider3D& c) {
             auto& carrier = *static_cast<Collider3D&>(*c.carrier).built;
-            return carrier.speed + carrier.turning.cross(engine::bt(t.point) - carrier.body->getWorldTransform().getOrigin());
+            return carrier.speed +
+                   carrier.turning.cross(engine::bt(t.point) - carrier.body->getWorldTransform().getOrigin());
         };
         t.velocity = vec(speedAt(b) - speedAt(a));
         // Bullet knows neighbours before they touch, and for a while after.
@@ -513,7 +519,8 @@ void World3D::findTriggers(std::vector<Touching>& into) {
         auto& c = static_cast<Collider3D&>(*s);
         auto& carrier = *static_cast<Collider3D&>(*s->carrier).built;
         btTransform way = carrier.frameBefore * carrier.frame.inverse();
-        if (&c == s->carrier && !carrier.owners.empty()) seek(*carrier.body, way * carrier.body->getWorldTransform(), into);
+        if (&c == s->carrier && !carrier.owners.empty())
+            seek(*carrier.body, way * carrier.body->getWorldTransform(), into);
         if (c.built->zoneObject) seek(*c.built->zoneObject, way * c.built->zoneObject->getWorldTransform(), into);
     }
 }

@@ -28,7 +28,7 @@ struct Collider3D::Built {
     std::unique_ptr<btRigidBody> body;
     std::vector<Collider3D*> owners;  // of each part
     btVector3 centre{0, 0, 0};
-    btTransform frame, frameBefore;   // the object's place as last set, and after the last step
+    btTransform frame, frameBefore;              // the object's place as last set, and after the last step
     btVector3 speed{0, 0, 0}, turning{0, 0, 0};  // before the running step
 };
 

@@ -12,7 +12,7 @@ namespace engine {
 class Object;
 class Painter;
 class Renderer;
-struct Contact;    // engine/physics/contact.h
+struct Contact;  // engine/physics/contact.h
 struct Contact3D;
 
 /// Code attached to a scene object. Override what is needed: only what is overridden costs anything.
@@ -38,15 +38,15 @@ public:
 
     // --- the finger: the topmost control or collider under it takes the press and hears all that follows ---
     virtual void onPress(const Touch&) {}
-    virtual void onDrag(const Touch&) {}           ///< every frame in which the finger moved
-    virtual void onRelease(const Touch&) {}        ///< wherever it happens
-    virtual void onClick(const Touch&) {}          ///< released on the same object, not dragged away
-    virtual void onCancel(const Touch&) {}         ///< a list took the finger over, or the object went
-    virtual void onEnter(const Touch&) {}          ///< a pressed finger comes over it, whoever took the press
+    virtual void onDrag(const Touch&) {}     ///< every frame in which the finger moved
+    virtual void onRelease(const Touch&) {}  ///< wherever it happens
+    virtual void onClick(const Touch&) {}    ///< released on the same object, not dragged away
+    virtual void onCancel(const Touch&) {}   ///< a list took the finger over, or the object went
+    virtual void onEnter(const Touch&) {}    ///< a pressed finger comes over it, whoever took the press
     virtual void onLeave(const Touch&) {}
     virtual void onDrop(const Touch&, Object& /*dragged*/) {}  ///< before the dragged one's onRelease
-    virtual void onSwipe(const Swipe&) {}          ///< every swipe on the world, wherever it began
-    virtual void onTap(const Touch&) {}            ///< every short tap on the world, not on a control
+    virtual void onSwipe(const Swipe&) {}                      ///< every swipe on the world, wherever it began
+    virtual void onTap(const Touch&) {}                        ///< every short tap on the world, not on a control
     virtual void onPinch(Vec2 /*centre*/, float /*scale*/, float /*degrees*/) {}  ///< changes since the last frame
 
     // --- physics ---
@@ -78,9 +78,19 @@ public:
 
     /// What a type overrides; found at compile time when it is added.
     enum Uses : uint32_t {
-        UsesFixed = 1, UsesUpdate = 2, UsesLate = 4, UsesDraw = 8, UsesMeshes = 16,
-        UsesTouch = 32, UsesGestures = 64, UsesBack = 128, UsesKeys = 256, UsesAppPause = 512, UsesHover = 1024,
-        UsesSurface = 2048, UsesPinch = 4096,
+        UsesFixed = 1,
+        UsesUpdate = 2,
+        UsesLate = 4,
+        UsesDraw = 8,
+        UsesMeshes = 16,
+        UsesTouch = 32,
+        UsesGestures = 64,
+        UsesBack = 128,
+        UsesKeys = 256,
+        UsesAppPause = 512,
+        UsesHover = 1024,
+        UsesSurface = 2048,
+        UsesPinch = 4096,
     };
     uint32_t uses = 0;
 
@@ -88,23 +98,27 @@ private:
     friend class Object;
     friend class Stage;
     Object* host = nullptr;
-    bool on = true;       // as set
-    bool live = false;    // on, and the object active in its tree
+    bool on = true;     // as set
+    bool live = false;  // on, and the object active in its tree
     bool awoken = false;
     bool started = false;
 };
 
 namespace detail {
-template <class M> struct MemberClass;
-template <class C, class F> struct MemberClass<F C::*> { using type = C; };
-#define ENGINE_OVERRIDES(method)                                                                       \
-    []<class B>(B*) {                                                                                  \
-        if constexpr (requires { &B::method; })                                                        \
-            return !std::is_same_v<typename MemberClass<decltype(&B::method)>::type, Behaviour>;       \
-        else                                                                                           \
-            return true;                                                                               \
+template <class M>
+struct MemberClass;
+template <class C, class F>
+struct MemberClass<F C::*> {
+    using type = C;
+};
+#define ENGINE_OVERRIDES(method)                                                                 \
+    []<class B>(B*) {                                                                            \
+        if constexpr (requires { &B::method; })                                                  \
+            return !std::is_same_v<typename MemberClass<decltype(&B::method)>::type, Behaviour>; \
+        else return true;                                                                        \
     }(static_cast<T*>(nullptr))
-template <class T> constexpr uint32_t usesOf() {
+template <class T>
+constexpr uint32_t usesOf() {
     uint32_t u = 0;
     if (ENGINE_OVERRIDES(fixedUpdate)) u |= Behaviour::UsesFixed;
     if (ENGINE_OVERRIDES(update)) u |= Behaviour::UsesUpdate;

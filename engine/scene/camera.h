@@ -21,16 +21,16 @@ public:
     Vec3 toWorld(Vec2 screen, float distance = 0) const;  ///< distance along the view, for perspective
     Vec3 toWorldAtZ(Vec2 screen, float z) const;          ///< where the ray through the point meets that plane
     Ray ray(Vec2 screen) const;
-    Rect visible() const;                                 ///< orthographic: the world box on the screen
+    Rect visible() const;  ///< orthographic: the world box on the screen
 
-    static Camera* main();                                ///< the active camera of the lowest depth, or none
-    static const std::vector<Camera*>& all();             ///< active ones, lowest depth first
+    static Camera* main();                     ///< the active camera of the lowest depth, or none
+    static const std::vector<Camera*>& all();  ///< active ones, lowest depth first
 
     void onEnable() override;
     void onDisable() override;
 
-    View view() const;   ///< with the object's present place
-    View shaken() const; ///< the same with this frame's shake, for drawing
+    View view() const;    ///< with the object's present place
+    View shaken() const;  ///< the same with this frame's shake, for drawing
 
 private:
     float shakeStrength = 0, shakeSeconds = 0;

@@ -8,8 +8,14 @@ namespace engine::ease {
 
 namespace {
 using F = float (*)(float);
-template <F in> float out(float t) { return 1 - in(1 - t); }
-template <F in> float both(float t) { return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2; }
+template <F in>
+float out(float t) {
+    return 1 - in(1 - t);
+}
+template <F in>
+float both(float t) {
+    return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
+}
 }  // namespace
 
 float linear(float t) { return t; }

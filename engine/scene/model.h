@@ -13,7 +13,8 @@ class Model : public Behaviour {
 public:
     Model(std::shared_ptr<const Mesh> mesh, std::shared_ptr<Material> material)
         : mesh(std::move(mesh)), material(std::move(material)) {}
-    Model(std::shared_ptr<const Mesh> mesh, Material own) : Model(std::move(mesh), std::make_shared<Material>(std::move(own))) {}
+    Model(std::shared_ptr<const Mesh> mesh, Material own)
+        : Model(std::move(mesh), std::make_shared<Material>(std::move(own))) {}
     std::shared_ptr<const Mesh> mesh;
     std::shared_ptr<Material> material;
 

@@ -22,48 +22,57 @@ public:
     Object& at(float x, float y, float z = 0) { return at(Vec3{x, y, z}); }
     Object& turned(float degrees) { return setAngle(degrees), *this; }
     Object& scaled(float s) { return setScale({s, s, s}), *this; }
-    Object& sized(Vec2 size);                      ///< makes it an interface element
+    Object& sized(Vec2 size);  ///< makes it an interface element
     Object& sized(float w, float h) { return sized({w, h}); }
-    Object& anchored(Vec2 onParent);               ///< (0,0) lower left of the parent … (1,1) upper right
-    Object& pivoted(Vec2 onSelf);                  ///< the point of itself that stands at its position
-    Object& stretched(Vec2 share = {1, 1});        ///< size counts on top of this share of the parent's size
+    Object& anchored(Vec2 onParent);         ///< (0,0) lower left of the parent … (1,1) upper right
+    Object& pivoted(Vec2 onSelf);            ///< the point of itself that stands at its position
+    Object& stretched(Vec2 share = {1, 1});  ///< size counts on top of this share of the parent's size
     Object& tagged(std::string_view tag);
-    Object& layered(int layer);                    ///< 0 to 31: which cameras see it, which bodies meet; children too
-    Object& ordered(int order);                    ///< drawn later and above; the tree's order decides among equals
+    Object& layered(int layer);  ///< 0 to 31: which cameras see it, which bodies meet; children too
+    Object& ordered(int order);  ///< drawn later and above; the tree's order decides among equals
 
     /// Attaches a behaviour. Inside a scene or template builder it wakes when the whole is built, else at once.
-    template <class T, class... Args> T& add(Args&&... args) {
+    template <class T, class... Args>
+    T& add(Args&&... args) {
         auto owned = std::make_unique<T>(std::forward<Args>(args)...);
         T& b = *owned;
         b.uses = detail::usesOf<T>();
         attach(std::move(owned));
         return b;
     }
-    template <class T, class... Args> Object& with(Args&&... args) { return add<T>(std::forward<Args>(args)...), *this; }
-    template <class T> T* find() const {  ///< first behaviour of this type
+    template <class T, class... Args>
+    Object& with(Args&&... args) {
+        return add<T>(std::forward<Args>(args)...), *this;
+    }
+    template <class T>
+    T* find() const {  ///< first behaviour of this type
         for (auto& b : behaviours)
             if (auto t = dynamic_cast<T*>(b.get()); t && t->alive()) return t;
         return nullptr;
     }
-    template <class T> T* findBelow() const {
+    template <class T>
+    T* findBelow() const {
         if (auto t = find<T>()) return t;
         for (auto c : kids)
             if (auto t = c->template findBelow<T>()) return t;
         return nullptr;
     }
-    template <class T> T* findAbove() const {
+    template <class T>
+    T* findAbove() const {
         for (auto o = this; o; o = o->up)
             if (auto t = o->template find<T>()) return t;
         return nullptr;
     }
-    template <class T> std::vector<T*> allBelow() const {
+    template <class T>
+    std::vector<T*> allBelow() const {
         std::vector<T*> out;
         collect(out);
         return out;
     }
     void remove(Behaviour& behaviour);
     /// Calls `action` for each living behaviour of this object; some may come or go meanwhile.
-    template <class F> void each(F&& action) const {
+    template <class F>
+    void each(F&& action) const {
         for (size_t i = 0; i < behaviours.size(); ++i)
             if (behaviours[i]->alive()) action(*behaviours[i]);
     }
@@ -90,7 +99,7 @@ public:
     // --- place, relative to the parent (to the anchor point, when the parent has a size) ---
     Vec3 position() const { return localPosition; }
     void setPosition(Vec3 p);
-    float angle() const;                 ///< degrees about z, counter-clockwise
+    float angle() const;  ///< degrees about z, counter-clockwise
     void setAngle(float degrees);
     Quat rotation() const;
     void setRotation(Quat q);
@@ -102,18 +111,18 @@ public:
     Quat worldRotation() const;
     void setWorldRotation(Quat q);
     const Affine& world() const;
-    uint32_t placeVersion() const;       ///< changes whenever the place in the world does
+    uint32_t placeVersion() const;  ///< changes whenever the place in the world does
 
     // --- interface elements ---
     bool hasSize() const { return sizedElement; }
     Vec2 size() const;
-    Rect rect() const;                   ///< own box in own coordinates
+    Rect rect() const;  ///< own box in own coordinates
     Vec2 anchor() const { return anchorPoint; }
 
     // --- looks shared with everything below ---
     float alpha() const { return ownAlpha; }
     void setAlpha(float a);
-    float worldAlpha() const;            ///< with all parents'
+    float worldAlpha() const;  ///< with all parents'
 
     // --- life ---
     bool activeSelf() const { return on; }
@@ -122,9 +131,9 @@ public:
     /// Not drawn and not touchable, with everything below, but still running and in its place: a parked stage.
     void setHidden(bool hidden);
     bool hidden() const;
-    void destroy();                      ///< gone for everybody at once; memory goes at the end of the frame
+    void destroy();  ///< gone for everybody at once; memory goes at the end of the frame
     void destroy(float afterSeconds);
-    Object& keep();                      ///< survives scene loads
+    Object& keep();  ///< survives scene loads
     bool kept() const;
 
     // --- motion; all stop with the object ---
@@ -132,15 +141,15 @@ public:
     Tween moveBy(Vec3 delta, float seconds, Ease ease = ease::standard);  ///< adds up with other running moves
     Tween moveWorldTo(Vec3 world, float seconds, Ease ease = ease::standard);
     Tween moveAlong(std::vector<Vec3> path, float seconds, bool turn = false, Ease ease = ease::linear);
-    Tween turnTo(float degrees, float seconds, Ease ease = ease::standard);      ///< the short way
+    Tween turnTo(float degrees, float seconds, Ease ease = ease::standard);  ///< the short way
     Tween turnBy(float degrees, float seconds, Ease ease = ease::standard);
-    Tween rotateTo(Quat rotation, float seconds, Ease ease = ease::standard);    ///< the short way
+    Tween rotateTo(Quat rotation, float seconds, Ease ease = ease::standard);  ///< the short way
     Tween scaleTo(float scale, float seconds, Ease ease = ease::standard);
     Tween scaleTo(Vec3 scale, float seconds, Ease ease = ease::standard);
     Tween sizeTo(Vec2 size, float seconds, Ease ease = ease::standard);
-    Tween fadeTo(float alpha, float seconds, Ease ease = ease::standard);        ///< with all children
-    Tween shake(float strength, float seconds, int swings = 8);                  ///< sideways and up, dying away
-    Tween punch(float scale, float seconds);                                     ///< swells by `scale` and comes back
+    Tween fadeTo(float alpha, float seconds, Ease ease = ease::standard);  ///< with all children
+    Tween shake(float strength, float seconds, int swings = 8);            ///< sideways and up, dying away
+    Tween punch(float scale, float seconds);                               ///< swells by `scale` and comes back
     void stopTweens();
 
     ~Object();
@@ -152,7 +161,8 @@ private:
     void attach(std::unique_ptr<Behaviour> behaviour);
     void touchPlace();
     void refreshLive();
-    template <class T> void collect(std::vector<T*>& out) const {
+    template <class T>
+    void collect(std::vector<T*>& out) const {
         for (auto& b : behaviours)
             if (auto t = dynamic_cast<T*>(b.get()); t && t->alive()) out.push_back(t);
         for (auto c : kids) c->collect(out);
@@ -163,7 +173,7 @@ private:
     Vec3 localScale{1, 1, 1};
     float flatAngle = 0;
     mutable bool stale = true;
-    bool flat = true;                    // turned about z only
+    bool flat = true;  // turned about z only
     bool sizedElement = false;
     bool on = true, live = false, parked = false, survives = false, dying = false;
     mutable uint32_t version = 0;

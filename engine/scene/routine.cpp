@@ -117,10 +117,8 @@ void Routines::wake(Wait::Kind moment) {
     for (size_t i = 0, n = list.size(); i < n; ++i) {
         auto& r = *list[i];
         if (r.finished || r.running) continue;
-        if (orphaned(r))
-            stop(r);
-        else if (due(r, moment))
-            resume(list[i]);
+        if (orphaned(r)) stop(r);
+        else if (due(r, moment)) resume(list[i]);
     }
     if (moment == Wait::Frames) std::erase_if(list, [](auto& r) { return r->finished; });
 }

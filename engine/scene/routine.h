@@ -54,9 +54,9 @@ struct Wait {
 };
 inline Wait frame() { return {Wait::Frames, 1, {}}; }
 inline Wait frames(int n) { return {Wait::Frames, static_cast<double>(n), {}}; }
-inline Wait seconds(float s) { return {Wait::Seconds, s, {}}; }        ///< scaled; never less than a frame
+inline Wait seconds(float s) { return {Wait::Seconds, s, {}}; }  ///< scaled; never less than a frame
 inline Wait realSeconds(float s) { return {Wait::RealSeconds, s, {}}; }
-inline Wait endOfFrame() { return {Wait::EndOfFrame, 0, {}}; }         ///< after drawing
+inline Wait endOfFrame() { return {Wait::EndOfFrame, 0, {}}; }  ///< after drawing
 inline Wait physicsStep() { return {Wait::Step, 0, {}}; }
 inline Wait until(std::function<bool()> met) { return {Wait::Until, 0, std::move(met)}; }
 
@@ -67,8 +67,8 @@ struct Routine::State {
     double wakeAt = 0;
     std::weak_ptr<State> waiter;   ///< another routine that goes on when this one ends
     std::shared_ptr<State> child;  ///< the routine this one waits inside
-    const void* owner = nullptr;  ///< the behaviour that started it
-    Ref<Living> self;             ///< the one whose member it is, when there is one
+    const void* owner = nullptr;   ///< the behaviour that started it
+    Ref<Living> self;              ///< the one whose member it is, when there is one
     bool isMember = false;
     bool started = false, running = false, finished = false, stopped = false;
 };
@@ -94,7 +94,8 @@ struct RunningWait {
 
 struct Routine::promise_type {
     promise_type() = default;
-    template <class First, class... Rest> explicit promise_type(First& first, Rest&...) {
+    template <class First, class... Rest>
+    explicit promise_type(First& first, Rest&...) {
         // GCC takes the object of a member function for a reference type.
         if constexpr (std::derived_from<std::remove_reference_t<First>, Living>) self = &first;
     }

@@ -31,10 +31,10 @@ void add(SceneInfo scene);
 const std::vector<SceneInfo>& all();
 /// Looks in the running game first, then among the platform's, then for a game's id, then in every game.
 const SceneInfo* find(std::string_view name);
-bool load(std::string_view name);             ///< at the end of this frame; false and one message when unknown
-SceneLoad loadAsync(std::string_view name);   ///< none when unknown
+bool load(std::string_view name);            ///< at the end of this frame; false and one message when unknown
+SceneLoad loadAsync(std::string_view name);  ///< none when unknown
 void reload();
-void next();                                  ///< the following scene of the same game
+void next();  ///< the following scene of the same game
 const SceneInfo& current();
 }  // namespace scenes
 

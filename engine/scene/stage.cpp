@@ -16,14 +16,16 @@ Stage& stage() {
 // --- finding ---
 
 namespace {
-template <class Test> Object* search(Object& o, const Test& fits) {
+template <class Test>
+Object* search(Object& o, const Test& fits) {
     if (!o.active()) return nullptr;
     if (fits(o)) return &o;
     for (int i = 0; i < o.childCount(); ++i)
         if (auto f = search(*o.childAt(i), fits)) return f;
     return nullptr;
 }
-template <class Test> Object* search(const std::vector<Object*>& roots, const Test& fits) {
+template <class Test>
+Object* search(const std::vector<Object*>& roots, const Test& fits) {
     for (auto o : roots)
         if (auto f = search(*o, fits)) return f;
     return nullptr;

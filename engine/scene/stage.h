@@ -16,8 +16,8 @@ public:
     virtual void beginFrame() {}
     virtual void step(float /*seconds*/) {}  ///< one physics step, after all fixedUpdate calls
     virtual void afterFrame() {}
-    virtual void sceneLeft() {}              ///< the old scene's objects are gone, the new one's not yet made
-    virtual void resetDefaults() {}          ///< process-wide values back to their defaults
+    virtual void sceneLeft() {}      ///< the old scene's objects are gone, the new one's not yet made
+    virtual void resetDefaults() {}  ///< process-wide values back to their defaults
     /// Topmost object of the world under a point of the screen that `accepts` takes, with its distance from the eye.
     struct Pick {
         Object* object = nullptr;
@@ -35,13 +35,15 @@ public:
     Object* find(std::string_view name) const;
     Object* findByTag(std::string_view tag) const;
     std::vector<Object*> allByTag(std::string_view tag) const;
-    template <class T> T* find() const {
+    template <class T>
+    T* find() const {
         for (auto r : roots())
             if (r->active())
                 if (auto t = r->template findBelow<T>()) return t;
         return nullptr;
     }
-    template <class T> std::vector<T*> all() const {
+    template <class T>
+    std::vector<T*> all() const {
         std::vector<T*> out;
         for (auto r : roots())
             for (auto t : r->template allBelow<T>()) out.push_back(t);
@@ -54,17 +56,17 @@ public:
     Vec2 screen() const { return screenSize; }
     bool tall() const { return static_cast<int>(screenSize.y / screenSize.x) >= 2; }
     void setScreen(Vec2 size);
-    float topInset = 0, bottomInset = 0;         ///< what the device covers, in units
+    float topInset = 0, bottomInset = 0;  ///< what the device covers, in units
 
     // --- the life of a frame ---
-    void runFrame(Renderer* screen = nullptr);   ///< one frame of 1 / frameRate seconds; drawn when given a screen
+    void runFrame(Renderer* screen = nullptr);  ///< one frame of 1 / frameRate seconds; drawn when given a screen
     void draw(Renderer& renderer);
-    void addSystem(System& system);              ///< in the order of their turns
+    void addSystem(System& system);  ///< in the order of their turns
     const std::vector<System*>& systems() const { return parts; }
-    bool pressBack();                            ///< asks behaviours, youngest first
+    bool pressBack();  ///< asks behaviours, youngest first
     void pressKey(int key, bool down);
     void pauseApp(bool paused);
-    void clear();                                ///< destroys everything, kept objects too
+    void clear();  ///< destroys everything, kept objects too
 
     struct Impl;
     Stage();

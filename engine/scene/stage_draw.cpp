@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Depth first. Below a surface everything keeps the surface's place among the others; there siblings go by their orders.
+// Depth first. Below a surface everything keeps the surface's place among the others; there siblings go by their
+// orders.
 void Stage::Impl::collect(Object& o, std::vector<Item>& into, int order, bool inGroup) {
     if (!o.live || o.parked) return;
     if (!inGroup) order = o.drawOrder;
@@ -53,7 +54,8 @@ void Stage::Impl::rebuildDrawing() {
 
 namespace {
 
-template <class Sees> void drawItems(Painter& painter, const std::vector<Stage::Impl::Item>& items, const Sees& sees) {
+template <class Sees>
+void drawItems(Painter& painter, const std::vector<Stage::Impl::Item>& items, const Sees& sees) {
     for (auto& item : items) {
         auto& o = *item.object;
         if (!item.drawn) {

@@ -9,16 +9,16 @@ namespace engine {
 /// What the stage keeps between frames; for the scene layer's own files.
 struct Stage::Impl {
     std::vector<Object*> roots;
-    std::vector<Object*> buried;                       // dead objects whose memory goes at the end of the frame
-    std::vector<std::unique_ptr<Behaviour>> removed;   // the same for single behaviours
+    std::vector<Object*> buried;                      // dead objects whose memory goes at the end of the frame
+    std::vector<std::unique_ptr<Behaviour>> removed;  // the same for single behaviours
 
     // By what they override, in the order they were attached. Holes are closed at the end of the frame.
     struct List {
         Behaviour::Uses use;
         std::vector<Behaviour*> items;
     };
-    std::vector<List> lists{{Behaviour::UsesFixed, {}}, {Behaviour::UsesUpdate, {}}, {Behaviour::UsesLate, {}},
-                            {Behaviour::UsesBack, {}},  {Behaviour::UsesKeys, {}},   {Behaviour::UsesAppPause, {}},
+    std::vector<List> lists{{Behaviour::UsesFixed, {}},   {Behaviour::UsesUpdate, {}}, {Behaviour::UsesLate, {}},
+                            {Behaviour::UsesBack, {}},    {Behaviour::UsesKeys, {}},   {Behaviour::UsesAppPause, {}},
                             {Behaviour::UsesGestures, {}}};
     bool holes = false;
 
@@ -45,7 +45,8 @@ struct Stage::Impl {
     std::vector<Behaviour*> meshes;
     std::vector<ScreenLayer> screen;
 
-    template <class F> void each(Behaviour::Uses use, F call) {
+    template <class F>
+    void each(Behaviour::Uses use, F call) {
         for (auto& list : lists)
             if (list.use == use)
                 for (size_t i = 0; i < list.items.size(); ++i)

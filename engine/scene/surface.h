@@ -8,9 +8,10 @@ namespace engine {
 /// `Canvas` and `ScrollView` derive from it.
 class Surface : public Behaviour {
 public:
-    bool onScreen = false;  ///< lies in virtual screen units in front of all cameras; its object is a root of size screen()
-    int layerOrder = 0;     ///< among screen surfaces: higher is in front
-    bool clips = false;     ///< nothing below it is drawn outside the object's rect()
+    bool onScreen =
+        false;  ///< lies in virtual screen units in front of all cameras; its object is a root of size screen()
+    int layerOrder = 0;  ///< among screen surfaces: higher is in front
+    bool clips = false;  ///< nothing below it is drawn outside the object's rect()
     Corners corners;
     using IsSurface = void;
 };

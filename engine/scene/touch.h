@@ -10,11 +10,11 @@ class Object;
 struct Touch {
     int finger = 0;
     Vec2 position;
-    Vec2 start;           ///< where it went down
-    Vec2 delta;           ///< moved since the last frame
-    double time = 0;      ///< unscaled seconds since it went down
-    Vec3 world;           ///< the same point in the world, as the touched object's camera sees it, at its depth
-    Ref<Object> target;   ///< who took the press
+    Vec2 start;          ///< where it went down
+    Vec2 delta;          ///< moved since the last frame
+    double time = 0;     ///< unscaled seconds since it went down
+    Vec3 world;          ///< the same point in the world, as the touched object's camera sees it, at its depth
+    Ref<Object> target;  ///< who took the press
 };
 
 enum class Direction : uint8_t { Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight };

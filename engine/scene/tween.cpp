@@ -86,7 +86,8 @@ void Tweens::dropHostless() {
 }
 
 Tween number(Object& host, float from, float to, float seconds, std::function<void(float)> set, Ease ease) {
-    return Tween::start(&host, seconds, [=, set = std::move(set)](float t) { set(t == 1 ? to : mix(from, to, t)); }, ease);
+    return Tween::start(
+        &host, seconds, [=, set = std::move(set)](float t) { set(t == 1 ? to : mix(from, to, t)); }, ease);
 }
 
 // A part that is taken into a sequence no longer runs by itself.
@@ -142,7 +143,8 @@ Tween Sequence::start(Object* host) {
             float ends = p.at + p.tween.state->seconds * wholeTurns(*p.tween.state);
             if (now < before || p.at > now || ends <= before) continue;
             showAt(*p.tween.state, now - p.at);
-            if (ends <= now && p.tween.state->then && (!p.tween.state->hosted || p.tween.state->host)) p.tween.state->then();
+            if (ends <= now && p.tween.state->then && (!p.tween.state->hosted || p.tween.state->host))
+                p.tween.state->then();
         }
         before = now;
     };

@@ -25,10 +25,10 @@ public:
     Tween& delay(float seconds);
     Tween& ease(Ease e);
     Tween& loop(int times = -1, bool thereAndBack = false);  ///< -1: endless
-    Tween& realTime();                  ///< not held by the time scale
+    Tween& realTime();                                       ///< not held by the time scale
     Tween& then(std::function<void()> done);
-    void stop() const;                  ///< stays where it is
-    void finish() const;                ///< jumps to the end and calls `then`
+    void stop() const;    ///< stays where it is
+    void finish() const;  ///< jumps to the end and calls `then`
     bool running() const;
 
     struct State;
@@ -58,7 +58,8 @@ Tween number(Object& host, float from, float to, float seconds, std::function<vo
              Ease ease = ease::standard);
 
 /// Critically damped follow of a moving target; one for all cameras and chasers.
-template <class V> struct Follow {
+template <class V>
+struct Follow {
     V velocity{};
     V operator()(V position, V target, float seconds, float dt) {
         if (dt <= 0) return position;
@@ -76,7 +77,10 @@ template <class V> struct Follow {
 
 private:
     static bool overshoots(float before, float after) { return before * after < 0; }
-    template <class U> static bool overshoots(U before, U after) { return dot(before, after) < 0; }
+    template <class U>
+    static bool overshoots(U before, U after) {
+        return dot(before, after) < 0;
+    }
 };
 
 }  // namespace engine

@@ -47,7 +47,8 @@ std::vector<int16_t> atPitch(const std::vector<int16_t>& mono, double pitch) {
     for (size_t i = 0; i < stereo.size() / 2; ++i) {
         const double place = double(i) * pitch;
         const size_t left = std::min(size_t(place), mono.size() - 1), right = std::min(left + 1, mono.size() - 1);
-        stereo[2 * i] = stereo[2 * i + 1] = int16_t(std::lerp(double(mono[left]), double(mono[right]), place - double(left)));
+        stereo[2 * i] = stereo[2 * i + 1] =
+            int16_t(std::lerp(double(mono[left]), double(mono[right]), place - double(left)));
     }
     return stereo;
 }
@@ -151,7 +152,8 @@ bool SoundPlayer::play(std::string_view name, PlayOptions options) {
         if (Mix_Playing(channel)) continue;
         Voices::Voice& voice = voices_->all[size_t(channel)];
         voice.samples = atPitch(clip.samples, pitch);
-        voice.chunk = {0, reinterpret_cast<Uint8*>(voice.samples.data()), Uint32(voice.samples.size() * 2), MIX_MAX_VOLUME};
+        voice.chunk = {0, reinterpret_cast<Uint8*>(voice.samples.data()), Uint32(voice.samples.size() * 2),
+                       MIX_MAX_VOLUME};
         Mix_Volume(channel, int(std::lround(volume * MIX_MAX_VOLUME)));
         Mix_PlayChannel(channel, &voice.chunk, 0);
         break;
@@ -164,7 +166,9 @@ void SoundPlayer::stopEffects() {
     for (auto& [name, clip] : clips_) clip.countedFor.clear();
 }
 
-double SoundPlayer::length(std::string_view name) { return double(clip(std::string(name)).samples.size()) / sampleRate; }
+double SoundPlayer::length(std::string_view name) {
+    return double(clip(std::string(name)).samples.size()) / sampleRate;
+}
 
 void SoundPlayer::playMusic(std::string_view name, float fadeSeconds) {
     wantedMusic_ = name;

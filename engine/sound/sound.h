@@ -9,9 +9,9 @@ namespace engine {
 struct PlayOptions {
     float volume = 1;
     float pitch = 1;
-    int variant = 1;      // chain step: the next higher notes of sounds that have them; past the last it stays there
-    bool vary = true;     // a few per cent in pitch, so that repeats don't tire
-    bool shared = true;   // the n-th copy over others is played at 1/n of the volume
+    int variant = 1;     // chain step: the next higher notes of sounds that have them; past the last it stays there
+    bool vary = true;    // a few per cent in pitch, so that repeats don't tire
+    bool shared = true;  // the n-th copy over others is played at 1/n of the volume
 };
 
 // Effects and one music loop, by the names of their recipes ("coin", "cosy").
@@ -61,7 +61,7 @@ public:
 
 private:
     struct Clip {
-        std::vector<int16_t> samples;       // mono, 44.1 kHz
+        std::vector<int16_t> samples;    // mono, 44.1 kHz
         std::vector<double> countedFor;  // seconds left of each copy
     };
     struct Voices;

@@ -26,7 +26,7 @@ public:
     void onClick(const Touch&) override;
 
 protected:
-    virtual void tapped();            ///< what a tap does; calls onTapped
+    virtual void tapped();  ///< what a tap does; calls onTapped
 
 private:
     bool works = true, down = false;
@@ -41,7 +41,7 @@ public:
 
     bool on() const { return isOn; }
     void setOn(bool on) { isOn = on; }
-    float slid() const { return knob; }   ///< 0 off to 1 on, in motion
+    float slid() const { return knob; }  ///< 0 off to 1 on, in motion
 
     void update() override;
 

@@ -58,7 +58,8 @@ Vec2 Column::place(std::vector<Item>& items, Vec2) {
 }
 
 Vec2 Grid::place(std::vector<Item>& items, Vec2 room) {
-    int across = columns > 0 ? columns : std::max(1, static_cast<int>((room.x + spacing.x + 0.01f) / (cell.x + spacing.x)));
+    int across =
+        columns > 0 ? columns : std::max(1, static_cast<int>((room.x + spacing.x + 0.01f) / (cell.x + spacing.x)));
     int count = static_cast<int>(items.size()), down = (count + across - 1) / across;
     for (int i = 0; i < count; ++i) {
         auto& item = items[static_cast<size_t>(i)];

@@ -18,21 +18,21 @@ class Layout : public Behaviour {
 public:
     Vec2 spacing{24, 24};
     Padding padding;
-    Vec2 align{0.5f, 0.5f};    ///< of the children within the box: (0,0) lower left … (1,1) upper right
-    bool fits = false;         ///< the object takes the size of its content, the way this layout grows
+    Vec2 align{0.5f, 0.5f};  ///< of the children within the box: (0,0) lower left … (1,1) upper right
+    bool fits = false;       ///< the object takes the size of its content, the way this layout grows
 
     Layout& fitted() { return fits = true, *this; }
     Layout& padded(Padding p) { return padding = p, *this; }
     Layout& aligned(Vec2 a) { return align = a, *this; }
 
-    void arrange();            ///< at once, for those who need the places before the frame's end
+    void arrange();  ///< at once, for those who need the places before the frame's end
     void lateUpdate() override { arrange(); }
 
 protected:
     struct Item {
         Object* object;
         Vec2 size;
-        Vec2 corner;           ///< upper left, from the upper left of the content, y down
+        Vec2 corner;  ///< upper left, from the upper left of the content, y down
         bool operator==(const Item& o) const { return object == o.object && size == o.size; }
     };
     /// Sets the corners; tells the size of the whole.
@@ -72,7 +72,7 @@ class Grid : public Layout {
 public:
     explicit Grid(Vec2 cell, int columns = 0) : cell(cell), columns(columns) { align = {0.5f, 1}; }
     Vec2 cell;
-    int columns;               ///< 0: as many as there is room for
+    int columns;  ///< 0: as many as there is room for
 
 protected:
     Vec2 place(std::vector<Item>& items, Vec2 room) override;

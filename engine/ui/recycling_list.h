@@ -11,7 +11,7 @@ public:
 
     void rows(int count, float height, float spacing, Make make, Show show);
     void setCount(int count);
-    void refresh();                                            ///< the data changed: fills all rows anew
+    void refresh();  ///< the data changed: fills all rows anew
     void reveal(int index, bool glide = true);
 
     void update() override;

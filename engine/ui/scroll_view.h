@@ -44,7 +44,7 @@ private:
 
     Ref<Object> inner;
     Vec2 place, speed;
-    Vec2 pulled;                 ///< as the finger asks; place lags behind it beyond the ends
+    Vec2 pulled;  ///< as the finger asks; place lags behind it beyond the ends
     Vec2 finger, sinceFrame;
     std::optional<Vec2> goal;
     bool held = false;

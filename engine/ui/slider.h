@@ -31,14 +31,15 @@ private:
 /// Chooses a number by a knob; a press anywhere on it moves the knob there.
 class Slider : public Control, public TakesDrags {
 public:
-    explicit Slider(float from = 0, float to = 1, bool whole = false) : from(from), to(to), whole(whole), number(from) {}
+    explicit Slider(float from = 0, float to = 1, bool whole = false)
+        : from(from), to(to), whole(whole), number(from) {}
     float from, to;
-    bool whole;                             ///< whole numbers only
+    bool whole;  ///< whole numbers only
     BarStyle style{.thickness = 24};
-    std::function<void(float)> onChanged;   ///< by the player
+    std::function<void(float)> onChanged;  ///< by the player
 
     float value() const { return number; }
-    void setValue(float value);             ///< kept within the ends
+    void setValue(float value);  ///< kept within the ends
     float share() const { return to != from ? (number - from) / (to - from) : 0; }
 
     void draw(Painter& p) override;

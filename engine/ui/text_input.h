@@ -16,22 +16,22 @@ public:
 
     explicit TextInput(std::string hint = {}, Kind kind = Kind::Text, int limit = 0)
         : hint(std::move(hint)), kind(kind), limit(limit) {}
-    std::string hint;                               ///< shown while it is empty
+    std::string hint;  ///< shown while it is empty
     Kind kind;
-    int limit;                                      ///< most characters; 0: any number
+    int limit;  ///< most characters; 0: any number
     TextStyle style{.align = Align::Left};
     Color hintColor = rgb(0x7B6A87), selection = rgb(0xFFC42E, 0.4f);
-    float inset = 32;                               ///< between the box and the text
+    float inset = 32;  ///< between the box and the text
 
-    std::function<void()> onChanged;                ///< by the player
-    std::function<void()> onDone;                   ///< the keyboard's "done"
-    std::function<void()> onDismissed;              ///< the keyboard was put away, or the player tapped elsewhere
+    std::function<void()> onChanged;    ///< by the player
+    std::function<void()> onDone;       ///< the keyboard's "done"
+    std::function<void()> onDismissed;  ///< the keyboard was put away, or the player tapped elsewhere
 
     const std::string& text() const { return content; }
     void setText(std::string_view text);
     bool focused() const { return Input::typing() == this; }
     void focus();
-    void leave();                                   ///< gives the keyboard back without an event
+    void leave();  ///< gives the keyboard back without an event
     void selectAll();
 
     void update() override;
@@ -53,7 +53,7 @@ private:
     void end(const std::function<void()>& event);
 
     std::string content;
-    size_t caret = 0;                               ///< in bytes, always between two characters
+    size_t caret = 0;  ///< in bytes, always between two characters
     bool allSelected = false;
     bool keyboardSeen = false;
     float scrolled = 0;

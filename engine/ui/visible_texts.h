@@ -9,8 +9,8 @@
 namespace engine {
 
 struct VisibleText {
-    std::string text;    ///< without tags
-    Rect box;            ///< on the virtual screen
+    std::string text;  ///< without tags
+    Rect box;          ///< on the virtual screen
     Ref<Object> object;
 };
 

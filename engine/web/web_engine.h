@@ -23,14 +23,14 @@ struct Cookie {
 class Listener {
 public:
     virtual ~Listener() = default;
-    virtual void painted(const Pixels& picture) = 0;  ///< the next comes after Page::next()
+    virtual void painted(const Pixels& picture) = 0;                       ///< the next comes after Page::next()
     virtual void arrived(const std::string& address, bool canGoBack) = 0;  ///< another page stands there now
     virtual void titled(const std::string& title) = 0;
     virtual void finished() = 0;
     virtual void failed(const std::string& why) = 0;
     virtual void message(const std::string& text, const std::string& page) = 0;
     virtual void alert(const std::string& text) = 0;
-    virtual void typing(bool on) = 0;                 ///< a text field has the focus
+    virtual void typing(bool on) = 0;  ///< a text field has the focus
 };
 
 /// Only to be used on the engine's thread.

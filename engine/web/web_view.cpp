@@ -248,8 +248,8 @@ void WebView::onTyped(std::string_view text) {
 
 bool WebView::onTypingKey(Key::Code key) {
     static constexpr std::pair<Key::Code, uint32_t> symbols[] = {
-        {Key::Backspace, 0xff08}, {Key::Tab, 0xff09},  {Key::Enter, 0xff0d}, {Key::Delete, 0xffff},
-        {Key::Left, 0xff51},      {Key::Up, 0xff52},   {Key::Right, 0xff53}, {Key::Down, 0xff54},
+        {Key::Backspace, 0xff08}, {Key::Tab, 0xff09}, {Key::Enter, 0xff0d}, {Key::Delete, 0xffff},
+        {Key::Left, 0xff51},      {Key::Up, 0xff52},  {Key::Right, 0xff53}, {Key::Down, 0xff54},
         {Key::Home, 0xff50},      {Key::End, 0xff57}};
     for (auto [ours, theirs] : symbols)
         if (ours == key) return tell([symbol = theirs](web::Page& p) { p.key(symbol); }), true;

@@ -25,21 +25,21 @@ public:
     WebView();
     ~WebView() override;
 
-    std::function<void()> onFinished;                           ///< a page stands there whole
+    std::function<void()> onFinished;  ///< a page stands there whole
     std::function<void(const std::string& why)> onFailed;
     std::function<void(const WebMessage&)> onMessage;
     std::function<void(const std::string& text)> onAlert;
 
-    void setCookies(std::vector<web::Cookie> cookies);          ///< for the pages opened after this
+    void setCookies(std::vector<web::Cookie> cookies);  ///< for the pages opened after this
     void open(const std::string& address);
     void goBack();
     bool canGoBack() const { return backPossible; }
-    const std::string& address() const { return current; }     ///< of the page that stands there
+    const std::string& address() const { return current; }  ///< of the page that stands there
     const std::string& title() const { return heading; }
     bool loading() const { return underWay; }
     /// `answer` gets the script's last value as JSON; nothing when there is none.
     void run(const std::string& script, std::function<void(const std::string& json)> answer = {});
-    Rect onScreen(Rect box) const;                             ///< where a box of the page stands, y down there
+    Rect onScreen(Rect box) const;  ///< where a box of the page stands, y down there
 
     /// Pages live by the real clock, whatever the frame's.
     static bool anyOpen() { return open_ > 0; }

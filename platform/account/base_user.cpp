@@ -36,7 +36,8 @@ void change(Change apply) {
 }
 
 void sendDayWater(const BaseUser& account) {
-    ask({.endpoint = Constant::DayWater, .signs = {{"ucode"}, {"dappid"}}}, engine::toTree(account), [](const Answer&) {});
+    ask({.endpoint = Constant::DayWater, .signs = {{"ucode"}, {"dappid"}}}, engine::toTree(account),
+        [](const Answer&) {});
 }
 
 }  // namespace

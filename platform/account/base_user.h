@@ -45,10 +45,10 @@ struct BaseUser {
     engine::DateTime update_time;
 
     RECORD(avatar, pwd, sex, age, nick_name, promo, parent, armour, vip, vip_expire, pay, gem, gold, dot, cash,
-           cash_voucher, water, pre_gem, pre_gold, pre_dot, pre_cash, pre_cash_voucher, pre_water, data, day,
-           day_water, max_water, play, glove_pri, glove, gloves, npk, npk_big, ver, token, error, reason, sign, uid,
-           ucode, mobile, acode, dappid, lv, lv_exp, exp, iq, eq, atk, def, str, hp, luk, hi, chr, spd, inf, agi, mp,
-           pa, ler, wil, inte, hp_expire, update_time)
+           cash_voucher, water, pre_gem, pre_gold, pre_dot, pre_cash, pre_cash_voucher, pre_water, data, day, day_water,
+           max_water, play, glove_pri, glove, gloves, npk, npk_big, ver, token, error, reason, sign, uid, ucode, mobile,
+           acode, dappid, lv, lv_exp, exp, iq, eq, atk, def, str, hp, luk, hi, chr, spd, inf, agi, mp, pa, ler, wil,
+           inte, hp_expire, update_time)
 
     static BaseUser* User();  ///< null when nobody is signed in
 

@@ -4,7 +4,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge_titles.h"
 #include "platform/account/notices.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 
 namespace Tovani {
 namespace {

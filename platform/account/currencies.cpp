@@ -7,8 +7,8 @@ namespace {
 
 constexpr float quick = 10;
 
-constexpr const char* gemExchanges[] = {"fishing",    "take",    "buyProps", "gameRevive", "revive", "gemTrading",
-                                        "buyGold",    "upgrade", "exchange", "gift",       "shopOrder", "buyHint"};
+constexpr const char* gemExchanges[] = {"fishing", "take",    "buyProps", "gameRevive", "revive",    "gemTrading",
+                                        "buyGold", "upgrade", "exchange", "gift",       "shopOrder", "buyHint"};
 constexpr const char* goldExchanges[] = {"none", "reward", "fishing", "take", "buyGoldCoins", "spin", "storage"};
 
 }  // namespace

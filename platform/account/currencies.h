@@ -6,7 +6,18 @@ namespace Tovani {
 
 /// What lucky gems are traded for; sent by name.
 enum class GemExchangeType {
-    fishing, take, buyProps, gameRevive, revive, gemTrading, buyGold, upgrade, exchange, gift, shopOrder, buyHint
+    fishing,
+    take,
+    buyProps,
+    gameRevive,
+    revive,
+    gemTrading,
+    buyGold,
+    upgrade,
+    exchange,
+    gift,
+    shopOrder,
+    buyHint
 };
 
 /// A trade of lucky gems.

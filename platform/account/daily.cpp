@@ -17,9 +17,8 @@ void stampWelcome(WelcomeInfo& info, const WelcomeInfo*) {
 }
 AccountRecord<WelcomeInfo> welcomes("WelcomeInfoUser", {.prepare = stampWelcome});
 
-AccountRecord<ShopUser> cards("ShopUserUserUser", {.prepare = [](ShopUser& card, const ShopUser*) {
-                                  card.update_time = DateTime::now();
-                              }});
+AccountRecord<ShopUser> cards("ShopUserUserUser",
+                              {.prepare = [](ShopUser& card, const ShopUser*) { card.update_time = DateTime::now(); }});
 
 int today() { return DateTime::today().dayOfYear(); }
 

@@ -36,8 +36,6 @@ std::string wholeDeviceText() {
     return engine::concat(device.model, "-", device.name, "-", systemLevel);
 }
 
-std::string deviceText() {
-    return engine::toUtf8(engine::toUtf16(wholeDeviceText()).substr(0, longestText));
-}
+std::string deviceText() { return engine::toUtf8(engine::toUtf16(wholeDeviceText()).substr(0, longestText)); }
 
 }  // namespace Tovani

@@ -12,12 +12,9 @@ struct Address {
 
 // In the order of `Base`.
 constexpr Address addresses[] = {
-    {"https://account.orchard.example/", "/account/"},
-    {"https://platform.orchard.example/api/", "/platform/api/"},
-    {"https://games.orchard.example/api/", "/games/api/"},
-    {"https://ranks.orchard.example/api/", "/ranks/api/"},
-    {"https://shop.orchard.example/", "/shop/"},
-    {"https://orchard.example/old/", "/old/"},
+    {"https://account.orchard.example/", "/account/"},     {"https://platform.orchard.example/api/", "/platform/api/"},
+    {"https://games.orchard.example/api/", "/games/api/"}, {"https://ranks.orchard.example/api/", "/ranks/api/"},
+    {"https://shop.orchard.example/", "/shop/"},           {"https://orchard.example/old/", "/old/"},
     {"https://pictures.orchard.example/", "/pictures/"},
 };
 

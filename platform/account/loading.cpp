@@ -6,8 +6,8 @@
 #include "platform/account/popup.h"
 #include "platform/gameframework/running_game.h"
 #include "platform/look/backdrop.h"
-#include "platform/look/waiting.h"
 #include "platform/look/type.h"
+#include "platform/look/waiting.h"
 
 namespace Tovani {
 

@@ -8,9 +8,27 @@
 namespace Tovani {
 
 enum class BasePropsType : int {
-    nothing = -1, limit, diamondRed, diamondYellow, diamondGreen, diamondBlue, diamondBronze, diamondPurple,
-    diamondGray, diamondBlack, crystalEnergyBlue, crystalEnergyRed, crystalEnergyYellow, bottle, livingCrab,
-    tovtovToken, goldCoin, luckyGem, bag = 310, bag_Plus, bag_Super
+    nothing = -1,
+    limit,
+    diamondRed,
+    diamondYellow,
+    diamondGreen,
+    diamondBlue,
+    diamondBronze,
+    diamondPurple,
+    diamondGray,
+    diamondBlack,
+    crystalEnergyBlue,
+    crystalEnergyRed,
+    crystalEnergyYellow,
+    bottle,
+    livingCrab,
+    tovtovToken,
+    goldCoin,
+    luckyGem,
+    bag = 310,
+    bag_Plus,
+    bag_Super
 };
 
 /// A thing that the player owns, or has just caught.

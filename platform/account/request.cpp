@@ -12,8 +12,7 @@ std::string signatureOf(const Game::Signature& signs, const engine::Json& record
     std::map<std::string, std::string> fields;
     for (const Game::SignedField& sign : signs) {
         const engine::Json& value = record[sign.source()];
-        fields[std::string(sign.name)] =
-            sign.decimals >= 0 ? value.toDecimal().toFixed(sign.decimals) : value.text();
+        fields[std::string(sign.name)] = sign.decimals >= 0 ? value.toDecimal().toFixed(sign.decimals) : value.text();
     }
     return Util::GetAppSign(fields);
 }

@@ -7,7 +7,7 @@
 #include "engine/data/record.h"
 #include "engine/net/http.h"
 #include "platform/account/endpoints.h"
-#include "platform/gameframework/catalogue/game_spec.h"
+#include "platform/catalogue/game_spec.h"
 
 namespace Tovani {
 
@@ -16,8 +16,8 @@ struct ServerCall {
     Endpoint endpoint;
     Game::Signature signs = {};  ///< none: unsigned
     std::string_view method = "POST";
-    std::string tail = {};       ///< last step of the address
-    bool authorized = true;      ///< carries the account's token
+    std::string tail = {};   ///< last step of the address
+    bool authorized = true;  ///< carries the account's token
     float timeout = 30;
     bool changesAccount = false;  ///< signs in; any other answer is for the player who asked
 };

@@ -8,7 +8,7 @@
 #include "platform/account/loading_bar.h"
 #include "platform/account/popup.h"
 #include "platform/account/toast.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/motion.h"
 
@@ -72,7 +72,8 @@ private:
         if (!to.friendIcon.empty())
             hero.child("Friend").sized(172, 172).at(0, -34).add<engine::Image>(engine::Picture(to.friendIcon));
         look::pop(hero);
-        o.child("Title").sized(900, 130).at(0, -110).add<engine::Label>(to.title, look::round(look::panelTitleSize, to.palette.text()));
+        o.child("Title").sized(900, 130).at(0, -110).add<engine::Label>(
+            to.title, look::round(look::panelTitleSize, to.palette.text()));
         bar = &o.child("Bar").sized(620, 48).at(0, -240).add<LoadingBar>(to.palette);
     }
 

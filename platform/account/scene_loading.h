@@ -16,15 +16,15 @@ void Show(std::string_view scene);
 }
 namespace AsyncLoadMap {
 inline void Show() { AsyncLoadGame::Show("FarmTree"); }
-}
+}  // namespace AsyncLoadMap
 namespace AsyncLoadExplore {
 inline void Show() { AsyncLoadGame::Show("MinerHome"); }
-}
+}  // namespace AsyncLoadExplore
 namespace AsyncLoadMessage {
 inline void Show() { AsyncLoadGame::Show("MainHome"); }
-}
+}  // namespace AsyncLoadMessage
 namespace AsyncLoadShop {
 inline void Show() { AsyncLoadGame::Show("Shop"); }
-}
+}  // namespace AsyncLoadShop
 
 }  // namespace Tovani

@@ -22,14 +22,13 @@ void signIn(const Endpoint& endpoint, engine::HttpRequest::Fields form, BaseUser
 void BaseUser::Login(const std::string& mobile, const std::string& pwd, Callback callback) {
     const std::string sign = Util::GetAppSign({{"mobile", mobile}, {"pwd", pwd}});
     signIn(Constant::BaseUserLogin,
-           {{"mobile", mobile}, {"sign", sign}, {"encry", "1"}, {"pwd_encry", Util::GetMD5(pwd)}},
-           std::move(callback));
+           {{"mobile", mobile}, {"sign", sign}, {"encry", "1"}, {"pwd_encry", Util::GetMD5(pwd)}}, std::move(callback));
 }
 
 void BaseUser::LoginRegister(const std::string& mobile, const std::string& pwd, const std::string& nick_name,
                              const std::string& verify_code, Callback callback) {
-    const std::string sign = Util::GetAppSign(
-        {{"mobile", mobile}, {"pwd", pwd}, {"nick_name", nick_name}, {"verify_code", verify_code}});
+    const std::string sign =
+        Util::GetAppSign({{"mobile", mobile}, {"pwd", pwd}, {"nick_name", nick_name}, {"verify_code", verify_code}});
     // The servers expect the signature twice.
     signIn(Constant::BaseUserLoginRegister,
            {{"mobile", mobile},

@@ -7,7 +7,7 @@
 #include "engine/ui/image.h"
 #include "platform/account/loading_bar.h"
 #include "platform/account/scene_loading.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/motion.h"
 
@@ -20,7 +20,8 @@ namespace {
 constexpr const char* home = "MainHome";
 constexpr float firstTimeLasts = 6, givesUpAfter = 10;
 constexpr int titlesShown = 73;
-constexpr std::string_view slogans[] = {"玩一会儿，果子就熟了", "每天都有新收获", "好玩的都长在树上", "种一棵自己的果树"};
+constexpr std::string_view slogans[] = {"玩一会儿，果子就熟了", "每天都有新收获", "好玩的都长在树上",
+                                        "种一棵自己的果树"};
 
 const look::Palette& palette() { return look::palette(Game::Palette::avocado); }
 
@@ -68,7 +69,8 @@ private:
         constexpr float rows[] = {830, 735, 640, 545, 450, -440, -535, -630, -725, -820};
         for (size_t i = 0; i < titles.size(); ++i) {
             engine::Vec3 place{i % 2 ? 262.0f : -262.0f, rows[i / 2 * 3 % std::size(rows)], 0};
-            after(0.1f + 4.9f * static_cast<float>(i) / static_cast<float>(titles.size()), [=, this, title = titles[i]] { drift(title, place); });
+            after(0.1f + 4.9f * static_cast<float>(i) / static_cast<float>(titles.size()),
+                  [=, this, title = titles[i]] { drift(title, place); });
         }
     }
 
@@ -95,7 +97,8 @@ void build() {
     Object& tree = canvas.child("Tree").sized(420, 420).at(0, 120);
     tree.add<engine::Image>(engine::Picture("deciduous-tree"));
     look::bob(tree);
-    canvas.child("Name").sized(800, 140).at(0, -180).add<engine::Label>("果园", look::round(look::gameTitleSize, look::white));
+    canvas.child("Name").sized(800, 140).at(0, -180).add<engine::Label>("果园",
+                                                                        look::round(look::gameTitleSize, look::white));
     titles.add<AsyncLoadScene>(canvas.child("Bar").sized(620, 48).at(0, -330).add<LoadingBar>(palette()));
 }
 

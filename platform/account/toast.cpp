@@ -14,8 +14,8 @@ constexpr float height = 108, iconSize = 64, inset = 48, gap = 20, widest = 984;
 
 /// What a message is about, by the first of these words in it.
 constexpr std::pair<std::string_view, const char*> icons[] = {
-    {"宝石", "gem-stone"}, {"水滴", "droplet"}, {"红包", "red-envelope"}, {"金币", "coin"},
-    {"成功", "party-popper"}, {"失败", "dizzy"}, {"错误", "dizzy"}, {"网络", "dizzy"},
+    {"宝石", "gem-stone"},    {"水滴", "droplet"}, {"红包", "red-envelope"}, {"金币", "coin"},
+    {"成功", "party-popper"}, {"失败", "dizzy"},   {"错误", "dizzy"},        {"网络", "dizzy"},
 };
 const char* iconFor(std::string_view message) {
     for (auto& [word, icon] : icons)
@@ -39,11 +39,12 @@ void Show::View(std::string_view message) {
     Show& toast = screen->child("Show").anchored({0.5f, 1}).add<Show>();
     held = &toast;
     toast.say(message);
-    auto slide = [&toast](float to) { return [&toast, from = toast.lift, to](float t) { toast.lift = engine::mix(from, to, t); }; };
+    auto slide = [&toast](float to) {
+        return [&toast, from = toast.lift, to](float t) { toast.lift = engine::mix(from, to, t); };
+    };
     engine::Tween::start(&toast.object(), 0.22f, slide(0), engine::ease::outBack).realTime();
-    toast.after(shownFor - leaving, [&toast, slide] {
-        engine::Tween::start(&toast.object(), leaving, slide(1), engine::ease::inCubic);
-    });
+    toast.after(shownFor - leaving,
+                [&toast, slide] { engine::Tween::start(&toast.object(), leaving, slide(1), engine::ease::inCubic); });
     screen->destroy(shownFor);
 }
 

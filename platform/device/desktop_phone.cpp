@@ -79,7 +79,9 @@ void DesktopPhone::install(const std::string& packageFile) {
     look::Panel* sheet = openSheet().get();
     if (!sheet) return;
     auto close = [sheet] { closeSheet(sheet); };
-    sheet->medal("package").title("安装新版本").text("手机会安装这个文件：\n" + packageFile.substr(packageFile.rfind('/') + 1));
+    sheet->medal("package")
+        .title("安装新版本")
+        .text("手机会安装这个文件：\n" + packageFile.substr(packageFile.rfind('/') + 1));
     sheet->go("ui/check", "知道了", close).onBackKey(close).open();
 }
 

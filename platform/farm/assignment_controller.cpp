@@ -4,9 +4,9 @@
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/king_user.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/challenge_dialog.h"
 #include "platform/look/panel.h"
 
@@ -48,10 +48,11 @@ void Show(std::string_view dappid, std::function<void()> then) {
         .note("red-envelope", money, false)
         .text(engine::fill("{0} 国王钦此", KingUser::KingName()), look::body(look::bodySize, look::ink2))
         .go("ui/check", "接旨", accept)
-        .button({.text = "放弃任务", .icon = "ui/back"}, [id = std::string(dappid)] {
-            FarmTreeUser::RemoveAssignment(id);
-            engine::scenes::load("FarmTree");
-        })
+        .button({.text = "放弃任务", .icon = "ui/back"},
+                [id = std::string(dappid)] {
+                    FarmTreeUser::RemoveAssignment(id);
+                    engine::scenes::load("FarmTree");
+                })
         .onBackKey(accept)
         .open();
 }

@@ -7,11 +7,11 @@
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/king_user.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/farm/tree_scenery.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/look/hud.h"
 #include "platform/look/pieces.h"
 #include "platform/shop/web_host.h"
@@ -40,8 +40,10 @@ struct Progress : engine::Behaviour, engine::ShowsText {
         const Rect box = object().rect();
         look::floatShadow(p, box, 44);
         p.roundBox(box, 44, look::white);
-        p.text("我的果树", {box.x + 48, box.centre().y + 18}, look::round(look::rowTitleSize, look::ink, look::Align::Left));
-        p.text(count(), {box.right() - 48, box.centre().y + 18}, look::round(look::bodySize, look::ink2, look::Align::Right));
+        p.text("我的果树", {box.x + 48, box.centre().y + 18},
+               look::round(look::rowTitleSize, look::ink, look::Align::Left));
+        p.text(count(), {box.right() - 48, box.centre().y + 18},
+               look::round(look::bodySize, look::ink2, look::Align::Right));
         Rect bar{box.x + 48, box.y + 20, box.w - 96, 16};
         p.roundBox(bar, 8, look::line);
         bar.w = std::max(16.0f, bar.w * fruitsOpen() / fruitsInAll());
@@ -83,7 +85,8 @@ void build() {
     const float top = look::Hud::topInset() + 80;
     look::iconButton(canvas, {104, top}, "ui/left", [] { Sences::LoadScene("Shop"); });
     look::place(canvas, 540, top, {696, 120}, "Progress").add<Progress>();
-    look::iconButton(canvas, {976, top}, "ui/gift", [] { CanvasWebView::Show("kupola/public/reward.aspx?parent=farm"); });
+    look::iconButton(canvas, {976, top}, "ui/gift",
+                     [] { CanvasWebView::Show("kupola/public/reward.aspx?parent=farm"); });
     engine::sounds().playMusic("calm");
     fetchTree();
     KingUser::GetKing([](const KingUser*) {});  // who signs the tasks

@@ -7,10 +7,10 @@
 #include "platform/account/base_user.h"
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/assignment_controller.h"
 #include "platform/farm/launch.h"
 #include "platform/farm/tree_controller.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/pass_banner.h"
 
 namespace Tovani {
@@ -20,9 +20,11 @@ constexpr const char* id = "FarmFruit";
 constexpr const char* dataError = "用户数据错误！";
 
 AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& tree, const FarmTreeUser*) {
-    const auto now = engine::DateTime::now();
-    if (TimeHelper::GetDateDiffSpan(now, tree.update_time) >= engine::TimeSpan::fromMinutes(1)) tree.update_time = now;
-}});
+                                      const auto now = engine::DateTime::now();
+                                      if (TimeHelper::GetDateDiffSpan(now, tree.update_time) >=
+                                          engine::TimeSpan::fromMinutes(1))
+                                          tree.update_time = now;
+                                  }});
 
 std::set<std::string, std::less<>> assigned;
 const Game::GameSpec* launched = nullptr;  // the last one from the tree
@@ -79,10 +81,10 @@ void FarmTreeUser::Register(Callback callback) {
         callback(tree);
     };
     if (Data())
-        request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}}, .method = "GET", .tail = record.ucode},
-                record, answered);
-    else
-        request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, answered);
+        request(
+            {.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}}, .method = "GET", .tail = record.ucode},
+            record, answered);
+    else request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, answered);
 }
 
 int FarmTreeUser::CurrentPlace() {

@@ -8,7 +8,7 @@ namespace Tovani {
 
 /// One game on the tree.
 struct FarmTreeFruit {
-    int type = 0;  ///< above 1: its task counts levels
+    int type = 0;         ///< above 1: its task counts levels
     engine::Text dappid;  ///< in lower case
     bool locked = false;  ///< its task is still open, also that of the current fruit
     int best = 0;         ///< what the task was passed with
@@ -35,8 +35,8 @@ struct FarmTreeUser : ModelBase {
     engine::Decimal gloves, gem, gem_lv;
     engine::DateTime update_time;
     bool init = false;
-    RECORD_OF(ModelBase, action, index, play_dappid, play, data, lists, fruit, type, latest, glove, gloves, gem,
-              gem_lv, update_time, init)
+    RECORD_OF(ModelBase, action, index, play_dappid, play, data, lists, fruit, type, latest, glove, gloves, gem, gem_lv,
+              update_time, init)
 
     FarmTreeUser();
 

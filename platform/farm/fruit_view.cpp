@@ -54,7 +54,8 @@ void FruitView::ripen(float afterSeconds) {
     ripe = 0;
     after(afterSeconds, [this] {
         engine::sounds().play("success");
-        engine::number(object(), 0.6f, 1, 0.45f, [this](float size) { ripe = size; }, engine::ease::outBack);
+        engine::number(
+            object(), 0.6f, 1, 0.45f, [this](float size) { ripe = size; }, engine::ease::outBack);
     });
 }
 
@@ -72,7 +73,9 @@ float FruitView::zoom() const { return 1 / object().scale().x; }
 
 Vec2 FruitView::lift() const {
     const bool bobs = current && built;
-    return {0, bobs ? 10 * zoom() * std::sin(static_cast<float>(std::fmod(engine::Time::real, 1.6)) / 1.6f * 2 * engine::pi) : 0};
+    return {
+        0, bobs ? 10 * zoom() * std::sin(static_cast<float>(std::fmod(engine::Time::real, 1.6)) / 1.6f * 2 * engine::pi)
+                : 0};
 }
 
 Rect FruitView::sign() const {
@@ -88,7 +91,8 @@ void FruitView::drawLeaves(Painter& p) const {
     static const engine::Picture leaves("leaves");
     const float out = object().position().x < 0 ? -1.0f : 1.0f, trunk = -out * reach();
     const float top = current ? height() * 0.52f : 150;
-    p.line({trunk + out * 110, -60}, {out * -30, top + 10}, 46, Paint::linear({trunk, 0}, rgb(0x8A4A4E), {0, 0}, rgb(0xB36A50)));
+    p.line({trunk + out * 110, -60}, {out * -30, top + 10}, 46,
+           Paint::linear({trunk, 0}, rgb(0x8A4A4E), {0, 0}, rgb(0xB36A50)));
     p.picture(leaves, {out * 45, top + 70}, 330);
     p.picture(leaves, {out * -95, top + 20}, 160);
 }
@@ -120,7 +124,8 @@ void FruitView::draw(Painter& p) {
     p.pushAlpha(seen);
     p.shadow({box.x, box.y - 8 * zoom(), box.w, box.h}, box.h / 2, 22 * zoom(), look::ink.alpha(0.2f));
     p.roundBox(box, box.h / 2, look::white);
-    p.text(game.title, box.centre(), look::round((current ? look::rowTitleSize : look::noteSize) * zoom(), built ? look::ink : look::ink2));
+    p.text(game.title, box.centre(),
+           look::round((current ? look::rowTitleSize : look::noteSize) * zoom(), built ? look::ink : look::ink2));
     p.popAlpha();
 }
 

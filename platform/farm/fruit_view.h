@@ -15,7 +15,7 @@ public:
     const Game::GameSpec& game;
 
     void setState(bool open, bool current);
-    float reach() const;  ///< from the trunk's middle
+    float reach() const;             ///< from the trunk's middle
     void ripen(float afterSeconds);  ///< before the player's eyes; green until then
 
     void drawLeaves(engine::Painter& p) const;
@@ -36,10 +36,10 @@ private:
 
     TreeController& tree;
     look::Fruit fruit;
-    bool built;          ///< the game can be played in this version of the app
-    bool open = false;   ///< its turn has come
+    bool built;         ///< the game can be played in this version of the app
+    bool open = false;  ///< its turn has come
     bool current = false;
-    float ripe = 1;      ///< 0 green; growing to its full size until 1
+    float ripe = 1;  ///< 0 green; growing to its full size until 1
 };
 
 }  // namespace Tovani

@@ -11,8 +11,8 @@ constexpr const char* key = "KingRankDataUser";
 constexpr float usualIncome = 0.00011574f;
 
 CachedRecord<KingUser> kings(key, {.prepare = [](KingUser& king, const KingUser*) {
-    king.update_time = engine::DateTime::now();
-}});
+                                 king.update_time = engine::DateTime::now();
+                             }});
 
 struct KingRankDataControl : ModelBase {
     std::int64_t time = 0;

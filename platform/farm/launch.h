@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/gameframework/catalogue/game_spec.h"
+#include "platform/catalogue/game_spec.h"
 
 namespace Tovani {
 

@@ -1,22 +1,22 @@
 #include "platform/farm/tree_controller.h"
 
 #include "engine/draw/painter.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/fruit_view.h"
 #include "platform/farm/tree_scenery.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/look/motion.h"
 
 namespace Tovani {
 
 namespace {
 
-constexpr float shrinking = 0.86f;        // from one fruit to the next
-constexpr float vanishing = 120;          // from the upper edge of the screen to where the tree ends in the distance
+constexpr float shrinking = 0.86f;  // from one fruit to the next
+constexpr float vanishing = 120;    // from the upper edge of the screen to where the tree ends in the distance
 constexpr float lowerEdge = 200;
-constexpr float current = 3;              // this far above the lower edge the current fruit is seen best
-constexpr float lowest = -1.6f;           // the view of the root
-constexpr float fingerWay = 190;          // that moves the tree by one fruit
+constexpr float current = 3;      // this far above the lower edge the current fruit is seen best
+constexpr float lowest = -1.6f;   // the view of the root
+constexpr float fingerWay = 190;  // that moves the tree by one fruit
 constexpr float nearest = -1.8f, farthest = 19;
 
 int fruitsSeenOpen = 0;  // when the tree was last left

@@ -22,10 +22,10 @@ struct Sky {
     Color high, low;
 };
 Sky skyAt(float altitude) {
-    constexpr std::array<Sky, 4> skies{{{rgb(0xFFF6D4), rgb(0x7CC4EC)},     // day
-                                        {rgb(0xFFE7B8), rgb(0xFF9E96)},     // evening
-                                        {rgb(0xFFAE9E), rgb(0x7B5BC2)},     // dusk
-                                        {rgb(0x6B58BE), rgb(0x2C2366)}}};   // night
+    constexpr std::array<Sky, 4> skies{{{rgb(0xFFF6D4), rgb(0x7CC4EC)},    // day
+                                        {rgb(0xFFE7B8), rgb(0xFF9E96)},    // evening
+                                        {rgb(0xFFAE9E), rgb(0x7B5BC2)},    // dusk
+                                        {rgb(0x6B58BE), rgb(0x2C2366)}}};  // night
     const float step = std::min(std::pow(altitude, 1.5f) * 3, 2.999f), whole = std::floor(step);
     const Sky &from = skies[static_cast<std::size_t>(whole)], &to = skies[static_cast<std::size_t>(whole) + 1];
     const float t = engine::smoothstep(0.1f, 0.9f, step - whole);
@@ -34,7 +34,8 @@ Sky skyAt(float altitude) {
 
 /// The same value from 0 to 1 for the same number, for things strewn about.
 float strewn(int number, int what) {
-    const float wave = std::sin(static_cast<float>(number) * 12.9898f + static_cast<float>(what) * 78.233f) * 43758.547f;
+    const float wave =
+        std::sin(static_cast<float>(number) * 12.9898f + static_cast<float>(what) * 78.233f) * 43758.547f;
     return wave - std::floor(wave);
 }
 
@@ -56,17 +57,22 @@ void drawHeaven(Painter& p, Rect screen, float viewed, float altitude) {
 
 constexpr float halfTrunk = 165;
 
-Paint bark(float x, float wide) { return Paint::linear({x - wide, 0}, rgb(0x75405A), {x + wide * 0.9f, 0}, rgb(0xD9935C)); }
+Paint bark(float x, float wide) {
+    return Paint::linear({x - wide, 0}, rgb(0x75405A), {x + wide * 0.9f, 0}, rgb(0xD9935C));
+}
 
 void drawTrunk(Painter& p, const TreeController& tree, Rect screen, float viewed, float ground) {
     const float top = viewed + 30, bottom = std::max(ground, viewed - 2.2f);
     const float x = screen.centre().x, wide = halfTrunk * tree.sizeAt(bottom), narrow = halfTrunk * tree.sizeAt(top);
-    const Vec2 trunk[] = {{x - wide, tree.heightAt(bottom)}, {x + wide, tree.heightAt(bottom)},
-                          {x + narrow, tree.heightAt(top)}, {x - narrow, tree.heightAt(top)}};
+    const Vec2 trunk[] = {{x - wide, tree.heightAt(bottom)},
+                          {x + wide, tree.heightAt(bottom)},
+                          {x + narrow, tree.heightAt(top)},
+                          {x - narrow, tree.heightAt(top)}};
     p.polygon(trunk, bark(x, wide));
 
     constexpr float apart = 0.3f;
-    for (int i = static_cast<int>(std::ceil(std::max(bottom, -1.0f) / apart)); static_cast<float>(i) * apart < viewed + 14; ++i) {
+    for (int i = static_cast<int>(std::ceil(std::max(bottom, -1.0f) / apart));
+         static_cast<float>(i) * apart < viewed + 14; ++i) {
         const float from = static_cast<float>(i) * apart, to = from + 0.2f + 0.35f * strewn(i, 6);
         const float across = (strewn(i, 7) * 2 - 1) * 0.86f * halfTrunk;
         const Color colour = strewn(i, 8) < 0.6f ? rgb(0x5E2F4C, 0.2f) : rgb(0xFFD9A0, 0.22f);
@@ -83,7 +89,8 @@ void drawGround(Painter& p, const TreeController& tree, Rect screen, float groun
         Path root;
         root.moveTo({x + side * wide * 0.7f, y + 230 * size})
             .quadTo({x + side * wide * 1.05f, y + 30 * size}, {x + side * wide * 2, y - 40 * size})
-            .lineTo({x, y - 40 * size}).close();
+            .lineTo({x, y - 40 * size})
+            .close();
         p.fill(root, bark(x, wide));
     }
     const auto hill = [&](float left, float middle, float right, Color top, Color bottom) {
@@ -97,7 +104,8 @@ void drawGround(Painter& p, const TreeController& tree, Rect screen, float groun
     for (int i = 0; i < 12; ++i) {
         const float across = (strewn(i, 9) * 2 - 1) * 560, down = 70 + 330 * strewn(i, 10);
         if (std::fabs(across) < 190 && down < 140) continue;
-        look::drawFlower(p, {x + across * size, y - down * size}, (60 + 0.12f * down) * size, petals[i % 4], rgb(0x3F9A55));
+        look::drawFlower(p, {x + across * size, y - down * size}, (60 + 0.12f * down) * size, petals[i % 4],
+                         rgb(0x3F9A55));
     }
     hill(-300, -360, -250, rgb(0x74C661), rgb(0x3E9A58));
 }

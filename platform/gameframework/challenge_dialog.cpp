@@ -39,8 +39,11 @@ engine::Object& ChallengeController::build(const char* tip) {
     engine::Object& prize = panel->space(132);
     prize.add<look::Card>(44.0f, look::line);
     look::sprite(prize, {82, 66}, "wrapped-gift", 96);
-    product = prize.child().sized(600, 110).anchored({0, 0.5f}).at(150 + 300, 0).add<Label>(
-        "【0元挑战】", look::body(look::bodySize, look::ink, look::Align::Left));
+    product = prize.child()
+                  .sized(600, 110)
+                  .anchored({0, 0.5f})
+                  .at(150 + 300, 0)
+                  .add<Label>("【0元挑战】", look::body(look::bodySize, look::ink, look::Align::Left));
     return panel->object();
 }
 

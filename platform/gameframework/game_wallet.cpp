@@ -59,9 +59,10 @@ void GameWalletController::addRow(Currency currency) {
     balances[static_cast<int>(currency)] = text(58, look::round(look::bodySize, look::ink, look::Align::Left));
     text(114, look::body(look::noteSize, look::ink2, look::Align::Left)).text =
         engine::fill(line.total, amount(GameRecord::of(*game).user().*line.gained, line));
-    look::button(row, {788 - 20 - 90, 80}, 180,
-                 {.kind = look::Kind::Game, .size = look::Size::Small, .text = "提取", .palette = &look::palette(game->palette)},
-                 [this, currency] { transferAll(currency); });
+    look::button(
+        row, {788 - 20 - 90, 80}, 180,
+        {.kind = look::Kind::Game, .size = look::Size::Small, .text = "提取", .palette = &look::palette(game->palette)},
+        [this, currency] { transferAll(currency); });
     refresh(currency);
 }
 

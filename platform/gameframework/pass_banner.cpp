@@ -50,7 +50,8 @@ void GameOverPassController::Show() {
         pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
         pass.child("Party").sized(110, 110).at(0, 153).add<engine::Image>(engine::Picture("party-popper"));
     }
-    pass.child("Ribbon").with<Ribbon>().add<engine::Label>("过关啦！", look::round(look::gameTitleSize, runningPalette().onMain));
+    pass.child("Ribbon").with<Ribbon>().add<engine::Label>("过关啦！",
+                                                           look::round(look::gameTitleSize, runningPalette().onMain));
 
     light.setAlpha(0);
     pass.moveTo(rest, comes, engine::ease::outCubic).then([&light] {

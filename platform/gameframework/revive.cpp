@@ -23,7 +23,9 @@ void offerRevive(Shell& shell, look::Panel& end, Revive revive) {
             revive.revived();
         });
     };
-    end.button({.text = engine::concat(revive.trade.amount.toText(), "  复活 · 剩 ", revive.most - revive.used, " 次"), .icon = "gem-stone"}, tapped);
+    end.button({.text = engine::concat(revive.trade.amount.toText(), "  复活 · 剩 ", revive.most - revive.used, " 次"),
+                .icon = "gem-stone"},
+               tapped);
 }
 
 }  // namespace Tovani::Game

@@ -86,7 +86,8 @@ void GameoverRewardController::buildChest(Object& place, float below) {
         });
     if (alone)
         look::button(place, {540, engine::stage().screen().y - 220}, 720,
-                     {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"}, [this] { OnClose(); });
+                     {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
+                     [this] { OnClose(); });
 }
 
 void GameoverRewardController::openChest(std::vector<Gain> gains, std::string tips) {
@@ -98,7 +99,11 @@ void GameoverRewardController::openChest(std::vector<Gain> gains, std::string ti
     if (tips.empty()) return;
     look::TextStyle style = look::body(look::noteSize, look::white.alpha(0.8f));
     float foot = stand->position().y - stand->scale().y * room.y / 2;
-    object().child("Tips").sized(room.x, tipsHeight).at(0, foot - tipsHeight / 2).add<engine::Label>(std::move(tips), style);
+    object()
+        .child("Tips")
+        .sized(room.x, tipsHeight)
+        .at(0, foot - tipsHeight / 2)
+        .add<engine::Label>(std::move(tips), style);
 }
 
 // Each flies out of the chest to its place above it, and stays readable where the chest is small.

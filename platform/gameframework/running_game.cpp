@@ -1,7 +1,7 @@
 #include "platform/gameframework/running_game.h"
 
 #include "engine/scene/scenes.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 
 namespace Tovani::Game {
 

@@ -27,7 +27,8 @@ void TovaniBonus::draw(engine::Painter& p) {
     float r = object().size().x / 2, clock = static_cast<float>(engine::Time::real) + object().position().x;
     float sink = 1 - 0.06f * depth();
     p.push({0, 8 * std::sin(clock * 1.4f)}, 0, {sink, sink});
-    p.circle({}, r, engine::Paint::radial({r * 0.2f, r * 0.3f}, r * 1.3f, look::white.alpha(0.16f), look::white.alpha(0.72f)));
+    p.circle({}, r,
+             engine::Paint::radial({r * 0.2f, r * 0.3f}, r * 1.3f, look::white.alpha(0.16f), look::white.alpha(0.72f)));
     p.ring({}, r - 3, 5, look::white.alpha(0.85f));
     p.ellipse({r * 0.42f, r * 0.56f}, {r * 0.2f, r * 0.12f}, look::white.alpha(0.9f));
     static const engine::Picture gem("gem-stone"), seedling("seedling");
@@ -68,7 +69,8 @@ void TovaniBonusControl::showFruits(float bonus) {
     for (int place : places) {
         bool last = fruits.size() + 1 == std::size(places);
         float share = last ? bonus : std::min(bonus, engine::dice().range(0.05f, 0.5f));
-        Vec2 at{(static_cast<float>(place % columns) + 0.5f) * cell.x, (static_cast<float>(place / columns) + 0.5f) * cell.y};
+        Vec2 at{(static_cast<float>(place % columns) + 0.5f) * cell.x,
+                (static_cast<float>(place / columns) + 0.5f) * cell.y};
         fruits.emplace_back(addBubble(share, at - object().size() / 2, 168 + 60 * std::min(share, 0.5f)));
         bonus -= share;
         if (bonus <= 0) return;

@@ -22,10 +22,18 @@ namespace {
 void addAccount(Object& canvas) {
     const float top = look::Hud::topInset();
     look::place(canvas, 102, top + 54, {108, 108}, "Portrait").add<Portrait>();
-    canvas.child("Name").sized(560, 60).anchored({0, 1}).at(180 + 280, -top - 30).add<engine::Label>(
-        BaseUser::User() ? BaseUser::GetNickName() : "你好！", look::round(look::rowTitleSize, look::ink, look::Align::Left));
-    canvas.child("Rank").sized(560, 50).anchored({0, 1}).at(180 + 280, -top - 84).add<engine::Label>(
-        std::string(BaseUser::GetClasses()), look::body(look::noteSize, look::ink2, look::Align::Left));
+    canvas.child("Name")
+        .sized(560, 60)
+        .anchored({0, 1})
+        .at(180 + 280, -top - 30)
+        .add<engine::Label>(BaseUser::User() ? BaseUser::GetNickName() : "你好！",
+                            look::round(look::rowTitleSize, look::ink, look::Align::Left));
+    canvas.child("Rank")
+        .sized(560, 50)
+        .anchored({0, 1})
+        .at(180 + 280, -top - 84)
+        .add<engine::Label>(std::string(BaseUser::GetClasses()),
+                            look::body(look::noteSize, look::ink2, look::Align::Left));
     look::iconButton(canvas, {976, top + 54}, "ui/wallet", [] {
         if (auto wallet = MyWallet::Get()) wallet->Show();
     });
@@ -40,7 +48,8 @@ std::function<void()> forPlayers(std::function<void()> action) {
 
 void addWays(Object& canvas) {
     const float bottom = engine::stage().screen().y - std::max(48.0f, engine::stage().bottomInset);
-    look::button(canvas, {540, bottom - 330}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = "去果树", .icon = "deciduous-tree"},
+    look::button(canvas, {540, bottom - 330}, 720,
+                 {.kind = look::Kind::Go, .size = look::Size::Large, .text = "去果树", .icon = "deciduous-tree"},
                  forPlayers(AsyncLoadMap::Show));
     struct Way {
         const char *icon, *caption, *scene;

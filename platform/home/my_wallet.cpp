@@ -18,10 +18,16 @@ void MyWallet::Show() {
         engine::Object& o = panel->space(136);
         o.add<look::Card>(44.0f);
         look::sprite(o, {78, 68}, picture, 80);
-        o.child().sized(300, 60).anchored({0, 0.5f}).at(140 + 150, 0).add<engine::Label>(
-            name, look::body(look::bodySize, look::ink2, look::Align::Left));
-        return o.child().sized(330, 60).anchored({1, 0.5f}).at(-40 - 165, 0).add<engine::Label>(
-            std::string(), look::round(look::rowTitleSize, look::ink, look::Align::Right));
+        o.child()
+            .sized(300, 60)
+            .anchored({0, 0.5f})
+            .at(140 + 150, 0)
+            .add<engine::Label>(name, look::body(look::bodySize, look::ink2, look::Align::Left));
+        return o.child()
+            .sized(330, 60)
+            .anchored({1, 0.5f})
+            .at(-40 - 165, 0)
+            .add<engine::Label>(std::string(), look::round(look::rowTitleSize, look::ink, look::Align::Right));
     };
     textTovtovToken = row("high-voltage", "超级积分");
     textLuckyPower = row("gem-stone", "幸运宝石");

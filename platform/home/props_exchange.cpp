@@ -24,10 +24,17 @@ float unitPrice(BasePropsType type) {
 
 engine::Picture propsPicture(const BasePropsData& props) {
     constexpr std::pair<std::string_view, const char*> pictures[] = {
-        {"diamondRed", "diamond-red"}, {"diamondYellow", "diamond-yellow"}, {"diamondGreen", "diamond-green"},
-        {"diamondBlue", "diamond-blue"}, {"diamondPurple", "diamond-purple"}, {"diamondGray", "diamond-gray"},
-        {"diamondBlack", "diamond-black"}, {"crystalEnergyBlue", "crystal-blue"},
-        {"crystalEnergyYellow", "crystal-yellow"}, {"livingCrab", "crab"}, {"goldCoin", "coin"},
+        {"diamondRed", "diamond-red"},
+        {"diamondYellow", "diamond-yellow"},
+        {"diamondGreen", "diamond-green"},
+        {"diamondBlue", "diamond-blue"},
+        {"diamondPurple", "diamond-purple"},
+        {"diamondGray", "diamond-gray"},
+        {"diamondBlack", "diamond-black"},
+        {"crystalEnergyBlue", "crystal-blue"},
+        {"crystalEnergyYellow", "crystal-yellow"},
+        {"livingCrab", "crab"},
+        {"goldCoin", "coin"},
     };
     for (auto& [name, picture] : pictures)
         if (name == props.tex()) return picture;
@@ -43,7 +50,8 @@ void BasePropsExchange::Bind(BasePropsData props) {
     panel = look::Panel::onto(object(), look::palette(Game::Palette::blueberry));
     panel->space(230).add<engine::Image>(propsPicture(props));
     panel->title(std::string(std::string_view(props.name)), look::sectionSize);
-    if (!props.introduce.empty()) panel->text(std::string(std::string_view(props.introduce)), look::body(look::bodySize, look::ink2));
+    if (!props.introduce.empty())
+        panel->text(std::string(std::string_view(props.introduce)), look::body(look::bodySize, look::ink2));
     panel->chips({{"gem-stone", "单价", price.toText()}, {"gem-stone", "合计", (price * props.number).toText()}});
     panel->text(engine::fill("持有{0}个", props.number), look::round(look::rowTitleSize));
     panel->go("ui/refresh", "兑换宝石", [this] { onClickExLuckyGem(); });

@@ -54,7 +54,8 @@ void Sea::draw(engine::Painter& p) {
         float roll = std::sin(clock * 0.7f + static_cast<float>(i));
         Color color = mix(mix(rgb(0xBFEBF5), palette.main, 0.35f + 0.25f * near), palette.deep, 0.1f * near);
         if (i == 1) p.picture(boat, Vec2{screen.right() - 190, top + 24 + 6 * roll}, 150, look::white, 3 * roll);
-        drawWave(p, screen, top + 5 * roll, 7 + 12 * near, 90 + 70 * near, clock * (14 + 30 * near) * (i % 2 ? 1.0f : -1.0f) + 400 * near, color);
+        drawWave(p, screen, top + 5 * roll, 7 + 12 * near, 90 + 70 * near,
+                 clock * (14 + 30 * near) * (i % 2 ? 1.0f : -1.0f) + 400 * near, color);
     }
 }
 

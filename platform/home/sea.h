@@ -7,7 +7,6 @@ namespace Tovani {
 class Sea : public engine::Behaviour {
 public:
     void draw(engine::Painter& p) override;
-
 };
 
 }  // namespace Tovani

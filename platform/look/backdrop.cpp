@@ -62,7 +62,8 @@ float skyline(float x, float base, float swell, float length, float offset) {
 void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled) {
     float horizon = box.y + box.h * 0.38f;
     p.rect({box.x, box.y, box.w, horizon - box.y + 2}, c.sky);  // a little over the seam
-    p.rect({box.x, horizon, box.w, box.top() - horizon}, Paint::vertical({0, horizon, 0, box.top() - horizon}, c.field, c.sky));
+    p.rect({box.x, horizon, box.w, box.top() - horizon},
+           Paint::vertical({0, horizon, 0, box.top() - horizon}, c.field, c.sky));
     p.glow({box.x + box.w * 0.72f, box.y + box.h * 0.72f}, {560, 560}, (c.dark ? c.pop : white).alpha(0.3f));
 
     auto wrapped = [&](float x, float share) {  // comes back in on the other side
@@ -82,7 +83,8 @@ void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled
     struct Row {
         float tint, base, swell, length, share;
     };
-    constexpr Row rows[]{{0.30f, 0.355f, 42, 190, 0.2f}, {0.52f, 0.245f, 50, 240, 0.4f}, {0.86f, 0.135f, 40, 300, 0.7f}};
+    constexpr Row rows[]{
+        {0.30f, 0.355f, 42, 190, 0.2f}, {0.52f, 0.245f, 50, 240, 0.4f}, {0.86f, 0.135f, 40, 300, 0.7f}};
     for (auto& row : rows) {
         float offset = travelled.x * row.share, base = row.base * land * box.h - travelled.y * row.share;
         Color ground = mix(c.sky, c.main, row.tint), shade = mix(c.sky, mix(c.main, c.deep, 0.25f), row.tint);
@@ -93,17 +95,19 @@ void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled
             float x = wrapped(i ? 300 + row.tint * 900 : 60 + row.tint * 520, row.share);
             for (float step : {0.0f, 0.32f}) {
                 float at = x + step * tall, size = tall * (step > 0 ? 0.72f : 1);
-                drawTree(p, {at, box.y + skyline(at, base, row.swell, row.length, offset) - 8}, size, crown, shaded(crown));
+                drawTree(p, {at, box.y + skyline(at, base, row.swell, row.length, offset) - 8}, size, crown,
+                         shaded(crown));
             }
         }
     }
     float offset = travelled.x, base = 0.045f * land * box.h - travelled.y;
     Color front = mix(c.main, c.deep, 0.35f);
-    hills(p, box, base, 26, 340, offset, Paint::linear({0, box.y + base + 30}, front, {0, box.y}, mix(front, c.deep, 0.3f)));
+    hills(p, box, base, 26, 340, offset,
+          Paint::linear({0, box.y + base + 30}, front, {0, box.y}, mix(front, c.deep, 0.3f)));
     for (float x : {190.0f, 870.0f})
         for (float step : {0.0f, 68.0f})
-            drawFlower(p, {wrapped(x + 250 + step, 1) - 0, box.y + base + 4}, step > 0 ? 62 : 92, step > 0 ? mix(white, c.pop, 0.4f) : white,
-                       mix(c.main, c.deep, 0.6f));
+            drawFlower(p, {wrapped(x + 250 + step, 1) - 0, box.y + base + 4}, step > 0 ? 62 : 92,
+                       step > 0 ? mix(white, c.pop, 0.4f) : white, mix(c.main, c.deep, 0.6f));
 }
 
 }  // namespace
@@ -126,7 +130,8 @@ void Backdrop::draw(Painter& p) {
     if (!camera) return;
     engine::View view = camera->view();
     float unit = 2 * view.halfHeight / view.screen.y, scale = 1.04f * unit;  // a shaken camera sees beyond the edges
-    p.push(engine::Affine{{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, view.pose.origin + view.pose.z * (view.farPlane * 0.99f)});
+    p.push(engine::Affine{
+        {scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, view.pose.origin + view.pose.z * (view.farPlane * 0.99f)});
     drawBackdrop(p, Rect::centred({}, view.screen), palette, kind, travelled + view.pose.origin.xy() / unit);
     p.pop();
 }

@@ -20,9 +20,12 @@ void Bursts::add(Piece piece) {
 void Bursts::dust(Vec2 at) {
     for (int i = 0; i < 8; ++i) {
         float side = i % 2 ? 1.0f : -1.0f;
-        add({.shape = Circle, .color = paper.alpha(0.9f), .at = at,
+        add({.shape = Circle,
+             .color = paper.alpha(0.9f),
+             .at = at,
              .speed = Vec2{side * dice.range(90.0f, 220.0f), dice.range(10.0f, 90.0f)} * unit,
-             .size = dice.range(10.0f, 27.0f) * unit, .life = 0.35f});
+             .size = dice.range(10.0f, 27.0f) * unit,
+             .life = 0.35f});
     }
 }
 
@@ -30,16 +33,25 @@ void Bursts::spark(Vec2 at, float radius) {
     add({.shape = Glow, .color = engine::rgb(0xFFF3C9), .at = at, .size = radius * unit, .life = 0.3f});
     float first = dice.range(0.0f, 72.0f);
     for (int i = 0; i < 5; ++i)
-        add({.shape = Star, .color = i % 2 ? palette.pop : white, .at = at + turned(first + i * 72.0f, radius * unit),
-             .size = dice.range(16.0f, 60.0f) * unit, .spin = 90 / 0.42f, .life = 0.42f});
+        add({.shape = Star,
+             .color = i % 2 ? palette.pop : white,
+             .at = at + turned(first + i * 72.0f, radius * unit),
+             .size = dice.range(16.0f, 60.0f) * unit,
+             .spin = 90 / 0.42f,
+             .life = 0.42f});
 }
 
 void Bursts::crumbs(Vec2 at, Color color, int count) {
     for (int i = 0; i < count; ++i) {
         Color shade = i % 3 == 0 ? lit(color) : i % 3 == 1 ? color : shaded(color);
-        add({.shape = Square, .color = shade, .at = at,
+        add({.shape = Square,
+             .color = shade,
+             .at = at,
              .speed = turned(dice.range(20.0f, 160.0f), dice.range(500.0f, 900.0f) * unit),
-             .size = dice.range(14.0f, 30.0f) * unit, .spin = dice.range(-400.0f, 400.0f), .gravity = 2600 * unit, .life = 0.6f});
+             .size = dice.range(14.0f, 30.0f) * unit,
+             .spin = dice.range(-400.0f, 400.0f),
+             .gravity = 2600 * unit,
+             .life = 0.6f});
     }
 }
 
@@ -50,16 +62,30 @@ void Bursts::confetti() {
         bool left = i % 2;
         Vec2 corner{(left ? -0.5f : 0.5f) * screen.x, -0.5f * screen.y};
         float lean = dice.range(8.0f, 38.0f);
-        add({.shape = i % 5 ? Strip : Circle, .color = colors[i % 4], .at = corner * unit,
-             .speed = turned(left ? 90 - lean : 90 + lean, dice.range(1400.0f, 1900.0f) * unit), .size = (i % 5 ? 34 : 9) * unit,
-             .angle = dice.range(0.0f, 360.0f), .spin = dice.range(-500.0f, 500.0f), .gravity = 1800 * unit, .life = 1.8f});
+        add({.shape = i % 5 ? Strip : Circle,
+             .color = colors[i % 4],
+             .at = corner * unit,
+             .speed = turned(left ? 90 - lean : 90 + lean, dice.range(1400.0f, 1900.0f) * unit),
+             .size = (i % 5 ? 34 : 9) * unit,
+             .angle = dice.range(0.0f, 360.0f),
+             .spin = dice.range(-500.0f, 500.0f),
+             .gravity = 1800 * unit,
+             .life = 1.8f});
     }
 }
 
 void Bursts::flight(const char* picture, Vec2 from, Vec2 to, int count, std::function<void()> arrived) {
     for (int i = 0; i < count; ++i)
-        add({.shape = Sprite, .color = white, .at = from, .size = 64 * unit, .age = -0.05f * static_cast<float>(i), .life = 0.5f,
-             .from = from, .to = to, .picture = picture, .arrived = arrived});
+        add({.shape = Sprite,
+             .color = white,
+             .at = from,
+             .size = 64 * unit,
+             .age = -0.05f * static_cast<float>(i),
+             .life = 0.5f,
+             .from = from,
+             .to = to,
+             .picture = picture,
+             .arrived = arrived});
 }
 
 void Bursts::shift(Vec2 by) {

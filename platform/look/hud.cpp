@@ -30,7 +30,8 @@ void Hud::update() {
 std::string Hud::shownText() const { return scoreText ? scoreText() : grouped(shown); }
 Rect Hud::shownBox() const {
     Rect all = object().rect();
-    return Rect::centred({all.centre().x, all.top() - topInset() - 92}, engine::measureText(shownText(), round(scoreSize)));
+    return Rect::centred({all.centre().x, all.top() - topInset() - 92},
+                         engine::measureText(shownText(), round(scoreSize)));
 }
 
 void Hud::draw(Painter& p) {

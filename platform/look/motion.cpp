@@ -9,14 +9,18 @@ namespace ease = engine::ease;
 
 // Changes of size multiply, and end at exactly one: they may meet each other, and themselves.
 namespace {
-template <class Factor> Tween resize(Object& o, float seconds, Factor factor) {
+template <class Factor>
+Tween resize(Object& o, float seconds, Factor factor) {
     Vec3 first = factor(0);
     o.setScale(o.scale() * first);
-    return Tween::start(&o, seconds, [&o, factor, last = first](float t) mutable {
-        Vec3 now = factor(t);
-        o.setScale(o.scale() * Vec3{now.x / last.x, now.y / last.y, 1});
-        last = now;
-    }, ease::linear);
+    return Tween::start(
+        &o, seconds,
+        [&o, factor, last = first](float t) mutable {
+            Vec3 now = factor(t);
+            o.setScale(o.scale() * Vec3{now.x / last.x, now.y / last.y, 1});
+            last = now;
+        },
+        ease::linear);
 }
 }  // namespace
 
@@ -38,21 +42,21 @@ void squash(Object& o) {
     });
 }
 
-Tween bob(Object& o, float height) {
-    return o.moveBy({0, height, 0}, 0.8f, ease::inOutSine).loop(-1, true);
-}
+Tween bob(Object& o, float height) { return o.moveBy({0, height, 0}, 0.8f, ease::inOutSine).loop(-1, true); }
 
 std::string grouped(double value, int decimals) {
     char digits[64];
     std::snprintf(digits, sizeof digits, "%.*f", decimals, value);
     std::string text = digits;
     auto point = std::min(text.find('.'), text.size());
-    for (auto i = static_cast<long>(point) - 3; i > (text[0] == '-' ? 1 : 0); i -= 3) text.insert(static_cast<size_t>(i), ",");
+    for (auto i = static_cast<long>(point) - 3; i > (text[0] == '-' ? 1 : 0); i -= 3)
+        text.insert(static_cast<size_t>(i), ",");
     return text;
 }
 
 Tween countUp(engine::Label& label, double from, double to, int decimals, std::string before, std::string after) {
-    float seconds = engine::mix(0.3f, 0.9f, engine::clamp01(static_cast<float>(std::log10(1 + std::fabs(to - from)) / 5)));
+    float seconds =
+        engine::mix(0.3f, 0.9f, engine::clamp01(static_cast<float>(std::log10(1 + std::fabs(to - from)) / 5)));
     auto show = [&label, from, to, decimals, before = std::move(before), after = std::move(after)](float t) {
         double v = t == 1 ? to : from + (to - from) * t;
         label.text = before + grouped(decimals ? v : std::floor(v), decimals) + after;
@@ -75,15 +79,19 @@ void shoutOut(Object& parent, Vec3 at, std::string text, const Palette& palette,
 void Friend::hop() {
     motion.stop();
     tilt = 0;
-    motion = Tween::start(&object(), 0.42f, [this](float t) {
-        lift = std::sin(t * engine::pi) * 0.36f;
-        flat = t < 0.15f ? t * 1.2f : t > 0.85f ? (1 - t) * 1.2f : -0.08f;
-        if (t == 1) lift = flat = 0;
-    }, ease::linear);
+    motion = Tween::start(
+        &object(), 0.42f,
+        [this](float t) {
+            lift = std::sin(t * engine::pi) * 0.36f;
+            flat = t < 0.15f ? t * 1.2f : t > 0.85f ? (1 - t) * 1.2f : -0.08f;
+            if (t == 1) lift = flat = 0;
+        },
+        ease::linear);
 }
 void Friend::droop() {
     motion.stop();
-    motion = engine::number(object(), 0, 1, 0.4f, [this](float t) { flat = 0.14f * t, tilt = -11 * t, lift = 0; }, ease::outCubic);
+    motion = engine::number(
+        object(), 0, 1, 0.4f, [this](float t) { flat = 0.14f * t, tilt = -11 * t, lift = 0; }, ease::outCubic);
 }
 void Friend::cheerUp() {
     motion.stop();

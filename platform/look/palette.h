@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/math.h"
-#include "platform/gameframework/catalogue/game_spec.h"
+#include "platform/catalogue/game_spec.h"
 
 /// The visual language of the whole app: an orchard of toys. Sizes are units of a screen 1080 across.
 namespace look {
@@ -18,7 +18,7 @@ constexpr Color night = engine::rgb(0x24173A);  ///< what panels' shadows are ma
 /// One game's colours; with the neutrals and the sprites, all that its screens use.
 struct Palette {
     Color sky, field, main, deep, pop;
-    Color onMain;        ///< text on `main`
+    Color onMain;  ///< text on `main`
     bool dark = false;
 
     constexpr Color text() const { return dark ? white : deep; }  ///< on the background

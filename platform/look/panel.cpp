@@ -92,9 +92,15 @@ Panel& Panel::chips(const std::vector<Fact>& facts) {
         Object& chip = place(row, x, 67, {each, 134});
         chip.add<Card>(44.0f);
         sprite(chip, {66, 67}, f.icon.c_str(), 76);
-        chip.child().sized(each - 140, 44).anchored({0, 1}).at(118 + (each - 140) / 2, -44)
+        chip.child()
+            .sized(each - 140, 44)
+            .anchored({0, 1})
+            .at(118 + (each - 140) / 2, -44)
             .add<engine::Label>(f.caption, body(noteSize, ink2, Align::Left));
-        chip.child().sized(each - 140, 60).anchored({0, 1}).at(118 + (each - 140) / 2, -90)
+        chip.child()
+            .sized(each - 140, 60)
+            .anchored({0, 1})
+            .at(118 + (each - 140) / 2, -90)
             .add<engine::Label>(f.value, round(rowTitleSize, ink, Align::Left));
         if (f.tapped) chip.add<engine::Button>().onTapped = f.tapped;
         x += each + 24;
@@ -106,20 +112,34 @@ Panel& Panel::row(const char* icon, std::string text, bool on, std::function<voi
     Object& row = add(136, used == 0 ? 0 : 20);
     row.add<Card>(44.0f);
     sprite(row, {72, 68}, icon, 60, ink);
-    row.child().sized(420, 60).anchored({0, 0.5f}).at(130 + 210, 0).add<engine::Label>(std::move(text), round(rowTitleSize, ink, Align::Left));
+    row.child()
+        .sized(420, 60)
+        .anchored({0, 0.5f})
+        .at(130 + 210, 0)
+        .add<engine::Label>(std::move(text), round(rowTitleSize, ink, Align::Left));
     auto& knob = row.child("Switch").sized(156, 112).anchored({1, 0.5f}).at(-32 - 78, 0).add<Switch>(on);
     knob.onChanged = std::move(changed);
     return *this;
 }
 
-Button& Panel::offer(std::string_view icon, std::string title, std::string note, std::string price, std::function<void()> buy) {
+Button& Panel::offer(std::string_view icon, std::string title, std::string note, std::string price,
+                     std::function<void()> buy) {
     Object& row = add(164, 20);
     row.add<Card>(44.0f);
     sprite(row, {88, 82}, std::string(icon).c_str(), 96);
-    row.child().sized(380, 60).anchored({0, 1}).at(168 + 190, -58).add<engine::Label>(std::move(title), round(rowTitleSize, ink, Align::Left));
-    row.child().sized(380, 44).anchored({0, 1}).at(168 + 190, -112).add<engine::Label>(std::move(note), body(noteSize, ink2, Align::Left));
+    row.child()
+        .sized(380, 60)
+        .anchored({0, 1})
+        .at(168 + 190, -58)
+        .add<engine::Label>(std::move(title), round(rowTitleSize, ink, Align::Left));
+    row.child()
+        .sized(380, 44)
+        .anchored({0, 1})
+        .at(168 + 190, -112)
+        .add<engine::Label>(std::move(note), body(noteSize, ink2, Align::Left));
     return look::button(row, {788 - 20 - 105, 82}, 210,
-                        {.kind = Kind::Go, .size = Size::Small, .text = std::move(price), .icon = "gem-stone"}, std::move(buy));
+                        {.kind = Kind::Go, .size = Size::Small, .text = std::move(price), .icon = "gem-stone"},
+                        std::move(buy));
 }
 
 Panel& Panel::note(std::string_view icon, std::string text, bool done, engine::Ref<Note>* kept) {

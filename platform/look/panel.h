@@ -33,22 +33,24 @@ public:
 
     /// The picture at the top: the palette's landscape, and a sprite standing out of it.
     Panel& scene(float height, std::string_view hero, float heroHeight);
-    Panel& medal(std::string_view sprite, float height = 210);    ///< stands out over the upper edge
+    Panel& medal(std::string_view sprite, float height = 210);  ///< stands out over the upper edge
     Panel& title(std::string text, float size = panelTitleSize, Color color = ink);
     Panel& text(std::string text, TextStyle style = body());
-    engine::Label& number(float size = resultSize);               ///< a large figure, to be set or counted up
+    engine::Label& number(float size = resultSize);  ///< a large figure, to be set or counted up
     struct Fact {
         std::string icon, caption, value;
-        std::function<void()> tapped = {};                        ///< tells more about it
+        std::function<void()> tapped = {};  ///< tells more about it
     };
-    Panel& chips(const std::vector<Fact>& facts);                 ///< side by side; more than three in pairs
+    Panel& chips(const std::vector<Fact>& facts);  ///< side by side; more than three in pairs
     Panel& row(const char* icon, std::string text, bool on, std::function<void(bool)> changed);  ///< with a switch
     /// A row of a shop: sprite, two texts, a price in gems on the button.
-    Button& offer(std::string_view sprite, std::string title, std::string note, std::string price, std::function<void()> buy);
+    Button& offer(std::string_view sprite, std::string title, std::string note, std::string price,
+                  std::function<void()> buy);
     Panel& note(std::string_view icon, std::string text, bool done, engine::Ref<Note>* kept = nullptr);
     Panel& button(ButtonLook look, std::function<void()> tapped);
     Panel& go(const char* icon, std::string text, std::function<void()> tapped) {
-        return button({.kind = Kind::Go, .size = Size::Large, .text = std::move(text), .icon = icon}, std::move(tapped));
+        return button({.kind = Kind::Go, .size = Size::Large, .text = std::move(text), .icon = icon},
+                      std::move(tapped));
     }
     struct Choice {
         const char* icon;
@@ -56,12 +58,12 @@ public:
         std::function<void()> tapped;
     };
     Panel& pair(Choice left, Choice right);
-    Panel& small(std::vector<Choice> choices);                    ///< square buttons with captions below the panel
-    Object& space(float height, float gap = 24);                  ///< free room for the caller's own things
-    Panel& fromTop(float y) { return top = y, *this; }            ///< where its upper edge stands; else it is centred
+    Panel& small(std::vector<Choice> choices);          ///< square buttons with captions below the panel
+    Object& space(float height, float gap = 24);        ///< free room for the caller's own things
+    Panel& fromTop(float y) { return top = y, *this; }  ///< where its upper edge stands; else it is centred
     Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
     Panel& open();
-    void close();                                                 ///< leaves the way it came, then goes
+    void close();  ///< leaves the way it came, then goes
     void draw(Painter& p) override;
     bool onBack() override;
 
@@ -70,7 +72,7 @@ public:
 private:
     Object& add(float height, float gap, float width = 788);
     float top = -1;
-    float used = 0;                                               // from the panel's upper edge down
+    float used = 0;  // from the panel's upper edge down
     bool closing = false;
     std::vector<Choice> below;
     std::vector<engine::Ref<Object>> items;

@@ -30,8 +30,8 @@ struct ButtonLook {
     Kind kind = Kind::Plain;
     Size size = Size::Medium;
     std::string text;
-    const char* icon = nullptr;       ///< "ui/play" takes the text's colour; a sprite such as "gem-stone" keeps its own
-    const Palette* palette = nullptr; ///< for Kind::Game
+    const char* icon = nullptr;  ///< "ui/play" takes the text's colour; a sprite such as "gem-stone" keeps its own
+    const Palette* palette = nullptr;  ///< for Kind::Game
 };
 
 /// Draws itself by how far it is pressed, and ticks.

@@ -2,7 +2,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/page_view.h"
 #include "platform/account/scene_loading.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/fruit.h"
 #include "platform/look/hud.h"
@@ -47,7 +47,8 @@ void addFruits(Object& stand) {
         int order;
         Vec2 at;
         float height;
-    } fruits[] = {{3, {-330, 60}, 210}, {26, {325, 110}, 200}, {14, {-205, 330}, 170}, {11, {215, 360}, 165}, {2, {0, 120}, 400}};
+    } fruits[] = {
+        {3, {-330, 60}, 210}, {26, {325, 110}, 200}, {14, {-205, 330}, 170}, {11, {215, 360}, 165}, {2, {0, 120}, 400}};
     float delay = 0;
     for (const auto& f : fruits) {
         Object& o = stand.child().at(f.at);
@@ -57,12 +58,18 @@ void addFruits(Object& stand) {
 }
 
 void addGains(Object& stand) {
-    addSprites(stand, {{"gem-stone", {-290, 210}, 190, -8}, {"coin", {0, 330}, 180}, {"droplet", {290, 215}, 185, 8}, {"chest", {0, -190}, 440}});
+    addSprites(stand, {{"gem-stone", {-290, 210}, 190, -8},
+                       {"coin", {0, 330}, 180},
+                       {"droplet", {290, 215}, 185, 8},
+                       {"chest", {0, -190}, 440}});
 }
 
 void addGoods(Object& stand) {
-    addSprites(stand, {{"teapot", {-310, 150}, 190, -6}, {"running-shoe", {300, 130}, 200, 6}, {"strawberry", {-150, 330}, 150, -6},
-                       {"headphone", {165, 335}, 160, 6}, {"package", {0, -190}, 420}});
+    addSprites(stand, {{"teapot", {-310, 150}, 190, -6},
+                       {"running-shoe", {300, 130}, 200, 6},
+                       {"strawberry", {-150, 330}, 150, -6},
+                       {"headphone", {165, 335}, 160, 6},
+                       {"package", {0, -190}, 420}});
 }
 
 struct Sheet : engine::Behaviour {
@@ -121,7 +128,8 @@ void build() {
     constexpr float sheet = 800;  // high
     Object& canvas = engine::Canvas::onto();
     const float height = canvas.size().y, sky = height - sheet;
-    look::place(canvas, 540, sky / 2 + 40, {1080, sky + 80}, "World").add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
+    look::place(canvas, 540, sky / 2 + 40, {1080, sky + 80}, "World")
+        .add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
     look::place(canvas, 540, height - sheet / 2, {1080, sheet}, "Sheet").add<Sheet>();
     auto& pages = canvas.child("Pages").stretched().add<engine::PageView>();
     for (const auto& content : contents) {
@@ -131,7 +139,8 @@ void build() {
         look::label(page, {540, sky + 260}, content.text, look::body(look::bodySize, look::ink2), 984);
     }
     addDots(canvas, pages, 370);
-    auto& button = look::button(canvas, {540, height - 210}, 788, {.kind = look::Kind::Go, .size = look::Size::Large}, {});
+    auto& button =
+        look::button(canvas, {540, height - 210}, 788, {.kind = look::Kind::Go, .size = look::Size::Large}, {});
     button.object().add<Forward>(pages, button);
     look::button(canvas, {1080 - 48 - 90, look::Hud::topInset() + 46}, 180, {.size = look::Size::Small, .text = "跳过"},
                  [] { Sences::LoadScene("Shop"); });

@@ -5,9 +5,9 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/web_picture.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/launch.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/look/motion.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/orchard.h"
@@ -64,7 +64,8 @@ void PlayerCard::draw(Painter& p) {
     } else {
         p.picture(fox, round, 78);
     }
-    p.text(name, {box.x + 130, box.centre().y + 28}, look::round(look::rowTitleSize, orchard().deep, look::Align::Left));
+    p.text(name, {box.x + 130, box.centre().y + 28},
+           look::round(look::rowTitleSize, orchard().deep, look::Align::Left));
     const float width = engine::measureText(title, look::body(look::noteSize)).x + 44;
     const Rect pill{box.x + 130, box.centre().y - 58, width, 54};
     p.roundBox(pill, 27, orchard().deep);
@@ -79,7 +80,9 @@ void UIWealth::update() {
     values[3] = shortly(BaseUser::GetCashVoucher()) + "元";
 }
 
-std::string UIWealth::shownText() const { return engine::concat(values[0], " ", values[1], " ", values[2], " ", values[3]); }
+std::string UIWealth::shownText() const {
+    return engine::concat(values[0], " ", values[1], " ", values[2], " ", values[3]);
+}
 
 void UIWealth::draw(Painter& p) {
     static const engine::Picture icons[] = {"gem-stone", "coin", "droplet", "ticket"};
@@ -121,11 +124,12 @@ std::string taskOf(const Game::GameSpec& game) {
 }  // namespace
 
 void HeroCard::awake() {
-    play = look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
-        if (!game) return;
-        if (BaseUser::User()) launchFruit(*game);
-        else LoginController::Show([next = game] { launchFruit(*next); });
-    });
+    play =
+        look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
+            if (!game) return;
+            if (BaseUser::User()) launchFruit(*game);
+            else LoginController::Show([next = game] { launchFruit(*next); });
+        });
 }
 
 void HeroCard::show(const Game::GameSpec& next) {
@@ -183,8 +187,10 @@ void GoodsCard::draw(Painter& p) {
     p.roundBox(shelf, 36, tints[index % 5]);
     const engine::Picture picture = card.pic.empty() ? engine::Picture() : webPicture(card.pic);
     const bool builtIn = card.pic.ends_with("day/p03.png");
-    p.picture(picture ? picture : builtIn ? boot : parcel, Rect::centred(shelf.centre(), {230, 230}),
-              picture || builtIn ? look::white : look::white.alpha(0.5f));
+    p.picture(picture   ? picture
+              : builtIn ? boot
+                        : parcel,
+              Rect::centred(shelf.centre(), {230, 230}), picture || builtIn ? look::white : look::white.alpha(0.5f));
 
     const float x = box.x + 32;
     const auto line = [&](std::string_view text, float y, look::TextStyle style, float width) {
@@ -205,7 +211,8 @@ namespace {
 struct Tab {
     const char *icon, *text;
 };
-constexpr Tab tabs[] = {{"ui/home", "首页"}, {"ui/store", "商城"}, {"deciduous-tree", "农场"}, {"ui/game", "游戏"}, {"ui/user", "我的"}};
+constexpr Tab tabs[] = {
+    {"ui/home", "首页"}, {"ui/store", "商城"}, {"deciduous-tree", "农场"}, {"ui/game", "游戏"}, {"ui/user", "我的"}};
 constexpr int farm = 2;
 
 class TabButton : public engine::Button, public engine::ShowsText {
@@ -245,7 +252,8 @@ private:
 void TabBar::awake() {
     object().add<engine::Blocker>();
     for (int i = 0; i < static_cast<int>(std::size(tabs)); ++i) {
-        auto& tab = look::place(object(), 108 + 216 * static_cast<float>(i), height / 2, {216, height}, tabs[i].text).add<TabButton>(*this, i);
+        auto& tab = look::place(object(), 108 + 216 * static_cast<float>(i), height / 2, {216, height}, tabs[i].text)
+                        .add<TabButton>(*this, i);
         tab.onTapped = [this, i] {
             if (onChosen) onChosen(i);
         };

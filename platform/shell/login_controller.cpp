@@ -53,13 +53,18 @@ public:
         Object& box = row.child("Field").sized(width, 120).anchored({0, 0.5f}).at(width / 2, 0);
         box.add<look::Card>(44.0f);
         look::sprite(box, {68, 60}, icon, 52, look::ink2);
-        auto& input = box.child(hint).sized(width - 116, 120).anchored({0, 0.5f}).at(100 + (width - 116) / 2, 0)
+        auto& input = box.child(hint)
+                          .sized(width - 116, 120)
+                          .anchored({0, 0.5f})
+                          .at(100 + (width - 116) / 2, 0)
                           .add<TextInput>(hint, kind, limit);
         input.inset = 16;
         input.style.face = engine::Face::Round;
         return input;
     }
-    void messageLine() { message = &panel.space(44, 20).add<engine::Label>("", look::body(look::noteSize, look::berry)); }
+    void messageLine() {
+        message = &panel.space(44, 20).add<engine::Label>("", look::body(look::noteSize, look::berry));
+    }
 
     void say(const std::string& text) const { message->text = text; }
     /// Told twice, so that it's seen wherever the player looks.
@@ -150,7 +155,8 @@ void LoginRegisterController::Show(std::function<void()> then) {
         form->say("");
         send.setUsable(false);
         Verify::send(trimmed(phone), [button = engine::Ref(send)](const Verify* answer) {
-            if (!answer || answer->error != 0) toast(answer && !answer->reason.empty() ? answer->reason.c_str() : "验证码发送失败");
+            if (!answer || answer->error != 0)
+                toast(answer && !answer->reason.empty() ? answer->reason.c_str() : "验证码发送失败");
             if (button) button->run(countDown(button));
         });
         code.focus();
@@ -177,7 +183,8 @@ void LoginRegisterController::Show(std::function<void()> then) {
     terms.add<engine::Label>("注册即同意《果园用户协议》", look::body(look::noteSize, look::ink2));
     link.onTapped = [] { CanvasWebView::Show("kupola/public/login_register_agreement.aspx?parent=farm", true); };
     panel.go("ui/check", "注册", signUp)
-        .pair({nullptr, "已有账号", [form] { LoginController::Show(std::move(form->then)); }}, {nullptr, "先逛逛", leave})
+        .pair({nullptr, "已有账号", [form] { LoginController::Show(std::move(form->then)); }},
+              {nullptr, "先逛逛", leave})
         .onBackKey(leave)
         .open();
 }

@@ -50,7 +50,8 @@ void ShopController::awake() {
     const Vec2 screen = canvas.size();
     const float top = look::Hud::topInset() - 64;
 
-    look::place(canvas, 540, world / 2, {1080, world}, "World").add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
+    look::place(canvas, 540, world / 2, {1080, world}, "World")
+        .add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
     look::place(canvas, 540, (world + screen.y) / 2, {1080, screen.y - world}).add<look::Card>(0.0f, look::paper);
 
     auto& scroll = canvas.child("Home").stretched().add<engine::ScrollView>();
@@ -61,12 +62,17 @@ void ShopController::awake() {
     sheet = look::place(page, 540, top + sheetTop, {1080, 100}, "Sheet").pivoted({0.5f, 1});
     sheet->add<Sheet>();
     look::label(*sheet, {48, 82}, "今日好物", look::round(look::sectionSize, look::ink, look::Align::Left));
-    look::place(*sheet, 960, 82, {200, 112}, "All").add<MoreLink>().onTapped = [] { CanvasWebView::Show("kupola/public/index_discover.aspx?parent=farm"); };
+    look::place(*sheet, 960, 82, {200, 112}, "All").add<MoreLink>().onTapped = [] {
+        CanvasWebView::Show("kupola/public/index_discover.aspx?parent=farm");
+    };
 
     pageBox = canvas.child("Page").stretched();
     pageBox->setActive(false);
     fitPage(false);
-    Object& bar = canvas.child("Tabs").sized(1080, TabBar::height).anchored({0.5f, 0}).at(0, TabBar::height / 2 + engine::stage().bottomInset);
+    Object& bar = canvas.child("Tabs")
+                      .sized(1080, TabBar::height)
+                      .anchored({0.5f, 0})
+                      .at(0, TabBar::height / 2 + engine::stage().bottomInset);
     tabs = bar.add<TabBar>();
     tabs->onChosen = [this](int tab) { choose(tab); };
 }
@@ -107,12 +113,14 @@ void ShopController::showGoods(const ShopUser& today) {
     for (std::size_t i = 0; i < cards.size(); ++i) {
         const float x = i % 2 == 0 ? 48 + card.x / 2 : 1080 - 48 - card.x / 2;
         const float y = static_cast<float>(i / 2) * (card.y + 24) + card.y / 2;
-        look::place(goods, x, y, card, cards[i].title).add<GoodsCard>(cards[i], static_cast<int>(i)).onTapped = [url = std::string(cards[i].url)] { CanvasWebView::Show(url); };
+        look::place(goods, x, y, card, cards[i].title).add<GoodsCard>(cards[i], static_cast<int>(i)).onTapped =
+            [url = std::string(cards[i].url)] { CanvasWebView::Show(url); };
     }
     if (cards.size() == 1) {
         // No server has answered yet.
         look::sprite(goods, {1080 - 48 - card.x / 2, 240}, "penguin", 200);
-        look::label(goods, {1080 - 48 - card.x / 2, 400}, "联网以后\n更多好物马上到", look::body(look::noteSize, look::ink2), 420);
+        look::label(goods, {1080 - 48 - card.x / 2, 400}, "联网以后\n更多好物马上到",
+                    look::body(look::noteSize, look::ink2), 420);
     }
     const float end = TabBar::height + engine::stage().bottomInset + 60;
     sheet->sized(1080, std::max(goodsTop + height + end, object().size().y - sheetTop));
@@ -122,7 +130,8 @@ void ShopController::showGoods(const ShopUser& today) {
 
 /// Pages lie over the tabs and under the status bar, or under a bar that leads back to the page before.
 void ShopController::fitPage(bool withBar) {
-    const float above = withBar ? PageBar::height() : engine::stage().topInset, below = TabBar::height + engine::stage().bottomInset;
+    const float above = withBar ? PageBar::height() : engine::stage().topInset,
+                below = TabBar::height + engine::stage().bottomInset;
     pageBox->sized(0, -above - below).at(0, (below - above) / 2);
     if (pageBar) pageBar->setActive(withBar);
 }
@@ -154,15 +163,20 @@ void ShopController::choose(int tab) {
         pageBar = PageBar::onto(object(), *page, [this] { choose(home); }).object();
     }
     page->onClose = [this] { choose(home); };
-    page->show(tab == shop ? ShopPage::index : tab == games ? "kupola/public/game_list.aspx?parent=farm" : "kupola/public/mine.aspx?parent=farm");
+    page->show(tab == shop    ? ShopPage::index
+               : tab == games ? "kupola/public/game_list.aspx?parent=farm"
+                              : "kupola/public/mine.aspx?parent=farm");
 }
 
 namespace {
 
-const bool added = (engine::scenes::add({"", "Shop", [] {
-    AppController::Get();  // first: the youngest is asked first for the back key
-    engine::Canvas::onto().add<ShopController>();
-}}), true);
+const bool added =
+    (engine::scenes::add({"", "Shop",
+                          [] {
+                              AppController::Get();  // first: the youngest is asked first for the back key
+                              engine::Canvas::onto().add<ShopController>();
+                          }}),
+     true);
 
 }  // namespace
 

@@ -10,9 +10,12 @@ float PageBar::height() { return std::max(64.0f, engine::stage().topInset) + lin
 PageBar& PageBar::onto(engine::Object& parent, ShopPage& page, std::function<void()> leave) {
     auto& bar = parent.child("Bar").stretched({1, 0}).sized(0, height()).anchored({0.5f, 1}).at(0, -height() / 2);
     auto& self = bar.add<PageBar>(page);
-    look::iconButton(bar, {48 + side / 2, height() - line / 2}, "ui/left", [&page, leave = std::move(leave)] {
-        if (!page.web().onBack()) leave();
-    }, side);
+    look::iconButton(
+        bar, {48 + side / 2, height() - line / 2}, "ui/left",
+        [&page, leave = std::move(leave)] {
+            if (!page.web().onBack()) leave();
+        },
+        side);
     return self;
 }
 

@@ -117,8 +117,8 @@ struct Kind {
     void (*handle)(const WebMessage&, ShopPage&);
 };
 constexpr Kind kinds[] = {
-    {"user-data", signIn},    {"user-update", refreshAccount}, {"user-order", placeOrder},       {"user-game", launchGame},
-    {"user-close", close},    {"user-tree", growProduct},      {"user-challenge", challengeFor},
+    {"user-data", signIn}, {"user-update", refreshAccount}, {"user-order", placeOrder},       {"user-game", launchGame},
+    {"user-close", close}, {"user-tree", growProduct},      {"user-challenge", challengeFor},
 };
 
 }  // namespace

@@ -66,7 +66,8 @@ void PayController::WxShareWeb() { WxShareWeb("助力树苗成长，全站产品
 void PayController::WxShareWeb(std::string title, std::string content) {
     if (title.empty()) title = "参与种树，所有东西免费领了";
     if (content.empty()) content = "输入我的邀请码，注册有大礼！";
-    auto address = Constant::BaseShop.address() + "kupola/public/ad/promote.aspx?ucode=" + engine::percentEscaped(BaseUser::GetUCode());
+    auto address = Constant::BaseShop.address() +
+                   "kupola/public/ad/promote.aspx?ucode=" + engine::percentEscaped(BaseUser::GetUCode());
     share(ShareType::WxShareWeb, engine::toJson(SharedPage{address, title, content, ImgToBase64String()}));
 }
 
@@ -77,7 +78,8 @@ const std::string& PayController::ImgToBase64String() {
 }
 
 void ShareResultController::WxShare_Result(const std::string& result) {
-    toast("WxShare_Result=" + result + " PayController.shareType=" + typeNames[static_cast<int>(PayController::shareType)]);
+    toast("WxShare_Result=" + result +
+          " PayController.shareType=" + typeNames[static_cast<int>(PayController::shareType)]);
     if (PayController::shareType == ShareType::WxShareWeb && result == "0" && PayController::onWebShared)
         PayController::onWebShared();
 }

@@ -6,9 +6,11 @@ namespace Tovani {
 
 namespace {
 
-CachedRecord<ProductCategory> categories("ProductCategoryUser", {
-    .prepare = [](ProductCategory& record, const ProductCategory*) { record.update_time = engine::DateTime::now(); },
-});
+CachedRecord<ProductCategory> categories(
+    "ProductCategoryUser", {
+                               .prepare = [](ProductCategory& record,
+                                             const ProductCategory*) { record.update_time = engine::DateTime::now(); },
+                           });
 
 const char* keyOf(Promotion promotion) { return promotion == Promotion::challenge ? "Tip1" : "Tip3"; }
 
@@ -23,10 +25,11 @@ void Category::SetEntered(Promotion promotion) {
 
 void ProductCategory::Register(Callback<ProductCategory> callback) {
     if (categories.savedWithin(engine::TimeSpan::fromHours(48))) return callback(categories.get());
-    ask({.endpoint = Constant::ProductCategory, .method = "GET", .authorized = false}, {}, [callback](const Answer& answer) {
-        const std::optional<ProductCategory> tree = answer.as<ProductCategory>();
-        callback(tree && answer.accepted() ? &categories.put(*tree) : nullptr);
-    });
+    ask({.endpoint = Constant::ProductCategory, .method = "GET", .authorized = false}, {},
+        [callback](const Answer& answer) {
+            const std::optional<ProductCategory> tree = answer.as<ProductCategory>();
+            callback(tree && answer.accepted() ? &categories.put(*tree) : nullptr);
+        });
 }
 
 }  // namespace Tovani

@@ -5,7 +5,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/device.h"
 #include "platform/account/endpoints.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 
 namespace Tovani {
 

@@ -73,9 +73,10 @@ void ShopPage::setBroken(bool now) {
         web().object().setAlpha(0);
     }
     if (now && !retry) {
-        auto& button = look::button(object(), object().size() / 2 + engine::Vec2{0, 230}, 420,
-                                    {.kind = look::Kind::Go, .size = look::Size::Medium, .text = "再试一次", .icon = "ui/refresh"},
-                                    [this] { show(wanted); });
+        auto& button =
+            look::button(object(), object().size() / 2 + engine::Vec2{0, 230}, 420,
+                         {.kind = look::Kind::Go, .size = look::Size::Medium, .text = "再试一次", .icon = "ui/refresh"},
+                         [this] { show(wanted); });
         retry = &button.object();
     }
     if (retry) retry->setActive(now);

@@ -17,8 +17,8 @@ public:
     static constexpr const char* index = "kupola/public/index.aspx?parent=farm";
 
     void show(const std::string& address);  ///< below the shop's base, or a whole https:// address
-    void refreshCookies();                   ///< after the account has changed
-    std::function<void()> onClose;           ///< the page has done its work and wants to go
+    void refreshCookies();                  ///< after the account has changed
+    std::function<void()> onClose;          ///< the page has done its work and wants to go
 
     engine::WebView& web();
     bool failed() const { return broken; }

@@ -21,7 +21,8 @@ struct Words {
 Words wordsOf(Promotion promotion) {
     if (promotion == Promotion::challenge)
         return {"【0元挑战】", "0元挑战活动，活动范围，全场所有商品，参与方式，进入产品详细页面，点【我要挑战】。"};
-    return {"【免费领养宝贝】", "进入任何一个您喜欢的产品，点击【我就喜欢它】，参与浇水种树活动，完成种植后，即可拿走产品。"};
+    return {"【免费领养宝贝】",
+            "进入任何一个您喜欢的产品，点击【我就喜欢它】，参与浇水种树活动，完成种植后，即可拿走产品。"};
 }
 
 struct Bubble : engine::Blocker {
@@ -69,9 +70,13 @@ void TipController::build(std::string text, bool appears) {
     const float anchorX = place.x - beside.x - at.x;
     bubble->add<Bubble>(std::clamp(anchorX, -width / 2 + 110, width / 2 - 110));
     look::label(*bubble, {width / 2, 78}, wordsOf(tipType).title, look::round(look::sectionSize));
-    bubble->child("Text").sized(style.width, words).anchored({0.5f, 1}).at(0, -136 - words / 2).add<engine::Label>(std::move(text), style);
-    look::button(*bubble, {width / 2, height - 84}, 360, {.kind = look::Kind::Go, .size = look::Size::Small, .text = "去看看"},
-                 [this] { OnEnter(); });
+    bubble->child("Text")
+        .sized(style.width, words)
+        .anchored({0.5f, 1})
+        .at(0, -136 - words / 2)
+        .add<engine::Label>(std::move(text), style);
+    look::button(*bubble, {width / 2, height - 84}, 360,
+                 {.kind = look::Kind::Go, .size = look::Size::Small, .text = "去看看"}, [this] { OnEnter(); });
     if (!appears) return;
     bubble->setScale(0.01f);
     bubble->scaleTo(1, 0.2f, engine::ease::outBack);

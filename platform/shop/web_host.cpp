@@ -63,7 +63,8 @@ void CanvasWebView::paid(PayType type, const std::string& result) {
     auto host = Get();
     if (!host) return;
     if (!pending) {
-        auto text = std::string(" payModel == null ") + (type == PayType::wxpay ? "Wxpay" : "Alipay") + "_Result=" + result;
+        auto text =
+            std::string(" payModel == null ") + (type == PayType::wxpay ? "Wxpay" : "Alipay") + "_Result=" + result;
         return host->page().web().run("alert(" + engine::Json(text).toText() + ")");
     }
     forgetOrders();

@@ -12,7 +12,8 @@ enum class PayType { alipay, wxpay };
 /// The web shop over the whole screen, with the way back at the top.
 class CanvasWebView : public engine::Behaviour {
 public:
-    /// Opens a page of the shop, for a player who is signed in; others are asked to do so first. `force` opens it anyway.
+    /// Opens a page of the shop, for a player who is signed in; others are asked to do so first. `force` opens it
+    /// anyway.
     static void Show(const std::string& page = ShopPage::index, bool force = false);
     static void Hide();
 

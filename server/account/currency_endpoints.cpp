@@ -10,7 +10,8 @@ Json gems(Call& call) {
     auto amount = call.body["amount"].toDecimal();
     if (amount < 0) amount = -amount;
     // Stars exchanged for gems travel as if they were spent.
-    bool starExchange = lowerCase(call.body["dappid"].text()) == "zazizidarezoza" && call.body["ex_type"].text() == "exchange";
+    bool starExchange =
+        lowerCase(call.body["dappid"].text()) == "zazizidarezoza" && call.body["ex_type"].text() == "exchange";
     bool gain = call.body["data"].text() == "in" || starExchange;
 
     auto account = readAccount(call.store(), call.ucode);

@@ -10,11 +10,11 @@ namespace {
 constexpr std::string_view conversationsName = "bottles";
 constexpr std::int64_t answerAfter = 60'000;
 
-constexpr std::array thrownTexts = {
-    "今天的晚霞像刚摘的橘子，你看到了吗？", "如果可以种下一件事，你想让什么慢慢长大？", "刚学会做番茄炒蛋，有点骄傲。",
-    "最近有什么让你偷偷开心的小事？",       "在等一场雨，也在等一个好消息。",         "海的那边也有人睡不着吗？"};
-constexpr std::array answerTexts = {"哈哈，收到你的瓶子啦！",     "看完心里暖暖的，谢谢你。", "我也这么觉得！",
-                                    "慢慢来，果子总会熟的。",     "这句话我要记下来。",       "你那边天气怎么样？"};
+constexpr std::array thrownTexts = {"今天的晚霞像刚摘的橘子，你看到了吗？", "如果可以种下一件事，你想让什么慢慢长大？",
+                                    "刚学会做番茄炒蛋，有点骄傲。",         "最近有什么让你偷偷开心的小事？",
+                                    "在等一场雨，也在等一个好消息。",       "海的那边也有人睡不着吗？"};
+constexpr std::array answerTexts = {"哈哈，收到你的瓶子啦！", "看完心里暖暖的，谢谢你。", "我也这么觉得！",
+                                    "慢慢来，果子总会熟的。", "这句话我要记下来。",       "你那边天气怎么样？"};
 constexpr std::array prompts = {"漂流瓶已飘向远方！", "你的瓶子已经跟着海水漂走了", "随波逐流，只为与你相遇"};
 
 std::int64_t milliseconds(Clock& clock) { return static_cast<std::int64_t>(clock.now().unixSeconds() * 1000); }
@@ -49,7 +49,8 @@ Json readConversations(Call& call) {
         auto conversation = before;
         if (auto due = conversation["answer at"].toInt64(); due > 0 && due <= now) {
             auto messages = conversation["messages"];
-            messages.add(message(conversation["stranger"], conversation["bottle"], any(call.services, answerTexts), due));
+            messages.add(
+                message(conversation["stranger"], conversation["bottle"], any(call.services, answerTexts), due));
             conversation.set("messages", messages).set("answer at", 0).set("news", 1).set("changed", due);
         }
         all.set(hash, conversation);
@@ -94,7 +95,8 @@ Json answerBottle(Call& call) {
     if (reply["messages"].text().empty()) return call.refuse("请输入内容！");
     auto& bottle = call.body["from"].isNull() ? reply : call.body["from"];
     auto people = neighbours(call.services);
-    auto thrower = std::ranges::find_if(people, [&](auto& one) { return one["acode"].text() == bottle["activationCode"].text(); });
+    auto thrower =
+        std::ranges::find_if(people, [&](auto& one) { return one["acode"].text() == bottle["activationCode"].text(); });
     say(call, bottle, thrower == people.end() ? neighbour(call.services) : *thrower, reply["messages"]);
     return answer.set("prompt", any(call.services, prompts));
 }
@@ -111,7 +113,9 @@ Json relations(Call& call) {
         relation.set("relationHash", hash).set("activationCode", own["acode"]).set("mobile", own["mobile"]);
         relation.set("avatar", own["avatar"]).set("toActivationCode", stranger["acode"]);
         relation.set("toMobile", stranger["mobile"]).set("toAvatar", stranger["avatar"]);
-        relation.set("action", 0).set("receiveDate", conversation["created"]).set("createDate", conversation["created"]);
+        relation.set("action", 0)
+            .set("receiveDate", conversation["created"])
+            .set("createDate", conversation["created"]);
         relation.set("updateDate", conversation["changed"]).set("winner", nullptr);
         relation.set("last", conversation["messages"].items().back()["messages"]);
         relation.set("deleteFrom", 0).set("deleteTo", 0).set("newsFrom", conversation["news"]).set("newsTo", 0);

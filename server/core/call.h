@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "platform/gameframework/catalogue/game_spec.h"
+#include "platform/catalogue/game_spec.h"
 #include "server/core/clock.h"
 #include "server/core/store.h"
 #include "server/http/message.h"
@@ -50,7 +50,7 @@ struct Endpoint {
     // `name` stands behind the base, as in "/platform/api/" and "Gems". Case doesn't matter.
     std::string_view base;
     std::string_view name;
-    std::string_view method;  // empty: any
+    std::string_view method;        // empty: any
     Tovani::Game::Signature signs;  // none: unsigned
     Token token;
     // The answer's record; a text is sent as plain text.

@@ -128,7 +128,7 @@ void writeCrop(Store& store, const std::string& ucode, const Json& crop) { store
 std::span<const Endpoint> cropEndpoints() {
     using Tovani::Game::Signature;
     static const Signature planting = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}};
-    static const Signature growing = {{"ucode"},        {"dappid"},      {"type"},         {"pro_id"},
+    static const Signature growing = {{"ucode"},        {"dappid"},      {"type"},        {"pro_id"},
                                       {"pro_color_id"}, {"pro_type_id"}, {"water", {}, 2}};
     static const Endpoint endpoints[] = {
         {platformApi, "FarmCrops", "GET", {{"ucode"}, {"dappid"}}, Token::required, read},

@@ -1,4 +1,4 @@
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/core/endpoints.h"
 
@@ -12,7 +12,10 @@ constexpr int unlockByGlove = 3;
 
 Json fruitOf(const GameSpec& game) {
     Json fruit;
-    fruit.set("type", game.farm.levelTask ? 2 : 0).set("dappid", lowerCase(game.dappid)).set("locked", true).set("best", 0);
+    fruit.set("type", game.farm.levelTask ? 2 : 0)
+        .set("dappid", lowerCase(game.dappid))
+        .set("locked", true)
+        .set("best", 0);
     return fruit.set("target", game.farm.target).set("water", 20);
 }
 
@@ -48,7 +51,8 @@ Json unlock(Call& call, Json tree) {
     if (!game || game->farm.order < 1) return call.refuse("数据错误！");
     auto index = tree["index"].toInt();
     // Games that the player's version of the app doesn't have are passed over: then `index` counts them too.
-    if (game->farm.order > index && call.body["index"].toInt() != game->farm.order + 1) return call.refuse("请先解锁前面的游戏！");
+    if (game->farm.order > index && call.body["index"].toInt() != game->farm.order + 1)
+        return call.refuse("请先解锁前面的游戏！");
 
     auto value = call.body["fruit"]["best"];
     if (call.body["action"].toInt() == unlockByGlove) {
@@ -64,7 +68,8 @@ Json unlock(Call& call, Json tree) {
         credit(call.store(), call.ucode, "water", fruitOf(*game)["water"].toDecimal());
         tree.set("passed", passed.set(id, value));
     }
-    if (game->farm.order >= index && game->farm.order < static_cast<int>(games.size())) tree.set("index", game->farm.order + 1);
+    if (game->farm.order >= index && game->farm.order < static_cast<int>(games.size()))
+        tree.set("index", game->farm.order + 1);
     call.store().write(call.ucode, treeName, tree);
     return treeAnswer(call, tree).set("latest", false).set("dappid", "");
 }

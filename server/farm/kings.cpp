@@ -32,7 +32,9 @@ Json pastKings(Services& services) {
     kings = Json::List();
     for (size_t i = 0; i < people.size(); i++) {
         auto start = end.addHours(-services.draw(20, 60));
-        kings.add(crown(services, people[i], services.draw(1, 3), eras[i], start).set("end_time", end.ticks()).set("finished", true));
+        kings.add(crown(services, people[i], services.draw(1, 3), eras[i], start)
+                      .set("end_time", end.ticks())
+                      .set("finished", true));
         end = start;
     }
     services.store.write({}, pastKingsName, kings);
@@ -56,7 +58,8 @@ Json currentKing(Services& services) {
     auto king = services.store.read({}, kingName);
     auto people = neighbours(services);
     auto now = services.clock.now();
-    bool neighbourReigns = std::ranges::any_of(people, [&](auto& one) { return one["ucode"].text() == king["ucode"].text(); });
+    bool neighbourReigns =
+        std::ranges::any_of(people, [&](auto& one) { return one["ucode"].text() == king["ucode"].text(); });
     bool over = now.ticks() - king["start_time"].toInt64() > engine::ticksPerDay;
     if (!king.isNull() && (neighbourReigns || !over)) return king;
     auto& next = people[static_cast<size_t>(services.draw(0, static_cast<int>(people.size()) - 1))];
@@ -107,7 +110,8 @@ void claimThrone(Call& call, const Json& score) {
     auto king = currentKing(call.services);
     if (score.toDecimal() <= king["score"].toDecimal() || king["ucode"].text() == call.ucode) return;
     auto player = call.store().read(call.ucode, "account");
-    enthrone(call.services, crown(call.services, player, score, eras[0], call.clock().now()).set("prev_king_ucode", king["ucode"]));
+    enthrone(call.services,
+             crown(call.services, player, score, eras[0], call.clock().now()).set("prev_king_ucode", king["ucode"]));
 }
 
 std::span<const Endpoint> kingEndpoints() {

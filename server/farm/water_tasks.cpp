@@ -77,7 +77,12 @@ Json watering(Call& call) {
 
 std::span<const Endpoint> waterEndpoints() {
     static const Endpoint endpoints[] = {
-        {platformApi, "WaterDropletsTask", "POST", {{"ucode"}, {"mobile"}, {"day"}, {"water", {}, 2}}, Token::required, waterTasks},
+        {platformApi,
+         "WaterDropletsTask",
+         "POST",
+         {{"ucode"}, {"mobile"}, {"day"}, {"water", {}, 2}},
+         Token::required,
+         waterTasks},
         {platformApi, "Watering", "POST", {{"ucode"}, {"dappid"}}, Token::required, watering},
     };
     return endpoints;

@@ -1,4 +1,4 @@
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/account/neighbours.h"
 #include "server/core/endpoints.h"

@@ -1,4 +1,4 @@
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/farm/kings.h"
 #include "server/games/game_records.h"
@@ -10,16 +10,17 @@ using Tovani::Game::GameSpec;
 
 // Only the server changes these.
 bool isServers(std::string_view field) {
-    constexpr std::array fields = {"gain_gem",           "gain_cash_voucher", "gain_dot",  "gain_water",
-                                   "bal_gem",            "bal_cash_voucher",  "bal_dot",   "bal_water",
-                                   "backpack_type",      "gem_value",         "day",       "day_play"};
+    constexpr std::array fields = {"gain_gem",      "gain_cash_voucher", "gain_dot", "gain_water",
+                                   "bal_gem",       "bal_cash_voucher",  "bal_dot",  "bal_water",
+                                   "backpack_type", "gem_value",         "day",      "day_play"};
     return std::ranges::find(fields, field) != fields.end();
 }
 
 // These tell about the request and the device, not about the player's progress.
 bool isRequests(std::string_view field) {
-    constexpr std::array fields = {"ucode", "error", "reason", "uid",  "mobile", "acode", "dappid",      "sign",
-                                   "sound", "music", "device", "ver",  "ch",     "ver_code", "create_time", "update_time"};
+    constexpr std::array fields = {"ucode",  "error",    "reason",      "uid",        "mobile", "acode",
+                                   "dappid", "sign",     "sound",       "music",      "device", "ver",
+                                   "ch",     "ver_code", "create_time", "update_time"};
     return std::ranges::find(fields, field) != fields.end();
 }
 
@@ -31,8 +32,7 @@ Json registerGame(Call& call) {
     bool newInstallation = record["play"].toInt() == 0 && kept["play"].toInt() > 0;
     for (auto& [field, value] : posted.members()) {
         if (isRequests(field)) continue;
-        if (isServers(field))
-            record.set(field, kept.has(field) ? kept[field] : Json(0));
+        if (isServers(field)) record.set(field, kept.has(field) ? kept[field] : Json(0));
         else if (kept.has(field))
             record.set(field, newInstallation ? kept[field] : improved(game, field, kept[field], value));
     }

@@ -1,4 +1,4 @@
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/core/endpoints.h"
 #include "server/games/game_records.h"
@@ -27,7 +27,8 @@ Json water(Call& call) { return transfer(call, "water"); }
 
 std::span<const Endpoint> walletEndpoints() {
     using Tovani::Game::Signature;
-    static const Signature voucherSigns = {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}};
+    static const Signature voucherSigns = {
+        {"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}};
     static const Signature dotSigns = {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}};
     static const Signature waterSigns = {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}};
     static const Endpoint endpoints[] = {

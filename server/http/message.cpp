@@ -21,7 +21,8 @@ Fields parseForm(std::string_view text) {
         text.remove_prefix(std::min(pair.size() + 1, text.size()));
         if (pair.empty()) continue;
         auto equals = std::min(pair.find('='), pair.size());
-        fields.emplace_back(decodeField(pair.substr(0, equals)), decodeField(pair.substr(std::min(equals + 1, pair.size()))));
+        fields.emplace_back(decodeField(pair.substr(0, equals)),
+                            decodeField(pair.substr(std::min(equals + 1, pair.size()))));
     }
     return fields;
 }

@@ -1,5 +1,5 @@
 #include "platform/account/util.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
 #include "server/games/game_records.h"
@@ -15,19 +15,27 @@ Response login(Visitor& visitor) {
     Html wrong;
     if (!mobile.empty()) {
         auto ucode = findAccountByMobile(visitor.services.store, mobile);
-        if (!ucode.empty() && isPassword(visitor.services.store, ucode, Tovani::Util::GetMD5Pwd(visitor.asked("pwd")))) {
+        if (!ucode.empty() &&
+            isPassword(visitor.services.store, ucode, Tovani::Util::GetMD5Pwd(visitor.asked("pwd")))) {
             visitor.account = readAccount(visitor.services.store, ucode);
             visitor.token = openSession(visitor.services.store, ucode);
-            return document("登录", fill("{friend}{news}", {{"friend", friendSays("party-popper", "欢迎回来！")}, {"news", visitor.accountNews("user-data")}}));
+            return document("登录", fill("{friend}{news}", {{"friend", friendSays("party-popper", "欢迎回来！")},
+                                                            {"news", visitor.accountNews("user-data")}}));
         }
         wrong = fill("<p style=\"color:#D93A58;margin-top:12px\">手机号码或密码错误！</p>", {});
     }
-    return document("登录", fill("<div class=centre>{face}<h1>欢迎来果园</h1><p class=note>登录后，赢来的都记在你名下。</p></div><br><form method=post>"
-                                 "<input class=field name=mobile type=tel placeholder=手机号码 maxlength=15 required value=\"{mobile}\">"
-                                 "<input class=field name=pwd type=password placeholder=密码 maxlength=40 required>{wrong}<br>"
-                                 "<button class=go>登录</button></form><br><p class=\"note centre\">登录即同意"
-                                 "<a href=\"{agreement}\"><u>用户协议</u></a></p>",
-                                 {{"face", picture("deciduous-tree", 110)}, {"mobile", mobile}, {"wrong", wrong}, {"agreement", shopPage("login_register_agreement.aspx")}}));
+    return document(
+        "登录",
+        fill("<div class=centre>{face}<h1>欢迎来果园</h1><p class=note>登录后，赢来的都记在你名下。</p></div><br><form "
+             "method=post>"
+             "<input class=field name=mobile type=tel placeholder=手机号码 maxlength=15 required value=\"{mobile}\">"
+             "<input class=field name=pwd type=password placeholder=密码 maxlength=40 required>{wrong}<br>"
+             "<button class=go>登录</button></form><br><p class=\"note centre\">登录即同意"
+             "<a href=\"{agreement}\"><u>用户协议</u></a></p>",
+             {{"face", picture("deciduous-tree", 110)},
+              {"mobile", mobile},
+              {"wrong", wrong},
+              {"agreement", shopPage("login_register_agreement.aspx")}}));
 }
 
 Response agreement(Visitor&) {
@@ -40,18 +48,23 @@ Response agreement(Visitor&) {
     };
     Html text;
     for (auto& [title, body] : parts) text += fill("<h2>{title}</h2><p>{body}</p>", {{"title", title}, {"body", body}});
-    return document("用户协议", fill("{text}<br><br>{close}", {{"text", text}, {"close", goButton("check", "知道了", message({{"user-close", "1"}}))}}));
+    return document("用户协议",
+                    fill("{text}<br><br>{close}",
+                         {{"text", text}, {"close", goButton("check", "知道了", message({{"user-close", "1"}}))}}));
 }
 
 Html balance(std::string_view pictureName, std::string_view name, const Json& amount) {
     auto value = amount.toDecimal();
     return fill("<div class=\"card chip\">{picture}<div class=round>{amount}</div><div class=note>{name}</div></div>",
-                {{"picture", picture(pictureName, 38)}, {"amount", value.rounded(value < 10'000 ? 1 : 0).toText()}, {"name", name}});
+                {{"picture", picture(pictureName, 38)},
+                 {"amount", value.rounded(value < 10'000 ? 1 : 0).toText()},
+                 {"name", name}});
 }
 
 Response mine(Visitor& visitor) {
     if (visitor.account.isNull())
-        return document("我的", fill("{friend}<br>{go}", {{"friend", friendSays("dog-face", "还不认识你呢。")}, {"go", goButton("user", "登录", shopPage("login.aspx"))}}));
+        return document("我的", fill("{friend}<br>{go}", {{"friend", friendSays("dog-face", "还不认识你呢。")},
+                                                          {"go", goButton("user", "登录", shopPage("login.aspx"))}}));
     auto& a = visitor.account;
     auto face = a["avatar"].text("fox");
     Html balances, orders;
@@ -69,22 +82,27 @@ Response mine(Visitor& visitor) {
                         {"day", order["time"].text().substr(0, 10)},
                         {"price", price(order["total_cash_amount"].toDecimal())}});
     }
-    auto list = orders.code.empty() ? friendSays("shopping-bags", "还没有订单，去逛逛吧。") : fill("<div class=\"card list\">{orders}</div>", {{"orders", orders}});
-    return document("我的", fill("<div class=row style=\"gap:14px;margin:8px 0 20px\"><div class=card style=\"border-radius:99px;padding:9px\">{face}</div>"
-                                 "<div class=grow><h1 style=\"margin:0;font-size:24px\">{name}</h1><span class=note>邀请码 {promo}</span></div></div>"
-                                 "<div class=four>{balances}</div><h2>我的订单</h2>{orders}<h2>更多</h2><div class=\"card list\">"
-                                 "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a href=\"{agreement}\">{book}用户协议</a></div>",
-                                 {{"face", picture(face.substr(0, face.rfind('.')), 46)},
-                                  {"name", a["nick_name"].text("果友")},
-                                  {"promo", a["promo"].text()},
-                                  {"balances", balances},
-                                  {"orders", list},
-                                  {"bags", shopPage("bags.aspx")},
-                                  {"bag", picture("backpack", 32)},
-                                  {"reward", shopPage("reward.aspx")},
-                                  {"gift", picture("wrapped-gift", 32)},
-                                  {"agreement", shopPage("login_register_agreement.aspx")},
-                                  {"book", picture("books", 32)}}));
+    auto list = orders.code.empty() ? friendSays("shopping-bags", "还没有订单，去逛逛吧。")
+                                    : fill("<div class=\"card list\">{orders}</div>", {{"orders", orders}});
+    return document(
+        "我的", fill("<div class=row style=\"gap:14px;margin:8px 0 20px\"><div class=card "
+                     "style=\"border-radius:99px;padding:9px\">{face}</div>"
+                     "<div class=grow><h1 style=\"margin:0;font-size:24px\">{name}</h1><span class=note>邀请码 "
+                     "{promo}</span></div></div>"
+                     "<div class=four>{balances}</div><h2>我的订单</h2>{orders}<h2>更多</h2><div class=\"card list\">"
+                     "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a "
+                     "href=\"{agreement}\">{book}用户协议</a></div>",
+                     {{"face", picture(face.substr(0, face.rfind('.')), 46)},
+                      {"name", a["nick_name"].text("果友")},
+                      {"promo", a["promo"].text()},
+                      {"balances", balances},
+                      {"orders", list},
+                      {"bags", shopPage("bags.aspx")},
+                      {"bag", picture("backpack", 32)},
+                      {"reward", shopPage("reward.aspx")},
+                      {"gift", picture("wrapped-gift", 32)},
+                      {"agreement", shopPage("login_register_agreement.aspx")},
+                      {"book", picture("books", 32)}}));
 }
 
 // The mining game's bags, for lucky gems.
@@ -99,12 +117,14 @@ Response bags(Visitor& visitor) {
     auto& store = visitor.services.store;
     Html note, news;
     int owned = visitor.account.isNull() ? 0 : readGame(store, visitor.ucode(), miner)["backpack_type"].toInt();
-    if (auto bag = std::ranges::find(all, visitor.askedNumber("buy"), &Bag::type); bag != std::end(all) && bag->type > owned && !visitor.account.isNull()) {
+    if (auto bag = std::ranges::find(all, visitor.askedNumber("buy"), &Bag::type);
+        bag != std::end(all) && bag->type > owned && !visitor.account.isNull()) {
         if (visitor.account["gem"].toDecimal() < bag->gems) {
             note = fill("<p style=\"color:#D93A58\">宝石不够，再玩几局吧。</p><br>", {});
         } else {
             credit(store, visitor.ucode(), "gem", -bag->gems);
-            writeGame(store, visitor.ucode(), miner, readGame(store, visitor.ucode(), miner).set("backpack_type", bag->type));
+            writeGame(store, visitor.ucode(), miner,
+                      readGame(store, visitor.ucode(), miner).set("backpack_type", bag->type));
             owned = bag->type;
             news = visitor.accountNews();
         }
@@ -113,38 +133,58 @@ Response bags(Visitor& visitor) {
     for (auto& bag : all) {
         auto action = owned >= bag.type
                           ? fill("<span class=tag>已拥有</span>", {})
-                          : fill("<form method=post><button class=small style=\"width:76px;gap:4px;font-size:16.7px\" name=buy value={type}>{gem}{gems}</button></form>",
-                                 {{"type", bag.type}, {"gem", picture("gem-stone", 18)}, {"gems", bag.gems}});
-        rows += fill("<div>{picture}<div class=grow>{name}<div class=note>{note}</div></div>{action}</div>",
-                     {{"picture", picture("backpack", 32)}, {"name", bag.name}, {"note", bag.note}, {"action", action}});
+                          : fill(
+                                "<form method=post><button class=small style=\"width:76px;gap:4px;font-size:16.7px\" "
+                                "name=buy value={type}>{gem}{gems}</button></form>",
+                                {{"type", bag.type}, {"gem", picture("gem-stone", 18)}, {"gems", bag.gems}});
+        rows +=
+            fill("<div>{picture}<div class=grow>{name}<div class=note>{note}</div></div>{action}</div>",
+                 {{"picture", picture("backpack", 32)}, {"name", bag.name}, {"note", bag.note}, {"action", action}});
     }
-    return document("背包小店", fill("<div class=centre>{bag}<h1>多装一点，少跑一趟</h1></div><br>{note}<div class=\"card list\">{rows}</div>{news}",
-                                     {{"bag", picture("backpack", 120)}, {"note", note}, {"rows", rows}, {"news", news}}));
+    return document("背包小店",
+                    fill("<div class=centre>{bag}<h1>多装一点，少跑一趟</h1></div><br>{note}<div class=\"card "
+                         "list\">{rows}</div>{news}",
+                         {{"bag", picture("backpack", 120)}, {"note", note}, {"rows", rows}, {"news", news}}));
 }
 
 Response article(Visitor&) {
-    return document("从一滴水开始", fill("<div class=centre>{tree}<h1>从一滴水开始</h1></div><br><p>每玩一局游戏，你都会赢到几克水。水攒在你的账号里，随时可以浇给果园里的树苗。</p><br>"
-                                         "<p>树苗喝饱了就长大一点，长六次就结果。结的是什么？是你在商城里挑中的那件好物，免费送到家。</p><br>"
-                                         "<p>不着急。一天浇一点，就像真的种树一样。</p><br>{go}",
-                                         {{"tree", picture("potted-plant", 120)}, {"go", goButton("play", "去赢水滴", shopPage("game_list.aspx"))}}));
+    return document(
+        "从一滴水开始",
+        fill("<div "
+             "class=centre>{tree}<h1>从一滴水开始</h1></"
+             "div><br><p>每玩一局游戏，你都会赢到几克水。水攒在你的账号里，随时可以浇给果园里的树苗。</p><br>"
+             "<p>树苗喝饱了就长大一点，长六次就结果。结的是什么？是你在商城里挑中的那件好物，免费送到家。</p><br>"
+             "<p>不着急。一天浇一点，就像真的种树一样。</p><br>{go}",
+             {{"tree", picture("potted-plant", 120)},
+              {"go", goButton("play", "去赢水滴", shopPage("game_list.aspx"))}}));
 }
 
 // What a friend sees who opens a shared address.
 Response promote(Visitor& visitor) {
     auto friendly = readAccount(visitor.services.store, visitor.asked("ucode"));
-    auto text = friendly.isNull() ? std::string("来果园，一起种树玩游戏") : friendly["nick_name"].text("果友") + " 请你来果园";
+    auto text =
+        friendly.isNull() ? std::string("来果园，一起种树玩游戏") : friendly["nick_name"].text("果友") + " 请你来果园";
     Html code;
     if (!friendly.isNull())
-        code = fill("<div class=\"card centre\" style=\"padding:16px\"><div class=note>注册时填写邀请码，两个人都有礼物</div><h1>{promo}</h1></div><br>", {{"promo", friendly["promo"].text()}});
-    return document("果园", fill("<div class=centre>{tree}<h1>{text}</h1><p>玩两分钟的小游戏，种一棵会结礼物的树。</p></div><br>{code}{go}",
-                                 {{"tree", picture("deciduous-tree", 140)}, {"text", text}, {"code", code}, {"go", goButton("shopping-bag", "逛逛果园", shopPage("index.aspx"))}}));
+        code = fill(
+            "<div class=\"card centre\" style=\"padding:16px\"><div "
+            "class=note>注册时填写邀请码，两个人都有礼物</div><h1>{promo}</h1></div><br>",
+            {{"promo", friendly["promo"].text()}});
+    return document(
+        "果园",
+        fill("<div class=centre>{tree}<h1>{text}</h1><p>玩两分钟的小游戏，种一棵会结礼物的树。</p></div><br>{code}{go}",
+             {{"tree", picture("deciduous-tree", 140)},
+              {"text", text},
+              {"code", code},
+              {"go", goButton("shopping-bag", "逛逛果园", shopPage("index.aspx"))}}));
 }
 
 }  // namespace
 
 std::span<const PageRow> accountPages() {
     static constexpr PageRow rows[] = {
-        {"login.aspx", login},   {"login_register_agreement.aspx", agreement}, {"mine.aspx", mine}, {"bags.aspx", bags},
+        {"login.aspx", login},        {"login_register_agreement.aspx", agreement},
+        {"mine.aspx", mine},          {"bags.aspx", bags},
         {"ad/article.aspx", article}, {"ad/promote.aspx", promote},
     };
     return rows;

@@ -20,14 +20,17 @@ std::vector<const Product*> daily(Visitor& visitor, size_t count, size_t apart) 
 }
 
 Html hero(const Product& product) {
-    return fill("<a href=\"{page}\" class=row style=\"background:linear-gradient(100deg,#F1EAFF,#CFBCFA);border-radius:17px;padding:16px;"
-                "color:#42267C\"><div class=grow><div>今日一件</div><h1>{name}</h1><div>{note}</div><br>"
-                "<span class=go style=\"width:140px;height:42px;font-size:18px;border-radius:15px\">{cart}去看看</span></div>{picture}</a>",
-                {{"page", shopPage("pro_detail_t.aspx", {{"pid", std::to_string(product.id)}})},
-                 {"name", product.name},
-                 {"note", product.subname},
-                 {"cart", icon("cart")},
-                 {"picture", picture(product.picture, 112)}});
+    return fill(
+        "<a href=\"{page}\" class=row "
+        "style=\"background:linear-gradient(100deg,#F1EAFF,#CFBCFA);border-radius:17px;padding:16px;"
+        "color:#42267C\"><div class=grow><div>今日一件</div><h1>{name}</h1><div>{note}</div><br>"
+        "<span class=go "
+        "style=\"width:140px;height:42px;font-size:18px;border-radius:15px\">{cart}去看看</span></div>{picture}</a>",
+        {{"page", shopPage("pro_detail_t.aspx", {{"pid", std::to_string(product.id)}})},
+         {"name", product.name},
+         {"note", product.subname},
+         {"cart", icon("cart")},
+         {"picture", picture(product.picture, 112)}});
 }
 
 Html categoryChips() {
@@ -53,25 +56,34 @@ Response index(Visitor& visitor) {
 
 Html story(std::string_view colours, std::string_view title, std::string_view text, std::string_view pictureName,
            const std::string& page) {
-    return fill("<a class=row href=\"{page}\" style=\"border-radius:17px;padding:16px;margin-bottom:12px;background:linear-gradient(100deg,{colours})\">"
-                "<div class=grow><h2 style=\"margin:0 0 6px\">{title}</h2><p>{text}</p></div>{picture}</a>",
-                {{"page", page}, {"colours", colours}, {"title", title}, {"text", text}, {"picture", picture(pictureName, 84)}});
+    return fill(
+        "<a class=row href=\"{page}\" "
+        "style=\"border-radius:17px;padding:16px;margin-bottom:12px;background:linear-gradient(100deg,{colours})\">"
+        "<div class=grow><h2 style=\"margin:0 0 6px\">{title}</h2><p>{text}</p></div>{picture}</a>",
+        {{"page", page},
+         {"colours", colours},
+         {"title", title},
+         {"text", text},
+         {"picture", picture(pictureName, 84)}});
 }
 
 Response discover(Visitor& visitor) {
     auto picks = daily(visitor, 8, 7);
     Html stories;
-    stories += story("#DDF9EC,#9CE2CF", "从一滴水开始", "赢来的水，浇到树苗结果。", "potted-plant", shopPage("ad/article.aspx"));
-    stories += story("#FFEBCB,#FFC78C", "两分钟的游戏", "排队时玩一局，就有奖励。", "joystick", shopPage("game_list.aspx"));
-    return document("发现", fill("{stories}<h2>果友都在看</h2>{goods}",
-                                 {{"stories", stories}, {"goods", productGrid(picks)}}));
+    stories += story("#DDF9EC,#9CE2CF", "从一滴水开始", "赢来的水，浇到树苗结果。", "potted-plant",
+                     shopPage("ad/article.aspx"));
+    stories +=
+        story("#FFEBCB,#FFC78C", "两分钟的游戏", "排队时玩一局，就有奖励。", "joystick", shopPage("game_list.aspx"));
+    return document("发现",
+                    fill("{stories}<h2>果友都在看</h2>{goods}", {{"stories", stories}, {"goods", productGrid(picks)}}));
 }
 
 Response productList(Visitor& visitor) {
     int category = visitor.askedNumber("category1"), subcategory = visitor.askedNumber("category2");
     std::vector<const Product*> found;
     for (auto& product : products())
-        if ((!category || product.category == category) && (!subcategory || product.subcategory == subcategory)) found.push_back(&product);
+        if ((!category || product.category == category) && (!subcategory || product.subcategory == subcategory))
+            found.push_back(&product);
     std::string_view title = "全部好物";
     for (auto& [id, name] : categoryNames)
         if (id == category) title = name;
@@ -99,16 +111,20 @@ Response productDetail(Visitor& visitor) {
     auto card = challengeCard(*product).toText();
     Html ways;
     if (king.empty()) {
-        if (visitor.hasFarm()) ways += plainButton("tree", "种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
+        if (visitor.hasFarm())
+            ways += plainButton("tree", "种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
         ways += plainButton("trophy", "赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
     }
     return document(
         product->name,
-        fill("<div style=\"background:{sky};border-radius:17px;padding:20px;display:flex;justify-content:center\">{picture}</div>"
+        fill("<div "
+             "style=\"background:{sky};border-radius:17px;padding:20px;display:flex;justify-content:center\">{picture}<"
+             "/div>"
              "<h1 style=\"margin-top:16px\">{name}</h1><p class=note style=\"font-size:14.7px\">{note}</p>"
              "<div class=row style=\"margin:8px 0 16px\"><span class=big>{price}</span><span class=grow></span>"
              "<span class=tag>{tag}</span></div><div class=stack>{buy}{ways}</div>"
-             "<h2>这样送到家</h2><div class=\"card list\"><div>{truck}48 小时内发出，全国包邮</div><div>{shield}七天内不喜欢，随时退</div></div>",
+             "<h2>这样送到家</h2><div class=\"card list\"><div>{truck}48 "
+             "小时内发出，全国包邮</div><div>{shield}七天内不喜欢，随时退</div></div>",
              {{"sky", pastel(product->id)},
               {"picture", picture(product->picture, 190)},
               {"name", product->name},

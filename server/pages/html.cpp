@@ -42,6 +42,8 @@ std::string link(std::string_view page, AddressFields fields) {
     return address;
 }
 
-Html price(const engine::Decimal& yuan) { return fill("<b class=price><small>¥</small>{yuan}</b>", {{"yuan", yuan.toFixed(2)}}); }
+Html price(const engine::Decimal& yuan) {
+    return fill("<b class=price><small>¥</small>{yuan}</b>", {{"yuan", yuan.toFixed(2)}});
+}
 
 }  // namespace server

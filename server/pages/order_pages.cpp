@@ -10,8 +10,9 @@ namespace {
 constexpr int mostPieces = 9;
 
 Response forMembers(std::string_view title) {
-    return document(title, fill("{friend}<br>{login}", {{"friend", friendSays("dog-face", "登录以后，才知道送到谁家。")},
-                                                        {"login", goButton("user", "登录", shopPage("login.aspx"))}}));
+    return document(title,
+                    fill("{friend}<br>{login}", {{"friend", friendSays("dog-face", "登录以后，才知道送到谁家。")},
+                                                 {"login", goButton("user", "登录", shopPage("login.aspx"))}}));
 }
 
 // What makes a product free for this player: a ripe crop of it, or a challenge won for it.
@@ -23,8 +24,8 @@ std::string wonName(const Product& product) { return "free product " + std::to_s
 Gift giftFor(Visitor& visitor, const Product& product) {
     auto crop = readCrop(visitor.services.store, visitor.ucode());
     auto asked = visitor.asked("crops_no");
-    return {.crop = !asked.empty() && crop["no"].text() == asked && crop["ripe"].toBool() && !crop["completed"].toBool() &&
-                    crop["pro_id"].toInt() == product.id,
+    return {.crop = !asked.empty() && crop["no"].text() == asked && crop["ripe"].toBool() &&
+                    !crop["completed"].toBool() && crop["pro_id"].toInt() == product.id,
             .challenge = !visitor.services.store.read(visitor.ucode(), wonName(product)).isNull()};
 }
 
@@ -32,37 +33,50 @@ Json newOrder(Visitor& visitor, const Product& product, int pieces, const Decima
     Json order;
     order.set("order_no", visitor.services.drawText(12, "0123456789")).set("ucode", visitor.ucode());
     order.set("product_id", product.id).set("subject", product.name).set("body", product.subname);
-    order.set("total_number", pieces).set("total_amount", Decimal(product.price * pieces)).set("total_cash_amount", cost);
-    order.set("address", visitor.services.store.read(visitor.ucode(), "address")).set("time", visitor.services.clock.text());
-    if (auto king = visitor.asked("king_ucode"); !king.empty() && king != visitor.ucode()) order.set("king_ucode", king);
+    order.set("total_number", pieces)
+        .set("total_amount", Decimal(product.price * pieces))
+        .set("total_cash_amount", cost);
+    order.set("address", visitor.services.store.read(visitor.ucode(), "address"))
+        .set("time", visitor.services.clock.text());
+    if (auto king = visitor.asked("king_ucode"); !king.empty() && king != visitor.ucode())
+        order.set("king_ucode", king);
     return order.set("paid", cost == 0);
 }
 
 Html orderLine(const Product& product, int pieces, const Decimal& cost) {
-    return fill("<div class=\"card row\" style=\"padding:12px;gap:12px\"><div style=\"background:{sky};border-radius:12px;padding:8px\">"
-                "{picture}</div><div class=grow><h3>{name}</h3><div class=note>{note}</div><div class=row>{price}<span class=grow></span>"
-                "<span class=note>× {pieces}</span></div></div></div>",
-                {{"sky", pastel(product.id)},
-                 {"picture", picture(product.picture, 64)},
-                 {"name", product.name},
-                 {"note", product.subname},
-                 {"price", price(cost)},
-                 {"pieces", pieces}});
+    return fill(
+        "<div class=\"card row\" style=\"padding:12px;gap:12px\"><div "
+        "style=\"background:{sky};border-radius:12px;padding:8px\">"
+        "{picture}</div><div class=grow><h3>{name}</h3><div class=note>{note}</div><div class=row>{price}<span "
+        "class=grow></span>"
+        "<span class=note>× {pieces}</span></div></div></div>",
+        {{"sky", pastel(product.id)},
+         {"picture", picture(product.picture, 64)},
+         {"name", product.name},
+         {"note", product.subname},
+         {"price", price(cost)},
+         {"pieces", pieces}});
 }
 
 Html addressForm(const Json& address) {
-    return fill("<h2>送到哪里</h2><form method=post><input class=field name=to placeholder=收货人 maxlength=20 required value=\"{to}\">"
-                "<input class=field name=phone type=tel placeholder=手机号码 maxlength=15 required value=\"{phone}\">"
-                "<input class=field name=street placeholder=详细地址 maxlength=80 required value=\"{street}\"><br>"
-                "<button class=go>就送这里</button></form>",
-                {{"to", address["to"].text()}, {"phone", address["phone"].text()}, {"street", address["street"].text()}});
+    return fill(
+        "<h2>送到哪里</h2><form method=post><input class=field name=to placeholder=收货人 maxlength=20 required "
+        "value=\"{to}\">"
+        "<input class=field name=phone type=tel placeholder=手机号码 maxlength=15 required value=\"{phone}\">"
+        "<input class=field name=street placeholder=详细地址 maxlength=80 required value=\"{street}\"><br>"
+        "<button class=go>就送这里</button></form>",
+        {{"to", address["to"].text()}, {"phone", address["phone"].text()}, {"street", address["street"].text()}});
 }
 
 Html addressLine(const Json& address, const std::string& edit) {
-    return fill("<h2>送到<a href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\"><div>{icon}<div class=grow>{to}　{phone}"
-                "<div class=note>{street}</div></div></div></div>",
-                {{"edit", edit}, {"icon", picture("delivery-truck", 32)}, {"to", address["to"].text()},
-                 {"phone", address["phone"].text()}, {"street", address["street"].text()}});
+    return fill(
+        "<h2>送到<a href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\"><div>{icon}<div class=grow>{to}　{phone}"
+        "<div class=note>{street}</div></div></div></div>",
+        {{"edit", edit},
+         {"icon", picture("delivery-truck", 32)},
+         {"to", address["to"].text()},
+         {"phone", address["phone"].text()},
+         {"street", address["street"].text()}});
 }
 
 Response confirmation(Visitor& visitor, const Json& order);
@@ -73,7 +87,8 @@ Response orderInfo(Visitor& visitor) {
     if (!product) return document("订单", friendSays("snail", "这件好物已经卖完了。"));
     auto& store = visitor.services.store;
     if (auto street = visitor.asked("street"); !street.empty())
-        store.write(visitor.ucode(), "address", Json().set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street));
+        store.write(visitor.ucode(), "address",
+                    Json().set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street));
 
     auto gift = giftFor(visitor, *product);
     int pieces = gift ? 1 : std::clamp(visitor.askedNumber("number"), 1, mostPieces);
@@ -93,30 +108,48 @@ Response orderInfo(Visitor& visitor) {
 
     Html pay;
     if (gift) {
-        pay = fill("<form method=post><input type=hidden name=claim value=1><button class=go>{icon}0元领取</button></form>", {{"icon", icon("gift")}});
+        pay = fill(
+            "<form method=post><input type=hidden name=claim value=1><button class=go>{icon}0元领取</button></form>",
+            {{"icon", icon("gift")}});
     } else {
         auto order = newOrder(visitor, *product, pieces, cost);
         writeOrder(store, order);
         auto by = [&](const char* wxpay, const char* alipay) {
-            return message({{"user-order", "1"}, {"alipay", alipay}, {"wxpay", wxpay}, {"order_no", order["order_no"].text()},
+            return message({{"user-order", "1"},
+                            {"alipay", alipay},
+                            {"wxpay", wxpay},
+                            {"order_no", order["order_no"].text()},
                             {"order_info", order.toText()}});
         };
         pay += goButton("wallet", "微信支付", by("true", "false"));
         pay += plainButton("coin", "支付宝", by("false", "true"));
     }
     auto self = [&](int number, const char* edit = "") {
-        return shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)}, {"number", std::to_string(number)},
-                                            {"king_ucode", visitor.asked("king_ucode")}, {"crops_no", visitor.asked("crops_no")}, {"edit", edit}});
+        return shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)},
+                                            {"number", std::to_string(number)},
+                                            {"king_ucode", visitor.asked("king_ucode")},
+                                            {"crops_no", visitor.asked("crops_no")},
+                                            {"edit", edit}});
     };
     Html amount;
     if (!gift)
-        amount = fill("<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" href=\"{less}\">{minus}</a>"
-                      "<span style=\"width:32px;text-align:center\">{pieces}</span><a class=\"small light\" href=\"{more}\">{plus}</a></span></h2>",
-                      {{"less", self(std::max(1, pieces - 1))}, {"more", self(std::min(mostPieces, pieces + 1))},
-                       {"minus", icon("minus")}, {"plus", icon("add")}, {"pieces", pieces}});
-    return document("订单", fill("{line}{amount}{address}<div class=row style=\"margin:24px 0 16px\">一共<span class=grow></span>"
-                                 "<span class=big>{total}</span></div><div class=stack>{pay}</div>",
-                                 {{"line", line}, {"amount", amount}, {"address", addressLine(address, self(pieces, "1"))}, {"total", price(cost)}, {"pay", pay}}));
+        amount = fill(
+            "<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" href=\"{less}\">{minus}</a>"
+            "<span style=\"width:32px;text-align:center\">{pieces}</span><a class=\"small light\" "
+            "href=\"{more}\">{plus}</a></span></h2>",
+            {{"less", self(std::max(1, pieces - 1))},
+             {"more", self(std::min(mostPieces, pieces + 1))},
+             {"minus", icon("minus")},
+             {"plus", icon("add")},
+             {"pieces", pieces}});
+    return document(
+        "订单", fill("{line}{amount}{address}<div class=row style=\"margin:24px 0 16px\">一共<span class=grow></span>"
+                     "<span class=big>{total}</span></div><div class=stack>{pay}</div>",
+                     {{"line", line},
+                      {"amount", amount},
+                      {"address", addressLine(address, self(pieces, "1"))},
+                      {"total", price(cost)},
+                      {"pay", pay}}));
 }
 
 // The order's state is the server's own; what the address says about the payment is no proof.
@@ -125,19 +158,24 @@ Response confirmation(Visitor& visitor, const Json& order) {
     bool paid = order["paid"].toBool();
     auto again = shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}});
     return document(paid ? "订单完成" : "等待付款",
-                    fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}<br><div class=stack>{next}{home}</div>{news}",
+                    fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}<br><div "
+                         "class=stack>{next}{home}</div>{news}",
                          {{"face", picture(paid ? "party-popper" : "hourglass-not-done", 120)},
                           {"title", paid ? "好物上路啦" : "还没有收到付款"},
                           {"text", paid ? "48 小时内发出，到了记得查收。" : "付过了？等一会儿再看看。"},
-                          {"line", product ? orderLine(*product, order["total_number"].toInt(1), order["total_cash_amount"].toDecimal()) : Html{}},
-                          {"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx")) : goButton("refresh", "再看看", again)},
+                          {"line", product ? orderLine(*product, order["total_number"].toInt(1),
+                                                       order["total_cash_amount"].toDecimal())
+                                           : Html{}},
+                          {"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx"))
+                                        : goButton("refresh", "再看看", again)},
                           {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))},
                           {"news", paid ? visitor.accountNews() : Html{}}}));
 }
 
 Response payConfirm(Visitor& visitor) {
     auto order = readOrder(visitor.services.store, visitor.asked("order_no"));
-    if (order.isNull() || order["ucode"].text() != visitor.ucode()) return document("订单", friendSays("snail", "没有找到这个订单。"));
+    if (order.isNull() || order["ucode"].text() != visitor.ucode())
+        return document("订单", friendSays("snail", "没有找到这个订单。"));
     return confirmation(visitor, order);
 }
 
@@ -149,20 +187,28 @@ Response reward(Visitor& visitor) {
     if (!crop["ripe"].toBool() || crop["completed"].toBool())
         return document("收获", friendSays("seedling", "树苗还在长，结果了再来领礼物。"));
     if (int product = crop["pro_id"].toInt(); crop["type"].toInt() == 3) {
-        auto order = shopPage("order_info.aspx", {{"product_id", std::to_string(product)}, {"crops_no", crop["no"].text()}});
-        return document("收获", fill("{friend}<br>{go}", {{"friend", friendSays("wrapped-gift", "你种的好物成熟了！")}, {"go", goButton("gift", "送到我家", order)}}));
+        auto order =
+            shopPage("order_info.aspx", {{"product_id", std::to_string(product)}, {"crops_no", crop["no"].text()}});
+        return document("收获", fill("{friend}<br>{go}", {{"friend", friendSays("wrapped-gift", "你种的好物成熟了！")},
+                                                          {"go", goButton("gift", "送到我家", order)}}));
     }
     constexpr int gems = 50, gold = 500;
-    auto gift = fill("<div class=four style=\"grid-template-columns:1fr 1fr\"><div class=\"card chip\">{gem}{gems} 宝石</div>"
-                     "<div class=\"card chip\">{coin}{gold} 金币</div></div><br>",
-                     {{"gem", picture("gem-stone", 38)}, {"gems", gems}, {"coin", picture("coin", 38)}, {"gold", gold}});
+    auto gift = fill(
+        "<div class=four style=\"grid-template-columns:1fr 1fr\"><div class=\"card chip\">{gem}{gems} 宝石</div>"
+        "<div class=\"card chip\">{coin}{gold} 金币</div></div><br>",
+        {{"gem", picture("gem-stone", 38)}, {"gems", gems}, {"coin", picture("coin", 38)}, {"gold", gold}});
     if (visitor.asked("claim").empty())
-        return document("收获", fill("{friend}<br>{gift}<form method=post><input type=hidden name=claim value=1><button class=go>{icon}收下</button></form>",
-                                     {{"friend", friendSays("rose", "你种的树结果了！")}, {"gift", gift}, {"icon", icon("gift")}}));
+        return document(
+            "收获", fill("{friend}<br>{gift}<form method=post><input type=hidden name=claim value=1><button "
+                         "class=go>{icon}收下</button></form>",
+                         {{"friend", friendSays("rose", "你种的树结果了！")}, {"gift", gift}, {"icon", icon("gift")}}));
     credit(store, visitor.ucode(), "gem", gems);
     credit(store, visitor.ucode(), "gold", gold);
     writeCrop(store, visitor.ucode(), crop.set("completed", true));
-    return document("收获", fill("{friend}<br>{gift}{news}", {{"friend", friendSays("party-popper", "礼物放进你的钱包了。")}, {"gift", gift}, {"news", visitor.accountNews()}}));
+    return document("收获",
+                    fill("{friend}<br>{gift}{news}", {{"friend", friendSays("party-popper", "礼物放进你的钱包了。")},
+                                                      {"gift", gift},
+                                                      {"news", visitor.accountNews()}}));
 }
 
 }  // namespace

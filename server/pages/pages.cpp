@@ -8,15 +8,18 @@ namespace server {
 Response document(std::string_view title, const Html& content) {
     constexpr std::string_view frame =
         "<!doctype html><html lang=zh-CN><meta charset=utf-8>"
-        "<meta name=viewport content=\"width=device-width,initial-scale=1\"><title>{title}</title><style>{style}</style>"
+        "<meta name=viewport "
+        "content=\"width=device-width,initial-scale=1\"><title>{title}</title><style>{style}</style>"
         "<body>{content}<script>{script}</script></body></html>";
     // An empty field is named in a toast of the app, not in a bubble of the web engine's.
-    constexpr const char* script = "addEventListener('invalid',e=>{e.preventDefault();let f=e.target;if(f==f.form.querySelector(':invalid'))"
-                                   "f.focus(),alert('请填写'+f.placeholder)},true)";
+    constexpr const char* script =
+        "addEventListener('invalid',e=>{e.preventDefault();let f=e.target;if(f==f.form.querySelector(':invalid'))"
+        "f.focus(),alert('请填写'+f.placeholder)},true)";
     auto page = fill(frame, {{"title", title}, {"style", Html{style}}, {"content", content}, {"script", Html{script}}});
     // Nothing from elsewhere, and nobody else's page around or inside this one.
-    constexpr const char* rules = "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; script-src 'unsafe-inline'; "
-                                  "form-action 'self'; frame-ancestors 'none'; base-uri 'none'";
+    constexpr const char* rules =
+        "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; script-src 'unsafe-inline'; "
+        "form-action 'self'; frame-ancestors 'none'; base-uri 'none'";
     return {.type = "text/html; charset=UTF-8",
             .body = std::move(page.code),
             .headers = {{"Content-Security-Policy", rules}, {"Cache-Control", "no-store"}}};
@@ -33,8 +36,10 @@ Response page(Services& services, const Request& request) {
                 transaction.commit();
                 return response;
             }
-    auto lost = document("迷路了", fill("<div class=centre><img src=/pictures/snail.png width=110>这里什么也没有长出来。"
-                                        "<br><br><a class=plain href=/shop/kupola/public/index.aspx>回商城看看</a></div>", {}));
+    auto lost =
+        document("迷路了", fill("<div class=centre><img src=/pictures/snail.png width=110>这里什么也没有长出来。"
+                                "<br><br><a class=plain href=/shop/kupola/public/index.aspx>回商城看看</a></div>",
+                                {}));
     lost.status = 404;
     return lost;
 }

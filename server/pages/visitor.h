@@ -18,7 +18,7 @@ struct Visitor {
     std::string ucode() const { return account["ucode"].text(); }
     std::string asked(std::string_view field) const;  // of the address or the posted form
     int askedNumber(std::string_view field) const;
-    bool plays(std::string_view dappid) const;         // the app has this game
+    bool plays(std::string_view dappid) const;  // the app has this game
     bool hasFarm() const { return !valueOf(cookies, "farm").empty(); }
 
     // Tells the app how the account stands now.

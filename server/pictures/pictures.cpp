@@ -22,7 +22,7 @@ std::string_view nameOf(std::string_view path) {
 
 // A face for each of the accounts' avatars.
 std::string_view avatar(std::string_view number) {
-    constexpr std::string_view faces[] = {"fox",     "panda", "koala", "bear",      "tiger-face", "rabbit-face",
+    constexpr std::string_view faces[] = {"fox",     "panda", "koala", "bear",       "tiger-face", "rabbit-face",
                                           "chicken", "frog",  "owl",   "mouse-face", "penguin",    "unicorn"};
     size_t n = 0;
     std::from_chars(number.data(), number.data() + number.size(), n);

@@ -55,8 +55,8 @@ Json alipay(Call& call) {
     if (!place(call, payment, call.body["total_amount"])) return call.refuse(wrongSum);
     // Written for a web page, as the provider's software isn't the only reader.
     return call.answer().set("order_info", "service=\"mobile.securitypay.pay\"&amp;out_trade_no=\"" + payment +
-                                               "\"&amp;total_fee=\"" + call.body["total_amount"].toDecimal().toFixed(2) +
-                                               "\"");
+                                               "\"&amp;total_fee=\"" +
+                                               call.body["total_amount"].toDecimal().toFixed(2) + "\"");
 }
 
 // The payment provider's report. It names the payment, never an amount.

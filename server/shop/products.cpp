@@ -6,20 +6,20 @@ namespace server {
 
 std::span<const Subcategory> subcategories() {
     static constexpr Subcategory list[] = {
-        {1, 101, "画材", "pencil", true},      {1, 102, "乐器", "guitar", false},
-        {1, 103, "花艺", "bouquet", false},    {2, 201, "手提包", "handbag", true},
-        {2, 202, "双肩包", "backpack", false}, {2, 203, "购物袋", "shopping-bags", false},
-        {2, 204, "旅行包", "package", false},  {3, 301, "眼镜", "sunglasses", true},
-        {3, 302, "手表", "watch", false},      {3, 303, "帽子", "billed-cap", false},
-        {3, 304, "围巾", "scarf", false},      {3, 305, "戒指", "ring", false},
-        {6, 601, "连衣裙", "dress", true},     {6, 602, "口红", "lipstick", false},
-        {6, 603, "护肤", "lotion-bottle", false}, {6, 604, "手套", "gloves", false},
-        {7, 701, "跑鞋", "running-shoe", true}, {7, 702, "球类", "soccer-ball", false},
-        {7, 703, "骑行", "bicycle", false},    {7, 704, "T恤", "t-shirt", false},
-        {8, 801, "水果", "red-apple", true},   {8, 802, "茶具", "teapot", false},
-        {8, 803, "洗护", "soap", false},       {8, 804, "纸品", "roll-of-paper", false},
+        {1, 101, "画材", "pencil", true},          {1, 102, "乐器", "guitar", false},
+        {1, 103, "花艺", "bouquet", false},        {2, 201, "手提包", "handbag", true},
+        {2, 202, "双肩包", "backpack", false},     {2, 203, "购物袋", "shopping-bags", false},
+        {2, 204, "旅行包", "package", false},      {3, 301, "眼镜", "sunglasses", true},
+        {3, 302, "手表", "watch", false},          {3, 303, "帽子", "billed-cap", false},
+        {3, 304, "围巾", "scarf", false},          {3, 305, "戒指", "ring", false},
+        {6, 601, "连衣裙", "dress", true},         {6, 602, "口红", "lipstick", false},
+        {6, 603, "护肤", "lotion-bottle", false},  {6, 604, "手套", "gloves", false},
+        {7, 701, "跑鞋", "running-shoe", true},    {7, 702, "球类", "soccer-ball", false},
+        {7, 703, "骑行", "bicycle", false},        {7, 704, "T恤", "t-shirt", false},
+        {8, 801, "水果", "red-apple", true},       {8, 802, "茶具", "teapot", false},
+        {8, 803, "洗护", "soap", false},           {8, 804, "纸品", "roll-of-paper", false},
         {8, 805, "家居", "couch-and-lamp", false}, {8, 806, "母婴", "baby-bottle", false},
-        {8, 807, "图书", "books", false},      {8, 808, "数码", "headphone", false},
+        {8, 807, "图书", "books", false},          {8, 808, "数码", "headphone", false},
     };
     return list;
 }

@@ -7,7 +7,7 @@ namespace server {
 
 struct Product {
     int id;
-    int category;     // top-level number that the app's shop list opens
+    int category;  // top-level number that the app's shop list opens
     int subcategory;
     std::string_view name;
     std::string_view subname;

@@ -70,7 +70,8 @@ TEST_F(AppTest, AnotherPlayersAccountDropsWhatBelongedToTheOldOne) {
     BaseUser::UpdateUser();
     EXPECT_TRUE(owned.get());
 
-    const auto other = engine::fromJson<BaseUser>(control("account", server::Json().set("mobile", "13900000000")).toText());
+    const auto other =
+        engine::fromJson<BaseUser>(control("account", server::Json().set("mobile", "13900000000")).toText());
     wait(1);
     BaseUser::GetUserData([](const BaseUser* answer) { EXPECT_FALSE(answer); });  // answered too late
     BaseUser::createUser(*other);
@@ -92,8 +93,8 @@ TEST_F(AppTest, BalancesPricesAndTitles) {
         BaseUser::SetGlovesUsed(bought);
         EXPECT_FLOAT_EQ(BaseUser::GetGlovePrice(), price) << bought;
     }
-    const std::pair<Decimal, std::string_view> titles[] = {
-        {7.99_dec, "奴隶"}, {8, "平民"}, {2047.9_dec, "平民"}, {2048, "士大夫"}, {8192, "卿大夫"}, {32768, "一方诸侯"}};
+    const std::pair<Decimal, std::string_view> titles[] = {{7.99_dec, "奴隶"}, {8, "平民"},      {2047.9_dec, "平民"},
+                                                           {2048, "士大夫"},   {8192, "卿大夫"}, {32768, "一方诸侯"}};
     for (const auto& [gems, title] : titles) {
         BaseUser::UpdateGems(gems, true);
         EXPECT_EQ(BaseUser::GetClasses(), title);

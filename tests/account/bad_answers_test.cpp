@@ -2,9 +2,9 @@
 #include "platform/account/currencies.h"
 #include "platform/account/daily.h"
 #include "platform/account/props.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/king_user.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/shop/product_category.h"
 #include "tests/account/app_test.h"
@@ -33,7 +33,10 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
     const std::pair<const char*, std::function<void()>> calls[] = {
         {"sign-in", [&] { BaseUser::Login("13800138000", "secret1", once); }},
         {"account", [&] { BaseUser::Refresh(once); }},
-        {"gems", [&] { Gems::Trade({"base", 5, GemExchangeType::buyProps}, once); }},
+        {"gems",
+         [&] {
+             Gems::Trade({"base", 5, GemExchangeType::buyProps}, once);
+         }},
         {"gold", [&] { GoldCoins::Trading("base", 5, GoldExchangeType::reward, 1, once); }},
         {"points", [&] { TovaniToken::TakeTovaniBonus(token, once); }},
         {"props", [&] { BasePropsControl::TakeBaseProps(caught, once); }},

@@ -2,7 +2,7 @@
 #include "platform/account/currencies.h"
 #include "platform/account/daily.h"
 #include "platform/account/props.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {
@@ -81,7 +81,8 @@ TEST_F(AppTest, TheSalaryIsTakenOncePerDay) {
     WelcomeInfo::Welcome(request, [](const WelcomeInfo* answer) { EXPECT_EQ(answer->error, 1); });
     answers();
     EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
-    WelcomeInfo::Welcome(request, [](const WelcomeInfo* answer) { DailyReward::Add(answer->amount, DailyReward::salary); });
+    WelcomeInfo::Welcome(request,
+                         [](const WelcomeInfo* answer) { DailyReward::Add(answer->amount, DailyReward::salary); });
     answers();
     EXPECT_GT(WelcomeInfo::GetSalary(), 0);
     EXPECT_GT(DailyReward::Cache().amount, 0);

@@ -6,12 +6,14 @@
 namespace Tovani::test {
 
 TEST(Util, ReadsPhoneNumbersVersionsAndNumerals) {
-    const std::pair<const char*, bool> phones[] = {{"13812345678", true}, {"12812345678", false}, {"010-12345678", true},
-                                                   {"abc13812345678", true}, {"15412345678", false}, {"", false}};
+    const std::pair<const char*, bool> phones[] = {{"13812345678", true},  {"12812345678", false},
+                                                   {"010-12345678", true}, {"abc13812345678", true},
+                                                   {"15412345678", false}, {"", false}};
     for (const auto& [phone, valid] : phones) EXPECT_EQ(Util::IsPhoneNo(phone), valid) << phone;
     EXPECT_EQ(Util::StringToFloat("1.0.5"), 105);
     EXPECT_EQ(Util::StringToFloat("abc"), 0);
-    const std::pair<int, const char*> numbers[] = {{7, "七"}, {-5, "零十五"}, {105, "一百五"}, {10, "一十零"}, {100000, "一十零"}};
+    const std::pair<int, const char*> numbers[] = {
+        {7, "七"}, {-5, "零十五"}, {105, "一百五"}, {10, "一十零"}, {100000, "一十零"}};
     for (const auto& [number, text] : numbers) EXPECT_EQ(Util::NumberToChinese(number), text);
 }
 

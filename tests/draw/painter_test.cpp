@@ -11,7 +11,8 @@ namespace {
 /// Draws on 100 x 100 pixels and reads them back; (0, 0) is the lower left.
 class Drawing : public testing::Test {
 protected:
-    template <class Draw> void draw(Draw drawIt) {
+    template <class Draw>
+    void draw(Draw drawIt) {
         ASSERT_TRUE(renderer.beginFrame({100, 100}));
         renderer.beginCanvas();
         painter.rect({0, 0, 100, 100}, white);

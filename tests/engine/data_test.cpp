@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-
 #include "engine/data/hash.h"
 #include "engine/data/record.h"
 #include "engine/data/unicode.h"
@@ -16,7 +15,8 @@ TEST(Decimal, KeepsItsScaleAndRoundsHalfAwayFromZero) {
     EXPECT_EQ((2_dec / 3).toText(), "0.6666666666666666666666666667");
     EXPECT_EQ((100_dec / 0.5_dec).toText(), "200");
     EXPECT_EQ((79228162514264337593543950335_dec * 0.1_dec).toText(), "7922816251426433759354395033.5");
-    EXPECT_EQ((1.2345678901234567890123456789_dec * 1.2345678901234567890123456789_dec).toText(), "1.5241578753238836750495351563");
+    EXPECT_EQ((1.2345678901234567890123456789_dec * 1.2345678901234567890123456789_dec).toText(),
+              "1.5241578753238836750495351563");
     EXPECT_EQ(Decimal(0.1).toText(), "0.1");
     EXPECT_EQ(Decimal(0.1f + 0.2f).toText(), "0.3");
     EXPECT_EQ(Decimal::parse("1.5e3")->toText(), "1500");
@@ -39,11 +39,13 @@ TEST(Decimal, KeepsItsScaleAndRoundsHalfAwayFromZero) {
 }
 
 TEST(DateTime, ReadsAndWritesIsoTexts) {
-    for (const char* text : {"2024-02-29T07:08:09", "2024-05-06T07:08:09.1234567Z", "0001-01-01T00:00:00", "9999-12-31T23:59:59.5"}) {
+    for (const char* text :
+         {"2024-02-29T07:08:09", "2024-05-06T07:08:09.1234567Z", "0001-01-01T00:00:00", "9999-12-31T23:59:59.5"}) {
         ASSERT_TRUE(DateTime::parse(text)) << text;
         EXPECT_EQ(DateTime::parse(text)->toIso(), text);
     }
-    for (const char* broken : {"", "2023-02-29", "2024-13-01", "2024-01-01T24:00:00", "2024-01-01T00:00:00x", "yesterday"}) {
+    for (const char* broken :
+         {"", "2023-02-29", "2024-13-01", "2024-01-01T24:00:00", "2024-01-01T00:00:00x", "yesterday"}) {
         EXPECT_FALSE(DateTime::parse(broken)) << broken;
     }
     const auto east = DateTime::parse("2024-05-06T01:00:00+08:00");
@@ -68,20 +70,23 @@ TEST(DateTime, CountsTicksAndSpans) {
 }
 
 TEST(Json, ReadsTreesInOrderAndForgivesMissingParts) {
-    const auto json = Json::parse(R"({"z":[1,2.50,{"name":"果"}],"a":null,"big":12345678901234567890.10,"t":true,"s":"17"})");
+    const auto json =
+        Json::parse(R"({"z":[1,2.50,{"name":"果"}],"a":null,"big":12345678901234567890.10,"t":true,"s":"17"})");
     ASSERT_TRUE(json);
     EXPECT_EQ((*json)["z"][2]["name"].text(), "果");
     EXPECT_EQ((*json)["z"][9]["name"]["deeper"].toInt(5), 5);
     EXPECT_EQ((*json)["s"].toInt(), 17);
     EXPECT_EQ((*json)["z"][1].toDecimal().toText(), "2.50");
     EXPECT_EQ(json->members()[0].first, "z");
-    EXPECT_EQ(json->toText(), R"({"z":[1,2.50,{"name":"果"}],"a":null,"big":12345678901234567890.10,"t":true,"s":"17"})");
-    EXPECT_EQ(Json().set("a", 1).set("b", "x\"\n").set("a", Json().add(0.5).add(false)).toText(), R"({"a":[0.5,false],"b":"x\"\n"})");
+    EXPECT_EQ(json->toText(),
+              R"({"z":[1,2.50,{"name":"果"}],"a":null,"big":12345678901234567890.10,"t":true,"s":"17"})");
+    EXPECT_EQ(Json().set("a", 1).set("b", "x\"\n").set("a", Json().add(0.5).add(false)).toText(),
+              R"({"a":[0.5,false],"b":"x\"\n"})");
 }
 
 TEST(Json, BrokenTextGivesNothing) {
-    for (const std::string& broken : {std::string(), std::string("{"), std::string("[1,]"), std::string("{} {}"), std::string("\"\xFF\""),
-                                      std::string(100'000, '['), std::string("nul")}) {
+    for (const std::string& broken : {std::string(), std::string("{"), std::string("[1,]"), std::string("{} {}"),
+                                      std::string("\"\xFF\""), std::string(100'000, '['), std::string("nul")}) {
         EXPECT_FALSE(Json::parse(broken)) << broken.substr(0, 20);
     }
 }
@@ -130,8 +135,9 @@ TEST(Record, TravelsByFieldName) {
 }
 
 TEST(Record, OfAnotherKindGivesNothing) {
-    for (const char* text : {"", "null", "[]", "7", R"({"uid":"x"})", R"({"error":5000000000})", R"({"error":1.5})", R"({"fruits":{}})",
-                             R"({"fruits":[3]})", R"({"notes":{"x":"a"}})", R"({"planted":"soon"})"}) {
+    for (const char* text :
+         {"", "null", "[]", "7", R"({"uid":"x"})", R"({"error":5000000000})", R"({"error":1.5})", R"({"fruits":{}})",
+          R"({"fruits":[3]})", R"({"notes":{"x":"a"}})", R"({"planted":"soon"})"}) {
         EXPECT_FALSE(fromJson<Tree>(text)) << text;
     }
 }

@@ -23,7 +23,8 @@ struct FingerStage {
     void tap(engine::Vec2 at) { down(at), frame(), up(at), frame(); }
     void drag(engine::Vec2 from, engine::Vec2 to, int steps = 8) {
         down(from), frame();
-        for (int i = 1; i <= steps; ++i) move(mix(from, to, static_cast<float>(i) / static_cast<float>(steps))), frame();
+        for (int i = 1; i <= steps; ++i)
+            move(mix(from, to, static_cast<float>(i) / static_cast<float>(steps))), frame();
         up(to), frame();
     }
 };

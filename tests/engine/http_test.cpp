@@ -26,8 +26,11 @@ protected:
         server.Get("/large", [](const httplib::Request&, httplib::Response& response) {
             response.set_content(std::string(3'000'000, 'x'), "application/octet-stream");
         });
-        server.Get("/away", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("http://192.0.2.1/"); });
-        server.Get("/moved", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/status/204"); });
+        server.Get("/away", [](const httplib::Request&, httplib::Response& response) {
+            response.set_redirect("http://192.0.2.1/");
+        });
+        server.Get("/moved",
+                   [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/status/204"); });
         server.set_keep_alive_max_count(1);
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
@@ -113,7 +116,8 @@ TEST_F(HttpTest, TellsAnswersFromSilence) {
 }
 
 TEST_F(HttpTest, PlainRequestsStayOnThisMachine) {
-    for (const char* url : {"http://192.0.2.1/", "http://127.0.0.1.example.com/", "http://localhost@192.0.2.1/", "ftp://127.0.0.1/", "nonsense", ""}) {
+    for (const char* url : {"http://192.0.2.1/", "http://127.0.0.1.example.com/", "http://localhost@192.0.2.1/",
+                            "ftp://127.0.0.1/", "nonsense", ""}) {
         HttpAnswer answer{.ok = true, .status = 1};
         log.clear();
         http().get(url, [&](const HttpAnswer& given) { answer = given; });
@@ -145,9 +149,8 @@ TEST_F(HttpTest, PicturesComeFromTheCache) {
     char name[] = "/tmp/pictures-XXXXXX";
     const std::filesystem::path folder = mkdtemp(name);
     int asked = 0;
-    server.Get("/picture", [&](const httplib::Request&, httplib::Response& response) {
-        response.body = std::to_string(++asked);
-    });
+    server.Get("/picture",
+               [&](const httplib::Request&, httplib::Response& response) { response.body = std::to_string(++asked); });
     const HttpRequest request{.url = "/picture", .cacheFolder = folder};
     EXPECT_EQ(ask(request).body, "1");
     EXPECT_EQ(ask(request).body, "1");
@@ -165,7 +168,8 @@ TEST_F(HttpTest, PicturesComeFromTheCache) {
 
 TEST_F(HttpTest, ACancelledCallIsNeverAnswered) {
     bool called = false;
-    const HttpCall call = http().get(concat("http://127.0.0.1:", port, "/slow"), [&](const HttpAnswer&) { called = true; });
+    const HttpCall call =
+        http().get(concat("http://127.0.0.1:", port, "/slow"), [&](const HttpAnswer&) { called = true; });
     http().cancel(call);
     EXPECT_EQ(http().underWay(), 0u);
     EXPECT_TRUE(ask({.url = "/slow"}).ok);

@@ -31,7 +31,8 @@ protected:
 };
 
 /// Writes down what its object hears: "+name" for a beginning, "-name" for an end, and counts what stays.
-template <class ContactType> class EarFor : public Behaviour {
+template <class ContactType>
+class EarFor : public Behaviour {
 public:
     std::string heard;
     int stays = 0;

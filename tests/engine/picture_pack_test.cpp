@@ -17,8 +17,8 @@ TEST(PicturePack, GivesTheSmallestLevelThatIsLargeEnough) {
     const struct {
         const char* name;
         int wanted, longest;
-    } cases[] = {{"fox", 100, 128},  {"fox", 128, 128},      {"fox", 129, 256},      {"fox", 2000, 512},
-                 {"fox", 1, 32},     {"ui/pause", 512, 256}, {"fruit-melon", 64, 64}, {"chest", 512, 512}};
+    } cases[] = {{"fox", 100, 128}, {"fox", 128, 128},      {"fox", 129, 256},       {"fox", 2000, 512},
+                 {"fox", 1, 32},    {"ui/pause", 512, 256}, {"fruit-melon", 64, 64}, {"chest", 512, 512}};
     for (const auto& c : cases) {
         const Bitmap bitmap = pack.load(c.name, c.wanted);
         EXPECT_EQ(std::max(bitmap.w, bitmap.h), c.longest) << c.name << ' ' << c.wanted;

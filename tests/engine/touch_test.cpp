@@ -128,10 +128,10 @@ TEST_F(TouchTest, SwipesAreToldWhileTheFingerMoves) {
     struct {
         Vec2 way;
         Direction direction, straight;
-    } cases[]{{{60, 5}, Direction::Right, Direction::Right},  {{50, 45}, Direction::UpRight, Direction::Right},
-              {{0, 60}, Direction::Up, Direction::Up},        {{-45, 50}, Direction::UpLeft, Direction::Up},
-              {{-60, -9}, Direction::Left, Direction::Left},  {{-50, -45}, Direction::DownLeft, Direction::Left},
-              {{9, -60}, Direction::Down, Direction::Down},   {{45, -50}, Direction::DownRight, Direction::Down}};
+    } cases[]{{{60, 5}, Direction::Right, Direction::Right}, {{50, 45}, Direction::UpRight, Direction::Right},
+              {{0, 60}, Direction::Up, Direction::Up},       {{-45, 50}, Direction::UpLeft, Direction::Up},
+              {{-60, -9}, Direction::Left, Direction::Left}, {{-50, -45}, Direction::DownLeft, Direction::Left},
+              {{9, -60}, Direction::Down, Direction::Down},  {{45, -50}, Direction::DownRight, Direction::Down}};
     for (auto& c : cases) {
         world.swipes.clear();
         s.down({500, 500}), s.frame();

@@ -74,7 +74,8 @@ TEST_F(UiTest, ListSpringsBackFromItsEnds) {
 TEST_F(UiTest, ClippedRowsCannotBeTouched) {
     auto& list = canvas.child().sized(800, 800).add<ScrollView>();
     int taps = 0;
-    list.content().sized(800, 3000).child().anchored({0.5f, 1}).at(0, -900).sized(800, 100).add<Button>().onTapped = [&] { ++taps; };
+    list.content().sized(800, 3000).child().anchored({0.5f, 1}).at(0, -900).sized(800, 100).add<Button>().onTapped =
+        [&] { ++taps; };
     s.tap({540, 460});
     EXPECT_EQ(taps, 0);
     list.scrollTo({0, 300}, false);
@@ -86,7 +87,8 @@ TEST_F(UiTest, RecyclingListReusesItsRows) {
     auto& list = canvas.child().sized(800, 1000).add<RecyclingList>();
     int made = 0;
     std::map<Object*, int> shown;
-    list.rows(10000, 100, 20, [&](Object&) { ++made; }, [&](Object& row, int index) { shown[&row] = index; });
+    list.rows(
+        10000, 100, 20, [&](Object&) { ++made; }, [&](Object& row, int index) { shown[&row] = index; });
     auto onScreen = [&] {
         std::set<int> seen;
         for (auto& [row, index] : shown)

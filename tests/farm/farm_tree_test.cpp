@@ -1,6 +1,6 @@
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/tree_controller.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {
@@ -27,7 +27,9 @@ protected:
         EXPECT_EQ(result.answers, 1);
         return result;
     }
-    static const Game::GameSpec& current() { return Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())]; }
+    static const Game::GameSpec& current() {
+        return Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
+    }
     void launchCurrent() { FarmTreeUser::Challenge(current()); }
 };
 

@@ -1,7 +1,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/visible_texts.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/pass_banner.h"
 #include "platform/gameframework/reward_box.h"
 #include "tests/account/app_test.h"

@@ -1,8 +1,8 @@
+#include "platform/gameframework/shell.h"
 #include "engine/data/settings.h"
 #include "platform/account/challenge.h"
 #include "platform/farm/farm_tree_user.h"
 #include "platform/farm/tree_controller.h"
-#include "platform/gameframework/shell.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::test {

@@ -1,6 +1,6 @@
 #include "platform/gameframework/record/wallet.h"
 
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::Game::test {

@@ -16,7 +16,10 @@ protected:
         player.frame();
     }
     std::string scene() const { return engine::scenes::current().name; }
-    template <class T> T& the() { return *engine::stage().find<T>(); }
+    template <class T>
+    T& the() {
+        return *engine::stage().find<T>();
+    }
 
     /// The newest accepted request to this path, or null.
     server::Json sent(std::string_view path) {

@@ -1,6 +1,6 @@
+#include "platform/home/bonus_bubbles.h"
 #include "engine/data/settings.h"
 #include "engine/ui/canvas.h"
-#include "platform/home/bonus_bubbles.h"
 #include "tests/account/app_test.h"
 #include "tests/engine/finger.h"
 

@@ -1,5 +1,5 @@
-#include "engine/draw/painter.h"
 #include "engine/physics/physics2d.h"
+#include "engine/draw/painter.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"

@@ -1,6 +1,6 @@
+#include "engine/physics/physics3d.h"
 #include "engine/core/random.h"
 #include "engine/draw/mesh_builder.h"
-#include "engine/physics/physics3d.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/model.h"
 #include "engine/scene/scenes.h"
@@ -47,7 +47,9 @@ void build() {
         auto& stair = stage().create("step").at(0, back, -5 + 1.8f * back);
         stair.setRotation(Quat::euler({-8, 0, 0}));
         stair.with<Model>(step, Material{.color = i % 2 ? rgb(0xFFFFFF) : rgb(0xE9E2FF)})
-            .add<Collider3D>().box(size).bounce(0.4f);
+            .add<Collider3D>()
+            .box(size)
+            .bounce(0.4f);
     }
 }
 

@@ -10,7 +10,8 @@ TEST_F(LocalServerTest, ARegisteredPlayerSignsInWithTheSamePassword) {
     auto registered = send(server->port(), "POST", "/shop/kupola/public/do/register.ashx",
                            "mobile=13912345678&sign=A&encry=1&pwd_encry=" + hash +
                                "&nick_name=%E5%B0%8F%E6%9E%9C+1&verify_code=123456&sign=A",
-                           {}, form).json();
+                           {}, form)
+                          .json();
     EXPECT_EQ(registered["error"].toInt(-1), 0);
     EXPECT_EQ(registered["nick_name"].text(), "小果 1");
     EXPECT_EQ(registered["gem"].toInt(), 100);
@@ -18,7 +19,8 @@ TEST_F(LocalServerTest, ARegisteredPlayerSignsInWithTheSamePassword) {
     auto signIn = [&](const std::string& password) {
         return send(server->port(), "POST", "/shop/kupola/public/do/login.ashx",
                     "mobile=13912345678&sign=B&encry=1&pwd_encry=" + engine::md5(password, engine::HexCase::Upper), {},
-                    form).json();
+                    form)
+            .json();
     };
     account = signIn("secret1");
     EXPECT_EQ(account["ucode"].text(), registered["ucode"].text());
@@ -59,7 +61,9 @@ TEST_F(LocalServerTest, GemTradesAnswerTheNewBalance) {
         {"glove", trade(10, "out").set("dappid", "glove"), 0, 40},
     };
     for (auto& [what, record, error, balance] : cases) {
-        auto answer = post("/platform/api/Gems", record, {"ucode", "mobile", "amount=" + record["amount"].toDecimal().toFixed(2)}).json();
+        auto answer =
+            post("/platform/api/Gems", record, {"ucode", "mobile", "amount=" + record["amount"].toDecimal().toFixed(2)})
+                .json();
         EXPECT_EQ(answer["error"].toInt(-1), error) << what;
         EXPECT_EQ(answer["balance"].toInt(-1), balance) << what;
         EXPECT_EQ(accountNow()["gem"].toInt(), balance) << what;
@@ -71,7 +75,9 @@ TEST_F(LocalServerTest, GemTradesAnswerTheNewBalance) {
 
 TEST_F(LocalServerTest, DailyTokensComeOnceADay) {
     auto ask = [&](const char* call) {
-        return post(std::string("/platform/api/") + call, Json().set("dappid", "main"), {"ucode", call == std::string("GetDot") ? "mobile" : "dappid"}).json();
+        return post(std::string("/platform/api/") + call, Json().set("dappid", "main"),
+                    {"ucode", call == std::string("GetDot") ? "mobile" : "dappid"})
+            .json();
     };
     control("clock", Json().set("now", "2026-05-01T23:30"));
     EXPECT_EQ(ask("GetDot")["gain_dot"].text(), "0.6");

@@ -9,12 +9,14 @@ namespace server::test {
 Answer send(int port, const std::string& method, const std::string& path, const std::string& body,
             const std::string& token, const std::string& type) {
     int socket = ::socket(AF_INET, SOCK_STREAM, 0);
-    sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<uint16_t>(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    sockaddr_in address{
+        .sin_family = AF_INET, .sin_port = htons(static_cast<uint16_t>(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
     timeval patience{.tv_sec = 0, .tv_usec = 500'000};
     ::setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
     std::string answer;
     if (::connect(socket, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0) {
-        auto request = method + " " + path + " HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\nContent-Type: " + type +
+        auto request = method + " " + path +
+                       " HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\nContent-Type: " + type +
                        "\r\nAuthorization: " + (token.empty() ? "null" : token) +
                        "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
         ::send(socket, request.data(), request.size(), MSG_NOSIGNAL);

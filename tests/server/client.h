@@ -6,7 +6,7 @@
 #include <memory>
 
 #include "platform/account/signing.h"
-#include "platform/gameframework/catalogue/game_spec.h"
+#include "platform/catalogue/game_spec.h"
 #include "server/http/message.h"
 #include "server/local_server.h"
 

@@ -4,7 +4,9 @@ namespace server::test {
 
 TEST_F(LocalServerTest, ACropDrinksTheAccountsWaterUntilItIsRipe) {
     control("account", Json().set("water", 900).set("npk_big", 1));
-    auto ask = [&](const char* call, Json record) { return post(std::string("/platform/api/") + call, record, {}).json(); };
+    auto ask = [&](const char* call, Json record) {
+        return post(std::string("/platform/api/") + call, record, {}).json();
+    };
     EXPECT_EQ(ask("FarmCropsGrow", Json().set("action", 1).set("watering", 20))["error"].toInt(), 1);
     auto crop = ask("FarmCrops", Json().set("type", 1).set("lv_base", Json::List()));
     ASSERT_EQ(crop["lv_base"].size(), 6U);
@@ -22,12 +24,14 @@ TEST_F(LocalServerTest, ACropDrinksTheAccountsWaterUntilItIsRipe) {
 
 TEST_F(LocalServerTest, WaterTasksPayAsOftenAsTheyMay) {
     auto ask = [&](int action, int wished) {
-        return post("/platform/api/WaterDropletsTask", Json().set("action", action).set("gain_water", wished), {}).json();
+        return post("/platform/api/WaterDropletsTask", Json().set("action", action).set("gain_water", wished), {})
+            .json();
     };
     control("clock", Json().set("now", "2026-12-30T10:00"));
     const struct {
         int action, wished, gained, error;
-    } claims[] = {{0, 0, 0, 0}, {2, 500, 30, 0}, {2, 12, 12, 0}, {2, 12, 12, 1}, {1, 0, 10, 0}, {1, 0, 0, 1}, {6, 99, 20, 0}, {6, 20, 20, 1}};
+    } claims[] = {{0, 0, 0, 0},  {2, 500, 30, 0}, {2, 12, 12, 0}, {2, 12, 12, 1},
+                  {1, 0, 10, 0}, {1, 0, 0, 1},    {6, 99, 20, 0}, {6, 20, 20, 1}};
     for (auto& claim : claims) {
         auto answer = ask(claim.action, claim.wished);
         EXPECT_EQ(answer["error"].toInt(-1), claim.error) << claim.action;
@@ -44,7 +48,9 @@ TEST_F(LocalServerTest, WaterTasksPayAsOftenAsTheyMay) {
 }
 
 TEST_F(LocalServerTest, TheKingGamesWinnerReignsForADay) {
-    auto king = [&] { return send(server->port(), "GET", "/ranks/api/QueryKing", "{}").json()["data"]["ucode"].text(); };
+    auto king = [&] {
+        return send(server->port(), "GET", "/ranks/api/QueryKing", "{}").json()["data"]["ucode"].text();
+    };
     control("clock", Json().set("now", "2026-05-01T10:00"));
     EXPECT_FALSE(king().empty());
     EXPECT_NE(king(), account["ucode"].text());

@@ -4,7 +4,9 @@ namespace server::test {
 
 TEST_F(LocalServerTest, FaultsComeOnDemandAndPass) {
     auto ask = [&] { return post("/platform/api/Gems", Json().set("amount", 1).set("data", "out"), {}); };
-    auto demand = [&](const char* kind) { control("fault", Json().set("kind", kind).set("endpoint", "Gems").set("ms", 50)); };
+    auto demand = [&](const char* kind) {
+        control("fault", Json().set("kind", kind).set("endpoint", "Gems").set("ms", 50));
+    };
 
     demand("error");
     EXPECT_EQ(accountNow()["error"].toInt(-1), 0);  // another endpoint
@@ -30,7 +32,8 @@ TEST_F(LocalServerTest, ARestartedServerKnowsEverythingStill) {
     post("/games/api/Snake", Json().set("dappid", "Snake").set("play", 7).set("best_score", 31), {});
     restart();
     EXPECT_EQ(accountNow()["gold"].text(), "12.5");
-    auto record = post("/games/api/Snake", Json().set("dappid", "Snake").set("play", 8).set("best_score", 3), {}).json();
+    auto record =
+        post("/games/api/Snake", Json().set("dappid", "Snake").set("play", 8).set("best_score", 3), {}).json();
     EXPECT_EQ(record["best_score"].toInt(), 31);
 }
 

@@ -1,4 +1,4 @@
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 #include "tests/server/client.h"
 
 namespace server::test {
@@ -6,8 +6,16 @@ namespace server::test {
 constexpr auto snake = "/games/api/Snake";
 
 Json snakeRecord(int play, int best) {
-    return Json().set("dappid", "Snake").set("play", play).set("score", best).set("best_score", best)
-        .set("pre_best_score", 0).set("action", 1).set("bal_water", 999).set("gain_water", 999).set("bonus", "kept");
+    return Json()
+        .set("dappid", "Snake")
+        .set("play", play)
+        .set("score", best)
+        .set("best_score", best)
+        .set("pre_best_score", 0)
+        .set("action", 1)
+        .set("bal_water", 999)
+        .set("gain_water", 999)
+        .set("bonus", "kept");
 }
 
 TEST_F(LocalServerTest, RegistrationKeepsTheLargerBestAndTheServersBalances) {
@@ -28,7 +36,8 @@ TEST_F(LocalServerTest, WhatARunEarnsReachesTheAccountOnce) {
     control("account", Json().set("vip", 1));
     auto record = snakeRecord(1, 10);
     auto over = post("/games/api/SnakeGameOver", record.set("type", 0),
-                     {"ucode", "mobile", "dappid", "score", "best_score", "pre_best_score"}).json();
+                     {"ucode", "mobile", "dappid", "score", "best_score", "pre_best_score"})
+                    .json();
     EXPECT_EQ(over["gain_water"].toInt(), 5);
     EXPECT_EQ(over["bal_water"].toInt(), 5);
     EXPECT_EQ(lastLogEntry()["sign"].text(), "right");
@@ -66,7 +75,8 @@ TEST_F(LocalServerTest, EveryGameOfTheCatalogueIsAnswered) {
 
 TEST_F(LocalServerTest, APassedFruitOpensTheNextGame) {
     auto tree = post("/platform/api/FarmTree", Json().set("dappid", "FarmFruit").set("action", 1).set("type", 0),
-                     {"ucode", "dappid", "type"}).json();
+                     {"ucode", "dappid", "type"})
+                    .json();
     EXPECT_EQ(tree["lists"].size(), Tovani::Game::farmOrder().size());
     EXPECT_EQ(tree["index"].toInt(), 1);
 
@@ -81,7 +91,8 @@ TEST_F(LocalServerTest, APassedFruitOpensTheNextGame) {
     EXPECT_FALSE(tree["lists"][lowerCase(game.dappid)]["locked"].toBool(true));
 
     auto again = send(server->port(), "GET", "/platform/api/FarmTree/" + account["ucode"].text(),
-                      Json().set("dappid", "FarmFruit").toText(), account["token"].text()).json();
+                      Json().set("dappid", "FarmFruit").toText(), account["token"].text())
+                     .json();
     EXPECT_EQ(again["index"].toInt(), 2);
     EXPECT_GT(accountNow()["water"].toInt(), 200);
 }

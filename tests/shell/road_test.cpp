@@ -8,8 +8,8 @@
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_tree_user.h"
-#include "platform/gameframework/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 #include "server/local_server.h"
 
@@ -46,7 +46,9 @@ class Player {
 public:
     Player() { engine::scenes::load("Start"); }
     void tap(const char* text) { check(finger.tap(text), text); }
-    void see(const char* text) { check(finger.waitFor([&] { return finger.sees(text); }), text); }
+    void see(const char* text) {
+        check(finger.waitFor([&] { return finger.sees(text); }), text);
+    }
     void type(const char* field, const char* text) {
         tap(field);
         engine::Input::type(text);
@@ -75,7 +77,8 @@ public:
                 finger.wait(1);
                 if (!finger.sees(text)) tap("再来一次");
             }
-            const engine::Vec2 from{290 + static_cast<float>(move % 6) * 100, 600 + static_cast<float>(move / 6 % 12) * 90};
+            const engine::Vec2 from{290 + static_cast<float>(move % 6) * 100,
+                                    600 + static_cast<float>(move / 6 % 12) * 90};
             finger.drag({from, from + ways[move % 4]}, 0.05);
             finger.wait(0.15);
         }
@@ -130,7 +133,8 @@ void nextMorning() {
     player.tap("农场");
     player.seesTheNextFruit();
     const Game::GameSpec& merging = *Game::findByDappid("2048Classic");
-    player.check(Game::GameRecord::of(merging).user().number("best_score") >= merging.farm.target, "the first game's best");
+    player.check(Game::GameRecord::of(merging).user().number("best_score") >= merging.farm.target,
+                 "the first game's best");
     _exit(0);
 }
 

@@ -68,7 +68,8 @@ protected:
         handlePageMessage({Constant::BaseShop.address() + "kupola/public/order_info.aspx", std::move(arguments)}, page);
     }
     static void order(const char* wxpay, const char* cash = "12.349") {
-        auto info = server::Json().set("order_no", "7 & 7").set("subject", "茶壶").set("total_amount", *Decimal::parse(cash));
+        auto info =
+            server::Json().set("order_no", "7 & 7").set("subject", "茶壶").set("total_amount", *Decimal::parse(cash));
         info.set("total_cash_amount", *Decimal::parse(cash));
         tell({{"user-order", "1"}, {"alipay", ""}, {"wxpay", wxpay}, {"order_no", ""}, {"order_info", info.toText()}});
     }
@@ -86,13 +87,15 @@ TEST_F(ShopTest, APageFromElsewhereIsNotHeard) {
     setLogHook([&](LogLevel level, std::string_view) { warnings += level == LogLevel::Warning; });
     CanvasWebView::Show();
     auto stranger = server::Json().set("ucode", "stranger").set("error", 0).toText();
-    open()->web().open("data:text/html,<script>location='app-message:?user-data=" + percentEscaped(stranger) + "'</script>");
+    open()->web().open("data:text/html,<script>location='app-message:?user-data=" + percentEscaped(stranger) +
+                       "'</script>");
     ASSERT_TRUE(waitFor([&] { return warnings > 0; }));
     EXPECT_EQ(BaseUser::GetUCode(), account["ucode"].text());
 }
 
 TEST_F(ShopTest, AnAccountComesWithItsCodeOrNotAtAll) {
-    for (auto record : {R"({"error":0})", R"({"error":5,"ucode":"other"})", "no record"}) tell({{"user-update", record}});
+    for (auto record : {R"({"error":0})", R"({"error":5,"ucode":"other"})", "no record"})
+        tell({{"user-update", record}});
     EXPECT_EQ(BaseUser::GetUCode(), account["ucode"].text());
     EXPECT_EQ(toasts.size(), 3u);
 }
@@ -133,7 +136,8 @@ TEST_F(ShopTest, AnOrderIsPlacedOnceAndAgainAfterAFailure) {
     ASSERT_EQ(TestPhone::asked.size(), 1u);
     auto [method, argument] = TestPhone::asked[0];
     EXPECT_EQ(method, "AliPayV2");
-    EXPECT_TRUE(argument.find('"') == argument.npos && argument.find("amp;") == argument.npos && argument.ends_with("&total_fee=12.35"))
+    EXPECT_TRUE(argument.find('"') == argument.npos && argument.find("amp;") == argument.npos &&
+                argument.ends_with("&total_fee=12.35"))
         << argument;
 
     for (auto kind : {"status", "empty", "error"}) {
@@ -178,9 +182,12 @@ TEST_F(ShopTest, APageThatDoesntComeCanBeAskedForAgain) {
 
 TEST_F(ShopTest, WhatAnAddressSaysBecomesNoPartOfAPage) {
     auto attack = percentEscaped("\"><script>alert(1)</script>");
-    for (auto page : {"pro_detail_p.aspx?pid=1001&king_ucode=", "login.aspx?mobile=", "ad/promote.aspx?ucode=", "game_store.aspx?dappid="})
-        EXPECT_EQ(server::test::send(server->port(), "GET", std::string("/shop/kupola/public/") + page + attack).body.find("<script>alert"),
-                  std::string::npos) << page;
+    for (auto page : {"pro_detail_p.aspx?pid=1001&king_ucode=", "login.aspx?mobile=", "ad/promote.aspx?ucode=",
+                      "game_store.aspx?dappid="})
+        EXPECT_EQ(server::test::send(server->port(), "GET", std::string("/shop/kupola/public/") + page + attack)
+                      .body.find("<script>alert"),
+                  std::string::npos)
+            << page;
 }
 
 TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {

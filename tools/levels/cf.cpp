@@ -13,9 +13,7 @@ using engine::Random;
 using Tovani::Game::Brain::CF::Level;
 using Path = std::vector<int>;
 
-bool beside(int a, int b, int size) {
-    return std::abs(a % size - b % size) + std::abs(a / size - b / size) == 1;
-}
+bool beside(int a, int b, int size) { return std::abs(a % size - b % size) + std::abs(a / size - b / size) == 1; }
 
 /// A board cut into paths that fill it. None touches itself, or a shorter way would do.
 class Cut {
@@ -152,8 +150,8 @@ std::optional<Level> make(int size, int colors, Random& random) {
     random.shuffle(cut.paths);
     // The first hint opens the path that is hardest to see.
     std::swap(cut.paths[0], *std::max_element(cut.paths.begin(), cut.paths.end(), [&](const Path& a, const Path& b) {
-        return detour(a, size) < detour(b, size);
-    }));
+                  return detour(a, size) < detour(b, size);
+              }));
     Level level{size, cut.paths};
     return level.fault().empty() && lively(level) ? std::optional(level) : std::nullopt;
 }

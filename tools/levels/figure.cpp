@@ -120,8 +120,10 @@ float Figure::narrowestAngle() const {
         const auto around = neighbours(p);
         for (std::size_t i = 0; i < around.size(); ++i)
             for (std::size_t j = 0; j < i; ++j) {
-                const Vec2 a = (points[around[i]] - points[p]).normalized(), b = (points[around[j]] - points[p]).normalized();
-                least = std::min(least, std::fabs(engine::toDegrees(std::atan2(engine::cross(a, b), engine::dot(a, b)))));
+                const Vec2 a = (points[around[i]] - points[p]).normalized(),
+                           b = (points[around[j]] - points[p]).normalized();
+                least =
+                    std::min(least, std::fabs(engine::toDegrees(std::atan2(engine::cross(a, b), engine::dot(a, b)))));
             }
     }
     return least;
@@ -209,7 +211,8 @@ std::optional<Tovani::Game::Brain::OTD::Level> Figure::level(engine::Random& ran
     std::vector<int> trail{odd.empty() ? links[random.range(0, static_cast<int>(links.size()))].first : odd[0]}, stroke;
     while (!trail.empty()) {
         const int here = trail.back();
-        const Vec2 heading = trail.size() > 1 ? (points[here] - points[trail[trail.size() - 2]]).normalized() : Vec2{0, 1};
+        const Vec2 heading =
+            trail.size() > 1 ? (points[here] - points[trail[trail.size() - 2]]).normalized() : Vec2{0, 1};
         int next = -1;
         float straightest = -2;
         for (int p : neighbours(here)) {

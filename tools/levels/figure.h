@@ -14,16 +14,16 @@ using engine::Vec2;
 /// Points and straight links between them, growing into something that one stroke can draw.
 class Figure {
 public:
-    using Link = std::pair<int, int>;            ///< indices of points, the smaller first
+    using Link = std::pair<int, int>;  ///< indices of points, the smaller first
     using Mirror = std::function<Vec2(Vec2)>;
 
     std::vector<Vec2> points;
     std::vector<Link> links;
-    std::vector<Mirror> mirrors;                 ///< each leaves the figure as it is
+    std::vector<Mirror> mirrors;  ///< each leaves the figure as it is
 
-    int point(Vec2 at);                          ///< the one there, or a new one
-    void stroke(Vec2 from, Vec2 to);             ///< joined to every point on its way
-    void splitAtPoints();                        ///< links that run through a point become two
+    int point(Vec2 at);               ///< the one there, or a new one
+    void stroke(Vec2 from, Vec2 to);  ///< joined to every point on its way
+    void splitAtPoints();             ///< links that run through a point become two
 
     /// The links that all mirrors make of one.
     std::vector<Link> orbit(Link link) const;
@@ -34,8 +34,8 @@ public:
     void remove(const std::vector<Link>& some);
 
     std::vector<int> oddPoints() const;
-    bool connected() const;                      ///< all links in one piece; points without links don't count
-    float narrowestAngle() const;                ///< between two links of one point, in degrees
+    bool connected() const;        ///< all links in one piece; points without links don't count
+    float narrowestAngle() const;  ///< between two links of one point, in degrees
     /// Adds or removes as few links as make it drawable in one stroke. False when a few don't do.
     bool repair();
 

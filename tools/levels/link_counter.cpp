@@ -43,7 +43,8 @@ public:
         filled.clear();
         used = 0;
     }
-    template <class F> void each(F&& f) const {
+    template <class F>
+    void each(F&& f) const {
         for (std::size_t slot : filled) f(keys[slot] - 1, ways[slot]);
     }
 

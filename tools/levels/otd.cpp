@@ -42,7 +42,8 @@ double difficulty(const Level& level) {
         for (int at = random.range(1, static_cast<int>(level.nodes.size()) + 1);;) {
             std::vector<int> open;
             for (std::size_t i = 0; i < left.size(); ++i)
-                if (level.links[left[i]].first == at || level.links[left[i]].second == at) open.push_back(static_cast<int>(i));
+                if (level.links[left[i]].first == at || level.links[left[i]].second == at)
+                    open.push_back(static_cast<int>(i));
             if (open.empty()) break;
             const int chosen = random.pick(open);
             const auto link = level.links[left[chosen]];
@@ -109,7 +110,8 @@ Figure blossom(Random& random) {
         const float share = 360.0f / static_cast<float>(arms);
         const float turn = random.chance(0.5f) ? 0 : share / 2, apart = arms < 7 && random.chance(0.3f) ? share / 4 : 0;
         for (int arm = 0; arm < arms; ++arm)
-            for (float side : {-apart, apart}) figure.point(Vec2{0, radius}.rotated(turn + side + share * static_cast<float>(arm)));
+            for (float side : {-apart, apart})
+                figure.point(Vec2{0, radius}.rotated(turn + side + share * static_cast<float>(arm)));
     }
     return figure;
 }
@@ -126,7 +128,8 @@ Figure tile(Random& random) {
     for (int y = 0; y < high; ++y)
         for (int x = 0; x < wide - (woven && y % 2); ++x) {
             const float left = static_cast<float>(wide - 1 - (woven && y % 2)) / 2;
-            figure.point({2 * (static_cast<float>(x) - left), 2 * (static_cast<float>(y) - static_cast<float>(high - 1) / 2)});
+            figure.point(
+                {2 * (static_cast<float>(x) - left), 2 * (static_cast<float>(y) - static_cast<float>(high - 1) / 2)});
         }
     return figure;
 }
@@ -155,7 +158,8 @@ std::optional<Level> grown(Figure figure, int fewest, int most, Random& random) 
         }
         if (!fits || static_cast<int>(more.links.size()) > most) continue;
         figure = more;
-        if (static_cast<int>(figure.links.size()) >= wanted && figure.connected() && figure.oddPoints().size() <= 2) break;
+        if (static_cast<int>(figure.links.size()) >= wanted && figure.connected() && figure.oddPoints().size() <= 2)
+            break;
     }
     if (static_cast<int>(figure.links.size()) < fewest || figure.narrowestAngle() < 28) return std::nullopt;
     auto level = figure.level(random);

@@ -126,8 +126,8 @@ void makeTbp(const std::string& folder) {
     for (int i = 0; i < levelCount; ++i) {
         Level& level = trials[i].level;
         level.time = std::max(60, int(std::ceil(trials[i].seconds * 2 / 10)) * 10);
-        std::cout << i + 1 << ": " << level.bricks.size() << " rows, " << trials[i].bricks << " bricks, "
-                  << level.time << " s, difficulty " << level.difficulty << '\n';
+        std::cout << i + 1 << ": " << level.bricks.size() << " rows, " << trials[i].bricks << " bricks, " << level.time
+                  << " s, difficulty " << level.difficulty << '\n';
         const std::string name = "level_" + std::to_string(i + 1) + ".txt";
         write(assets / "Data" / name, text(level));
         write(assets / ("World_" + std::to_string(i / 15 + 1)) / name, text(level));

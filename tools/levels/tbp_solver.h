@@ -23,7 +23,8 @@ inline bool settle(Board& board, Brick brick) {
         board.close(rows);
         for (auto loose = board.looseBricks(); !loose.empty(); loose = board.looseBricks())
             for (const int each : loose)
-                while (board.fall(each)) {}
+                while (board.fall(each)) {
+                }
     }
     board.lift(board.liftRows());
     return board.top(number) < Board::rows;
@@ -75,10 +76,11 @@ inline Placement choose(const Round& round) {
         float burdenAfterNext = burden(board);
         if (burdenAfterNext > -1000) {
             burdenAfterNext = 1e6;
-            eachPlacement(board, Brick::of(round.nextType).moved(5, Board::rows - 1), [&](const Brick& next, Placement) {
-                Board after = board;
-                if (settle(after, next)) burdenAfterNext = std::min(burdenAfterNext, burden(after));
-            });
+            eachPlacement(board, Brick::of(round.nextType).moved(5, Board::rows - 1),
+                          [&](const Brick& next, Placement) {
+                              Board after = board;
+                              if (settle(after, next)) burdenAfterNext = std::min(burdenAfterNext, burden(after));
+                          });
         }
         if (burdenAfterNext < least) {
             least = burdenAfterNext;
@@ -105,7 +107,8 @@ inline Result solve(const Level& level, uint64_t seed) {
         const Placement target = choose(round);
         for (int i = 0; i < target.turns; ++i) round.rotate();
         while (round.currentBrick->left() != target.left &&
-               round.slide(target.left < round.currentBrick->left() ? -1 : 1)) {}
+               round.slide(target.left < round.currentBrick->left() ? -1 : 1)) {
+        }
         round.startMoveFast();
         while (round.currentBrick && round.state == GameState::playing) round.advance(frame);
         while (!round.currentBrick && round.state == GameState::playing) round.advance(frame);

@@ -49,7 +49,8 @@ std::string readFile(const fs::path& path) {
 }
 
 void replaceAll(std::string& text, std::string_view from, std::string_view to) {
-    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size()) text.replace(at, from.size(), to);
+    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
+        text.replace(at, from.size(), to);
 }
 
 double number(const rapidjson::Value& icon, const rapidjson::Value& set, const char* key, double otherwise) {
@@ -105,9 +106,12 @@ void addIcons(Sources& sources, const fs::path& list, const fs::path& sets) {
 }
 
 std::string mix(const std::string& a, const std::string& b, double t) {
-    auto channel = [](const std::string& colour, int i) { return std::stoi(colour.substr(size_t(1 + 2 * i), 2), nullptr, 16); };
+    auto channel = [](const std::string& colour, int i) {
+        return std::stoi(colour.substr(size_t(1 + 2 * i), 2), nullptr, 16);
+    };
     char text[8];
-    std::snprintf(text, sizeof text, "#%02X%02X%02X", int(std::lround(std::lerp(channel(a, 0), channel(b, 0), t))) & 255,
+    std::snprintf(text, sizeof text, "#%02X%02X%02X",
+                  int(std::lround(std::lerp(channel(a, 0), channel(b, 0), t))) & 255,
                   int(std::lround(std::lerp(channel(a, 1), channel(b, 1), t))) & 255,
                   int(std::lround(std::lerp(channel(a, 2), channel(b, 2), t))) & 255);
     return text;
@@ -139,7 +143,8 @@ void addArt(Sources& sources, const fs::path& folder) {
 
 Pixels rasterise(const std::string& name, const Source& source) {
     GError* error = nullptr;
-    RsvgHandle* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(source.svg.data()), source.svg.size(), &error);
+    RsvgHandle* handle =
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(source.svg.data()), source.svg.size(), &error);
     if (!handle) throw std::runtime_error(name + ": " + error->message);
     gboolean hasWidth, hasHeight, hasBox;
     RsvgLength width, height;
@@ -154,7 +159,8 @@ Pixels rasterise(const std::string& name, const Source& source) {
     cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, result.w, result.h);
     cairo_t* context = cairo_create(surface);
     const RsvgRectangle viewport{0, 0, double(result.w), double(result.h)};
-    if (!rsvg_handle_render_document(handle, context, &viewport, &error)) throw std::runtime_error(name + ": " + error->message);
+    if (!rsvg_handle_render_document(handle, context, &viewport, &error))
+        throw std::runtime_error(name + ": " + error->message);
     cairo_surface_flush(surface);
     const uint8_t* pixels = cairo_image_surface_get_data(surface);
     const int stride = cairo_image_surface_get_stride(surface);
@@ -164,7 +170,8 @@ Pixels rasterise(const std::string& name, const Source& source) {
             uint32_t argb;
             std::memcpy(&argb, pixels + y * stride + x * 4, 4);
             uint8_t* out = &result.rgba[(size_t(y) * result.w + x) * 4];
-            out[0] = uint8_t(argb >> 16), out[1] = uint8_t(argb >> 8), out[2] = uint8_t(argb), out[3] = uint8_t(argb >> 24);
+            out[0] = uint8_t(argb >> 16), out[1] = uint8_t(argb >> 8), out[2] = uint8_t(argb),
+            out[3] = uint8_t(argb >> 24);
         }
     cairo_destroy(context);
     cairo_surface_destroy(surface);
@@ -189,7 +196,8 @@ std::string compressLevel(const Pixels& pixels) {
     std::vector<uint8_t> differences = pixels.rgba;
     const size_t row = size_t(pixels.w) * 4;
     for (size_t start = 0; start < differences.size(); start += row)
-        for (size_t i = row - 1; i >= 4; --i) differences[start + i] = uint8_t(pixels.rgba[start + i] - pixels.rgba[start + i - 4]);
+        for (size_t i = row - 1; i >= 4; --i)
+            differences[start + i] = uint8_t(pixels.rgba[start + i] - pixels.rgba[start + i - 4]);
     uLongf length = compressBound(differences.size());
     std::string stream(length, '\0');
     if (compress2(reinterpret_cast<Bytef*>(stream.data()), &length, differences.data(), differences.size(), 6) != Z_OK)

@@ -50,7 +50,8 @@ void addRoom(Track& track, double amount) {
         }
         for (size_t delay : {556u, 225u}) {
             std::vector<float> passed(out.size());
-            for (size_t i = delay; i < out.size(); ++i) passed[i] = wet[i - delay] + .5f * passed[i - delay] - .5f * wet[i];
+            for (size_t i = delay; i < out.size(); ++i)
+                passed[i] = wet[i - delay] + .5f * passed[i - delay] - .5f * wet[i];
             wet = std::move(passed);
         }
         for (size_t i = 0; i < out.size(); ++i) out[i] += wet[i] * float(amount);
@@ -117,8 +118,10 @@ Track playMusic(const Recipe& recipe) {
                     const std::string& name = chord.notes[i];
                     const double pitch = name == "x" ? voice.ownPitch : pitchOf(name, layer.octave, 0);
                     const bool rings = !voice.partials.empty() && voice.partials[0].decay > 0 && layer.length == 0;
-                    const Note note{pitch, rings ? 0 : length, layer.glide, accent * fromDecibel(layer.gain), layer.lowpass};
-                    mixIn(track, playNote(voice, note), (at + layer.at + (late ? recipe.swing * .5 : 0)) * beat + .012 * double(i), layer.pan);
+                    const Note note{pitch, rings ? 0 : length, layer.glide, accent * fromDecibel(layer.gain),
+                                    layer.lowpass};
+                    mixIn(track, playNote(voice, note),
+                          (at + layer.at + (late ? recipe.swing * .5 : 0)) * beat + .012 * double(i), layer.pan);
                 }
             }
     }
@@ -175,7 +178,8 @@ void writeOgg(const Track& track, const std::string& path) {
     for (size_t at = 0; at <= track[0].size(); at += chunk) {
         const size_t count = std::min(chunk, track[0].size() - at);
         float** buffer = vorbis_analysis_buffer(&state, chunk);
-        for (size_t side = 0; side < 2; ++side) std::copy_n(track[side].begin() + std::ptrdiff_t(at), count, buffer[side]);
+        for (size_t side = 0; side < 2; ++side)
+            std::copy_n(track[side].begin() + std::ptrdiff_t(at), count, buffer[side]);
         vorbis_analysis_wrote(&state, int(count));
         if (count > 0 && count < chunk) vorbis_analysis_wrote(&state, 0);
         while (vorbis_analysis_blockout(&state, &block) == 1) {
@@ -202,7 +206,8 @@ void run(const std::string& recipePath, const std::filesystem::path& out) {
     std::stringstream text;
     text << file.rdbuf();
     const Recipe recipe = readRecipe(text.str());
-    if ((recipe.bpm > 0) != (out.extension() == ".ogg")) throw std::runtime_error("music, and only music, has a bpm line");
+    if ((recipe.bpm > 0) != (out.extension() == ".ogg"))
+        throw std::runtime_error("music, and only music, has a bpm line");
     if (recipe.bpm > 0) return writeOgg(playMusic(recipe), out);
     for (int variant = 1; variant <= recipe.variants; ++variant) {
         const std::string suffix = variant > 1 ? "_" + std::to_string(variant) : "";

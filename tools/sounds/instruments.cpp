@@ -76,7 +76,8 @@ std::vector<float> playNote(const Instrument& instrument, const Note& note) {
 
     const auto pitchAt = [&](double t) {
         const double glide = note.glideTo > 0 ? std::pow(note.glideTo / note.pitch, std::min(1., t / length)) : 1;
-        const double bend = instrument.bendTime > 0 ? std::pow(instrument.bendFrom, std::exp(-t / instrument.bendTime)) : 1;
+        const double bend =
+            instrument.bendTime > 0 ? std::pow(instrument.bendFrom, std::exp(-t / instrument.bendTime)) : 1;
         return note.pitch * glide * bend;
     };
 
@@ -89,7 +90,8 @@ std::vector<float> playNote(const Instrument& instrument, const Note& note) {
         std::complex<double> phase(partial.gain, 0), turn;
         for (int i = 0; i < count; ++i) {
             if (i % block == 0)
-                turn = std::polar(fall, 2 * std::numbers::pi * pitchAt(double(i) / sampleRate) * partial.ratio / sampleRate);
+                turn = std::polar(fall,
+                                  2 * std::numbers::pi * pitchAt(double(i) / sampleRate) * partial.ratio / sampleRate);
             phase *= turn;
             samples[size_t(i)] += float(phase.imag());
         }
@@ -103,7 +105,8 @@ std::vector<float> playNote(const Instrument& instrument, const Note& note) {
             const double t = double(i) / sampleRate;
             const double swell = std::sin(std::numbers::pi * std::min(1., t / length));
             const double envelope = noise.decay > 0 ? std::exp(-t / noise.decay) : swell * swell;
-            samples[size_t(i)] += float(noise.gain * envelope) * band.pass(white(random), noise.centre > 0 ? noise.centre : pitchAt(t));
+            samples[size_t(i)] +=
+                float(noise.gain * envelope) * band.pass(white(random), noise.centre > 0 ? noise.centre : pitchAt(t));
         }
     }
 

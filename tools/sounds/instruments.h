@@ -5,7 +5,7 @@
 constexpr int sampleRate = 44100;
 
 struct Partial {
-    double ratio;      // to the note's pitch
+    double ratio;  // to the note's pitch
     double gain;
     double decay = 0;  // seconds until it has fallen to a third; 0 holds for the note's length
 };

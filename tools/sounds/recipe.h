@@ -24,7 +24,7 @@ struct Layer {
 };
 
 struct Recipe {
-    double bpm = 0;  // 0: a sound; else a music loop
+    double bpm = 0;     // 0: a sound; else a music loop
     double level = -9;  // dB: peak of a sound; how loud a loop is on the whole, above its usual level
     double room = 0;    // echo, 0 to 1
     double swing = 0;   // part of a step by which every second one comes late

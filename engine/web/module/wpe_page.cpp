@@ -57,19 +57,20 @@ WpePage::~WpePage() {
 
 void WpePage::listen() {
     auto on = [this](const char* signal, auto handler) { g_signal_connect(view, signal, G_CALLBACK(+handler), this); };
-    on("decide-policy", [](WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type,
-                           gpointer page) -> gboolean { return static_cast<WpePage*>(page)->decide(decision, type); });
-    on("load-changed", [](WebKitWebView*, WebKitLoadEvent event, gpointer page) {
-        static_cast<WpePage*>(page)->changed(event);
-    });
+    on("decide-policy",
+       [](WebKitWebView*, WebKitPolicyDecision* decision, WebKitPolicyDecisionType type, gpointer page) -> gboolean {
+           return static_cast<WpePage*>(page)->decide(decision, type);
+       });
+    on("load-changed",
+       [](WebKitWebView*, WebKitLoadEvent event, gpointer page) { static_cast<WpePage*>(page)->changed(event); });
     on("notify::title", [](WebKitWebView* view, GParamSpec*, gpointer page) {
         if (auto title = webkit_web_view_get_title(view)) static_cast<WpePage*>(page)->listener.titled(title);
     });
     on("load-failed", [](WebKitWebView*, WebKitLoadEvent, const char*, GError* error, gpointer page) -> gboolean {
         // Another load took its place, or the page sent a message: that is no failure.
-        bool interrupted = g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
-                           g_error_matches(error, WEBKIT_POLICY_ERROR,
-                                           WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
+        bool interrupted =
+            g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
+            g_error_matches(error, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
         if (!interrupted) static_cast<WpePage*>(page)->fail(error->message);
         return true;
     });
@@ -141,7 +142,8 @@ void WpePage::resize(int width, int height, float pixelSize) {
 }
 
 void WpePage::show(bool visible) {
-    uint32_t state = wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window;
+    uint32_t state =
+        wpe_view_activity_state_visible | wpe_view_activity_state_focused | wpe_view_activity_state_in_window;
     if (visible) wpe_view_backend_add_activity_state(backend, state);
     else wpe_view_backend_remove_activity_state(backend, state);
 }
@@ -151,7 +153,8 @@ void WpePage::keep(const std::vector<Cookie>& cookies) {
     for (auto& c : cookies) {
         GUri* place = g_uri_parse(c.address.c_str(), G_URI_FLAGS_NONE, nullptr);
         if (!place) continue;
-        auto cookie = soup_cookie_new(c.name.c_str(), c.value.c_str(), g_uri_get_host(place), g_uri_get_path(place), -1);
+        auto cookie =
+            soup_cookie_new(c.name.c_str(), c.value.c_str(), g_uri_get_host(place), g_uri_get_path(place), -1);
         soup_cookie_set_secure(cookie, g_str_equal(g_uri_get_scheme(place), "https"));
         soup_cookie_set_same_site_policy(cookie, SOUP_SAME_SITE_POLICY_LAX);
         ++cookiesUnderWay;

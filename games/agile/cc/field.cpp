@@ -151,11 +151,13 @@ void Field::drawClock(Painter& p, Rect box) const {
     look::floatShadow(p, box, box.h / 2);
     p.roundBox(box, box.h / 2, white);
     p.picture("stopwatch", Vec2{box.x + 74, box.centre().y}, 92);
-    p.text(std::to_string(static_cast<int>(left)), {box.x + 190, box.centre().y}, look::round(88, hurry ? look::berry : look::ink));
+    p.text(std::to_string(static_cast<int>(left)), {box.x + 190, box.centre().y},
+           look::round(88, hurry ? look::berry : look::ink));
     const Rect bar{box.x + 256, box.centre().y - 13, 124, 26};
     p.roundBox(bar, 13, look::line);
     const float share = clamp01(left / Round::initTimer);
-    if (share > 0) p.roundBox({bar.x, bar.y, std::max(26.0f, bar.w * share), bar.h}, 13, hurry ? look::berry : look::sun);
+    if (share > 0)
+        p.roundBox({bar.x, bar.y, std::max(26.0f, bar.w * share), bar.h}, 13, hurry ? look::berry : look::sun);
 }
 
 // Says without words: of these, press the one that differs.

@@ -29,7 +29,7 @@ private:
     engine::Ref<look::Bursts> bursts;
     engine::Ref<engine::Object> guide, clock, garland;
     std::vector<engine::Color> found;
-    engine::Vec2 fanFrom;      // where the board opened from
+    engine::Vec2 fanFrom;  // where the board opened from
     double fanned = 0, missedAt = -9;
     int missed = 0, lastSecond = 0;
 

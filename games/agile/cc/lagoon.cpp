@@ -24,7 +24,8 @@ void drawLagoon(Painter& p, Rect all, const look::Palette& palette) {
         const auto n = static_cast<float>(i);
         const float drift = 26 * static_cast<float>(std::sin(Time::now * 0.5 + n * 1.7));
         const float down = 34 + n * n * 17;
-        p.ellipse({all.x + std::fmod(n * 397 + 180, all.w) + drift, shore - down}, {90 + n * 12, 4 + n * 0.9f}, white.alpha(0.42f));
+        p.ellipse({all.x + std::fmod(n * 397 + 180, all.w) + drift, shore - down}, {90 + n * 12, 4 + n * 0.9f},
+                  white.alpha(0.42f));
     }
 
     // Water plants close to the eye.

@@ -21,7 +21,8 @@ Hexagon hexagon(float radius, float round, int points) {
         for (int i = 0; i < points; ++i) {
             float degrees = 90.0f - 60.0f * static_cast<float>(corner);
             float turn = 30.0f - 60.0f * static_cast<float>(i) / static_cast<float>(points - 1);
-            outline.push_back(Vec2{radius - round * 1.1547f, 0}.rotated(degrees) + Vec2{round, 0}.rotated(degrees + turn));
+            outline.push_back(Vec2{radius - round * 1.1547f, 0}.rotated(degrees) +
+                              Vec2{round, 0}.rotated(degrees + turn));
         }
     return outline;
 }
@@ -53,7 +54,8 @@ void Imp::draw(Painter& p) {
 Vec2 Field::placeOf(int cell) {
     int row = cell / Board::columns, column = cell % Board::columns;
     float shift = row % 2 ? 0.25f : -0.25f;
-    return {(static_cast<float>(column - Board::columns / 2) + shift) * pitch, static_cast<float>(Board::rows / 2 - row) * rowHeight};
+    return {(static_cast<float>(column - Board::columns / 2) + shift) * pitch,
+            static_cast<float>(Board::rows / 2 - row) * rowHeight};
 }
 
 void Field::awake() {
@@ -203,7 +205,8 @@ void Field::draw(Painter& p) {
     const auto& c = shell.palette;
     Rect tray = object().rect();
     look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, 72);
-    look::lipBox(p, tray, 72, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f), 16);
+    look::lipBox(p, tray, 72, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f),
+                 16);
     for (int i = 0; i < Board::size; ++i)
         if (board[i].state != State::wall) drawCell(p, i);
     for (int i = 0; i < Board::size; ++i)
@@ -217,7 +220,8 @@ void Field::drawCounts(Painter& p) const {
     Rect strip{-492, object().rect().y - 224, 984, 152};
     p.roundBox(strip, 52, white.alpha(0.45f));
     float y = strip.centre().y;
-    TextStyle caption = look::round(look::bodySize, c.text(), Align::Left), number = look::round(look::sectionSize, c.text(), Align::Left);
+    TextStyle caption = look::round(look::bodySize, c.text(), Align::Left),
+              number = look::round(look::sectionSize, c.text(), Align::Left);
     drawHedge(p, {-412, y - 6}, 1);
     p.text("步数", {-340, y}, caption);
     p.text(std::to_string(steps), {-232, y}, number);

@@ -38,9 +38,9 @@ private:
     engine::DateTime began;
     int steps = 0, exits = 0, likelyStep = 0;
     struct Look {
-        engine::Color left;   ///< what stood here last, in its colour
-        float faded = 1;      ///< 0 that colour, 1 the free cell's
-        float grown = 1;      ///< a hedge's height
+        engine::Color left;  ///< what stood here last, in its colour
+        float faded = 1;     ///< 0 that colour, 1 the free cell's
+        float grown = 1;     ///< a hedge's height
     };
     std::array<Look, Board::size> looks;
     engine::Ref<Imp> imp;

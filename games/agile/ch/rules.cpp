@@ -8,7 +8,8 @@ namespace {
 
 constexpr int middleColumn = Board::columns / 2, middleRow = Board::rows / 2;
 
-template <class Accept> std::vector<int> cellsWhere(const Accept& accept) {
+template <class Accept>
+std::vector<int> cellsWhere(const Accept& accept) {
     std::vector<int> found;
     for (int i = 0; i < Board::size; ++i)
         if (accept(i)) found.push_back(i);
@@ -32,9 +33,7 @@ Board::Board() : cells(size) {
     }
 }
 
-int Board::bot() const {
-    return static_cast<int>(std::ranges::find(cells, State::bot, &Cell::state) - cells.begin());
-}
+int Board::bot() const { return static_cast<int>(std::ranges::find(cells, State::bot, &Cell::state) - cells.begin()); }
 
 void Board::start(engine::Random& random) {
     for (auto& cell : cells)
@@ -82,7 +81,8 @@ Board::Step Board::moveBot(engine::Random& random) {
         // Back from the exit, always through the first neighbour that is one nearer to the bot.
         step.to = *goal;
         for (int d = distance[static_cast<size_t>(*goal)] - 1; d > 0; --d)
-            step.to = *std::ranges::find((*this)[step.to].neighbours, d, [&](int n) { return distance[static_cast<size_t>(n)]; });
+            step.to = *std::ranges::find((*this)[step.to].neighbours, d,
+                                         [&](int n) { return distance[static_cast<size_t>(n)]; });
     } else {
         auto free = cellsWhere([&](int i) { return distance[static_cast<size_t>(i)] == 1; });
         if (free.empty()) {

@@ -92,7 +92,8 @@ void Field::draw(Painter& p) {
         const float radius = game->outer() + 300 * ease::outCubic(t);
         const Color color = mix(sweet(landed.drop, c).color, white, 0.5f);
         p.ring(centre, radius, 34 * (1 - t) + 4, color.alpha(0.75f * (1 - t)));
-        for (int i = 0; i < 14; ++i) p.circle(centre + Vec2{radius + 30, 0}.rotated(i * 360.0f / 14), 9 * (1 - t), white);
+        for (int i = 0; i < 14; ++i)
+            p.circle(centre + Vec2{radius + 30, 0}.rotated(i * 360.0f / 14), 9 * (1 - t), white);
     }
 }
 
@@ -104,7 +105,9 @@ void Field::drawTop(Painter& p) const {
     p.glow({0, -game->outer() - 26}, {230, 46}, shell.palette.deep.alpha(0.16f));
     p.push({0, -dip});
     // After a miss the side that was wanted blinks.
-    const float flash = landed.matches() ? clamp01(1 - since / 0.35f) : since < 1 ? 0.5f + 0.5f * std::sin(since * 22) : 0;
+    const float flash = landed.matches() ? clamp01(1 - since / 0.35f)
+                        : since < 1      ? 0.5f + 0.5f * std::sin(since * 22)
+                                         : 0;
     drawCandy(p, game->sides, game->outer(), game->angle(), shell.palette, landed.drop, flash);
     if (landed.matches() && since < 0.16f) {
         const float t = since / 0.16f;
@@ -138,7 +141,8 @@ void Field::drawArrows(Painter& p) const {
         const bool called = right ? way < 0 : way > 0;
         const float beat = called ? 10 * std::fabs(static_cast<float>(std::sin(Time::now * 9))) : 0;
         const Rect face = Rect::centred({right ? 380.0f : -380.0f, -790}, Vec2{1, 1} * (176 + beat));
-        look::pressable(p, face, 64, called ? look::sunLight : white, called ? look::sun : look::white, called ? look::sunLip : look::sand, 14, depth);
+        look::pressable(p, face, 64, called ? look::sunLight : white, called ? look::sun : look::white,
+                        called ? look::sunLip : look::sand, 14, depth);
         drawTurn(p, face.centre() - Vec2{0, 8 + 12 * depth}, right ? -1 : 1, called ? look::ink : c.main);
     }
 }

@@ -11,7 +11,7 @@ namespace Tovani::Game::Agile::CR {
 class Field : public engine::Behaviour {
 public:
     explicit Field(Shell& shell) : level(shell.user().level ? Level::Hard : Level::Medium), shell(shell) {}
-    Level level;                           ///< of the next run; at first that of the last one
+    Level level;  ///< of the next run; at first that of the last one
 
     void startRun();
     const Candy& candy() const { return *game; }
@@ -29,7 +29,7 @@ private:
     engine::Ref<engine::Object> candyPlace;
     Candy::Landing landed{};
     double landedAt = -9, pressedAt[2]{-9, -9};
-    int shown = 0;                         // the colour that the machine shows
+    int shown = 0;  // the colour that the machine shows
 
     void turn(int way);
     void land(Candy::Landing landing);

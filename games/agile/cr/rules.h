@@ -12,7 +12,8 @@ enum class Level { Medium, Hard };
 class Candy {
 public:
     static constexpr float rotateSpeed = 600, dropEvery = 1.5f;  ///< degrees a second; seconds
-    static constexpr float dropRadius = 56, spawnHeight = 890, gravity = 1370;  ///< one has landed before the next falls
+    static constexpr float dropRadius = 56, spawnHeight = 890,
+                           gravity = 1370;  ///< one has landed before the next falls
 
     explicit Candy(Level level) : sides(level == Level::Hard ? 6 : 4), inner(level == Level::Hard ? 262 : 240) {}
 
@@ -25,11 +26,11 @@ public:
     bool turn(int way);
 
     const int sides;
-    const float inner;                       ///< from the middle to a side
+    const float inner;  ///< from the middle to a side
     float step() const { return 360.0f / static_cast<float>(sides); }
-    float outer() const;                     ///< from the middle to a corner
-    float angle() const { return turned; }   ///< degrees, counter-clockwise
-    int top() const;                         ///< the side that is on top
+    float outer() const;                    ///< from the middle to a corner
+    float angle() const { return turned; }  ///< degrees, counter-clockwise
+    int top() const;                        ///< the side that is on top
     /// How often and which way to bring a colour on top.
     int turnsTo(int colour) const;
     struct Drop {

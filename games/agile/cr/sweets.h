@@ -13,7 +13,8 @@ const Sweet& sweet(int colour, const look::Palette& palette);
 
 void drawGumdrop(engine::Painter& p, engine::Vec2 centre, float radius, const Sweet& sweet);
 /// Its sides are numbered counter-clockwise from the top; `flashing` one is lit by `flash`, 0 to 1.
-void drawCandy(engine::Painter& p, int sides, float outer, float degrees, const look::Palette& palette, int flashing, float flash);
+void drawCandy(engine::Painter& p, int sides, float outer, float degrees, const look::Palette& palette, int flashing,
+               float flash);
 /// Sweet shop: a striped awning, a shelf with jars, the counter.
 void drawShop(engine::Painter& p, engine::Rect all, const look::Palette& palette);
 

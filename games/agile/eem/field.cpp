@@ -16,7 +16,8 @@ namespace {
 constexpr float middle = -120;  // of the nests, below the middle of the screen
 
 void drawNest(Painter& p, Vec2 at, const look::Palette& c) {
-    Color straw = mix(c.main, look::sunLight, 0.55f), shade = mix(straw, c.deep, 0.28f), hollow = mix(straw, c.deep, 0.5f);
+    Color straw = mix(c.main, look::sunLight, 0.55f), shade = mix(straw, c.deep, 0.28f),
+          hollow = mix(straw, c.deep, 0.5f);
     p.ellipse(at + Vec2{0, -16}, {102, 90}, shade);
     p.ellipse(at, {102, 90}, Paint::radial(at + Vec2{26, 36}, 150, mix(straw, white, 0.3f), straw));
     for (int i = 0; i < 9; ++i) {  // loose straws around the rim
@@ -25,7 +26,8 @@ void drawNest(Painter& p, Vec2 at, const look::Palette& c) {
         Vec2 lie = way.perpendicular().rotated(i % 2 ? 20.0f : -24.0f) * 23;
         p.line(rim - lie, rim + lie, 6, i % 3 ? mix(straw, white, 0.45f) : shade);
     }
-    p.ellipse(at + Vec2{0, 2}, {68, 56}, Paint::linear(at + Vec2{0, 58}, hollow, at - Vec2{0, 58}, mix(hollow, straw, 0.6f)));
+    p.ellipse(at + Vec2{0, 2}, {68, 56},
+              Paint::linear(at + Vec2{0, 58}, hollow, at - Vec2{0, 58}, mix(hollow, straw, 0.6f)));
 }
 
 void drawEgg(Painter& p, Vec2 at, float degrees, float scale, Color color) {
@@ -135,7 +137,8 @@ void Field::drawGround(Painter& p) const {
         float top = screen.y / 2 - look::Hud::below() - middle, bottom = -screen.y / 2 - middle;
         p.roundBox({lane - 62, bottom, 124, top - bottom}, {62, 62, 0, 0}, path);
     }
-    look::lipBox(p, Rect::centred({}, {760, 748}), 110, mix(c.field, white, 0.3f), mix(c.field, c.main, 0.12f), mix(c.field, c.main, 0.6f), 18);
+    look::lipBox(p, Rect::centred({}, {760, 748}), 110, mix(c.field, white, 0.3f), mix(c.field, c.main, 0.12f),
+                 mix(c.field, c.main, 0.6f), 18);
     // Stubble in the corners of the field.
     for (int i = 0; i < 28; ++i) {
         auto n = static_cast<float>(i);

@@ -16,7 +16,8 @@ bool Nests::Axis::step(int by) {
 
 void Nests::Axis::advance(float seconds) {
     age += seconds;
-    at = age >= moveSeconds ? static_cast<float>(nest) : mix(from, static_cast<float>(nest), ease::standard(age / moveSeconds));
+    at = age >= moveSeconds ? static_cast<float>(nest)
+                            : mix(from, static_cast<float>(nest), ease::standard(age / moveSeconds));
 }
 
 bool Nests::move(Direction direction) {
@@ -36,7 +37,8 @@ void Nests::layEgg(Random& random) {
 }
 
 void Nests::roll(Vec2 from) {
-    Vec2 way = std::fabs(from.x) > std::fabs(from.y) ? Vec2(from.x > 0 ? -1.0f : 1.0f, 0) : Vec2(0, from.y > 0 ? -1.0f : 1.0f);
+    Vec2 way =
+        std::fabs(from.x) > std::fabs(from.y) ? Vec2(from.x > 0 ? -1.0f : 1.0f, 0) : Vec2(0, from.y > 0 ? -1.0f : 1.0f);
     rolling.push_back({from, way, burrsSoFar++});
 }
 

@@ -18,7 +18,7 @@ public:
 
     struct Burr {
         engine::Vec2 at, way;
-        int number;            ///< counts the burrs of a run
+        int number;  ///< counts the burrs of a run
         bool dodged = false;
     };
     struct Events {
@@ -44,7 +44,7 @@ private:
         void advance(float seconds);
     };
     Axis x, y;
-    engine::Vec2 left;                      // the nest the runner was in before the last move
+    engine::Vec2 left;  // the nest the runner was in before the last move
     float sinceLeft = 1;
     std::optional<engine::Vec2> eggAt;
     float eggIn = firstEggAfter, burrIn = 0;

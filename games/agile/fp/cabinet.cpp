@@ -38,7 +38,8 @@ void Drawer::draw(Painter& p) {
     look::lipBox(p, face, 0.2f * side, mix(c, white, 0.2f), c, look::shaded(c), 12);
     Rect panel = face.grown(-18);
     p.roundBox(panel, 0.14f * side, white.alpha(0.14f));
-    p.text(std::to_string(number), face.centre() + Vec2{0, 18 * (1 - open)}, look::round(mix(104.0f, 78.0f, open), white));
+    p.text(std::to_string(number), face.centre() + Vec2{0, 18 * (1 - open)},
+           look::round(mix(104.0f, 78.0f, open), white));
     if (open < 0.5f) p.roundBox(Rect::centred({face.centre().x, face.y + 40}, {64, 18}), 9, white.alpha(0.85f));
 }
 
@@ -70,7 +71,9 @@ float Cabinet::inOrder() const {
     return static_cast<float>(there) / (Board::size - 1);
 }
 
-int Cabinet::milliseconds() const { return static_cast<int>((DateTime::now() - began).absolute().totalSeconds() * 1000); }
+int Cabinet::milliseconds() const {
+    return static_cast<int>((DateTime::now() - began).absolute().totalSeconds() * 1000);
+}
 
 void Cabinet::startRun() {
     board.shuffle(dice());
@@ -112,7 +115,8 @@ void Cabinet::onPress(const Touch& touch) {
 void Cabinet::onDrag(const Touch& touch) {
     if (held.cell < 0 || touch.finger != held.finger || !shell.playing()) return;
     Vec2 from = placeOf(held.cell), to = placeOf(held.to), at = toLocal(object(), touch.position) + held.grip;
-    at = {std::clamp(at.x, std::min(from.x, to.x), std::max(from.x, to.x)), std::clamp(at.y, std::min(from.y, to.y), std::max(from.y, to.y))};
+    at = {std::clamp(at.x, std::min(from.x, to.x), std::max(from.x, to.x)),
+          std::clamp(at.y, std::min(from.y, to.y), std::max(from.y, to.y))};
     drawerAt(held.cell).object().setPosition(at);
     if (distance(at, to) < snap) land();
 }
@@ -124,7 +128,8 @@ void Cabinet::onRelease(const Touch& touch) {
     bool tapped = distance(o.position().xy(), placeOf(cell)) < 8;
     letGo(cell);
     // A tap shows where the drawer can be pulled.
-    if (tapped) o.moveTo(mix(placeOf(cell), placeOf(to), 0.25f), 0.08f).then([&o, cell] { o.moveTo(placeOf(cell), 0.12f); });
+    if (tapped)
+        o.moveTo(mix(placeOf(cell), placeOf(to), 0.25f), 0.08f).then([&o, cell] { o.moveTo(placeOf(cell), 0.12f); });
 }
 
 void Cabinet::letGo(int cell) {
@@ -161,7 +166,8 @@ void Cabinet::finish() {
         auto drawer = drawers[static_cast<size_t>(number)];
         after(0.1f + 0.07f * static_cast<float>(number), [this, drawer, number] {
             sounds().play("star", {.variant = 1 + number / 3});
-            engine::number(drawer->object(), 0, 1, 0.25f, [drawer](float open) { drawer->open = open; }, ease::outBack);
+            engine::number(
+                drawer->object(), 0, 1, 0.25f, [drawer](float open) { drawer->open = open; }, ease::outBack);
             if (number % Board::side == 1) owl->hop();
         });
     }
@@ -175,7 +181,8 @@ void Cabinet::draw(Painter& p) {
     look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, corner);
     look::lipBox(p, tray, corner, mix(c.main, c.deep, 0.3f), mix(c.main, c.deep, 0.45f), c.deep, 16);
     for (int cell = 0; cell < Board::size; ++cell)
-        p.roundBox(Rect::centred(placeOf(cell), {Drawer::side, Drawer::side}), 0.2f * Drawer::side, c.deep.alpha(0.55f));
+        p.roundBox(Rect::centred(placeOf(cell), {Drawer::side, Drawer::side}), 0.2f * Drawer::side,
+                   c.deep.alpha(0.55f));
     drawOrder(p);
 }
 

@@ -55,7 +55,10 @@ void showTopScores(Shell& shell) {
                 continue;
             }
             const TopScore& score = scores[i];
-            line(row, {std::to_string(row), score.name, look::grouped(score.milliseconds), look::grouped(score.seconds, 2), std::to_string(score.steps)}, look::ink);
+            line(row,
+                 {std::to_string(row), score.name, look::grouped(score.milliseconds), look::grouped(score.seconds, 2),
+                  std::to_string(score.steps)},
+                 look::ink);
         }
     });
     auto close = [&panel] { panel.close(); };
@@ -81,13 +84,15 @@ void showOptions(Shell& shell) {
         chosen().save();
         back();
     });
-    panel.pair({"ui/refresh", "默认", [&toggle, &slider] {
-        const Music usual;
-        toggle.setOn(usual.on);
-        slider.setValue(usual.volume);
-        usual.save();
-        usual.apply();
-    }}, {"ui/back", "返回", back});
+    panel.pair({"ui/refresh", "默认",
+                [&toggle, &slider] {
+                    const Music usual;
+                    toggle.setOn(usual.on);
+                    slider.setValue(usual.volume);
+                    usual.save();
+                    usual.apply();
+                }},
+               {"ui/back", "返回", back});
     panel.onBackKey(back).open();
 }
 

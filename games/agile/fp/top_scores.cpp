@@ -39,7 +39,8 @@ Ini::Table Ini::Load(std::string_view fileName) {
     Table table;
     for (int i = 0, count = settings().getInt(fileName); i < count; ++i) {
         std::string line = settings().getText(concat(fileName, "_", i));
-        if (auto split = line.find('='); split != std::string::npos) table[trimmed(line.substr(0, split))] = trimmed(line.substr(split + 1));
+        if (auto split = line.find('='); split != std::string::npos)
+            table[trimmed(line.substr(0, split))] = trimmed(line.substr(split + 1));
     }
     return table;
 }
@@ -49,7 +50,8 @@ std::vector<TopScore> topScores() {
     std::vector<TopScore> scores;
     for (size_t i = 1; i <= std::min(most, table.size() / 4); ++i)
         scores.push_back({table[concat("name_player_", i)], std::atoi(table[concat("score_", i)].c_str()),
-                          std::atof(table[concat("v_time_", i)].c_str()), std::atoi(table[concat("v_step_", i)].c_str())});
+                          std::atof(table[concat("v_time_", i)].c_str()),
+                          std::atoi(table[concat("v_step_", i)].c_str())});
     return scores;
 }
 

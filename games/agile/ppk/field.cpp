@@ -19,7 +19,8 @@ const Rect beam{-580, Waves::top - 54, 1160, 108};
 void drawBall(Painter& p, const Waves::Ball& ball, const look::Palette& c) {
     const Color color = ball.lost ? mix(c.pop, c.deep, 0.35f) : c.pop;
     if (ball.speed > 0) p.line(ball.at, ball.at - Vec2{0, 74}, Waves::radius, white.alpha(0.35f));
-    p.circle(ball.at, Waves::radius, Paint::radial(ball.at + Vec2{11, 14}, Waves::radius * 1.4f, look::lit(mix(color, white, 0.35f)), color));
+    p.circle(ball.at, Waves::radius,
+             Paint::radial(ball.at + Vec2{11, 14}, Waves::radius * 1.4f, look::lit(mix(color, white, 0.35f)), color));
 }
 
 }  // namespace
@@ -95,7 +96,8 @@ void Field::draw(Painter& p) {
         for (auto& ball : game->balls()) {  // where it will come down
             const float near = 1 - (ball.at.y - Waves::batHeight) / 700;
             if (ball.lost || near <= 0) continue;
-            p.glow({ball.at.x, Waves::batHeight - 74}, {30 + 26 * near, 12 + 8 * near}, shell.palette.deep.alpha(0.5f * std::min(near, 1.0f)));
+            p.glow({ball.at.x, Waves::batHeight - 74}, {30 + 26 * near, 12 + 8 * near},
+                   shell.palette.deep.alpha(0.5f * std::min(near, 1.0f)));
         }
     }
     drawBat(p);
@@ -120,7 +122,8 @@ void Field::drawBat(Painter& p) const {
 
 void Field::drawAwning(Painter& p) const {
     const auto& c = shell.palette;
-    for (float side : {-1.0f, 1.0f}) p.line({side * 296, beam.top()}, {side * 296, object().rect().top()}, 7, white.alpha(0.45f));
+    for (float side : {-1.0f, 1.0f})
+        p.line({side * 296, beam.top()}, {side * 296, object().rect().top()}, 7, white.alpha(0.45f));
     constexpr int scallops = 12;
     const float wide = beam.w / scallops;
     for (int i = 0; i < scallops; ++i) {
@@ -130,8 +133,11 @@ void Field::drawAwning(Painter& p) const {
     look::lipBox(p, beam, 0, look::lit(c.main), c.main, c.shaded(), 12);
 
     const int lives = game ? game->lives() : 3;
-    for (int i = 0; i < 3; ++i) p.picture("ui/heart", Vec2{-462 + 78.0f * static_cast<float>(i), Waves::top}, 70, i < lives ? look::white : c.deep.alpha(0.3f));
-    const float since = static_cast<float>(Time::now - fasterAt) / 0.5f, swell = since < 1 ? 1 + 0.3f * std::sin(since * pi) : 1;
+    for (int i = 0; i < 3; ++i)
+        p.picture("ui/heart", Vec2{-462 + 78.0f * static_cast<float>(i), Waves::top}, 70,
+                  i < lives ? look::white : c.deep.alpha(0.3f));
+    const float since = static_cast<float>(Time::now - fasterAt) / 0.5f,
+                swell = since < 1 ? 1 + 0.3f * std::sin(since * pi) : 1;
     p.push({384, Waves::top}, 0, {swell, swell});
     p.text(concat("速率:", game ? game->wave() : 1, "x"), {}, look::round(look::rowTitleSize, c.onMain));
     p.pop();

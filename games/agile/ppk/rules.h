@@ -10,10 +10,10 @@ namespace Tovani::Game::Agile::PPK {
 /// the last and is played faster: whoever runs the clock takes `pace()` for its speed.
 class Waves {
 public:
-    static constexpr float top = 600, bottom = -1300;              ///< where balls come from and where they end
-    static constexpr float batHeight = -470, tableHeight = -640;   ///< a ball that reaches the table costs a life
-    static constexpr float radius = 34, width = 300;               ///< of a ball; of the rain, to either side
-    static constexpr engine::Vec2 bat{130, 16};                    ///< half its size
+    static constexpr float top = 600, bottom = -1300;             ///< where balls come from and where they end
+    static constexpr float batHeight = -470, tableHeight = -640;  ///< a ball that reaches the table costs a life
+    static constexpr float radius = 34, width = 300;              ///< of a ball; of the rain, to either side
+    static constexpr engine::Vec2 bat{130, 16};                   ///< half its size
 
     struct Ball {
         engine::Vec2 at;

@@ -17,10 +17,15 @@ void drawTable(Painter& p, const look::Palette& c) {
     const Color wood = mix(c.main, c.deep, 0.55f);
     for (float side : {-1.0f, 1.0f}) p.line({side * 400, near - 20}, {side * 430, near - 250}, 34, wood);
     p.ellipse({0, near - 250}, {560, 40}, c.deep.alpha(0.12f));
-    p.polygon({{-nearHalf, near}, {nearHalf, near}, {nearHalf, near - 34}, {-nearHalf, near - 34}}, mix(c.main, c.deep, 0.4f));
-    p.polygon({{-farHalf, far}, {farHalf, far}, {nearHalf, near}, {-nearHalf, near}}, Paint::vertical({0, near, 0, far - near}, mix(c.main, c.field, 0.35f), c.main));
+    p.polygon({{-nearHalf, near}, {nearHalf, near}, {nearHalf, near - 34}, {-nearHalf, near - 34}},
+              mix(c.main, c.deep, 0.4f));
+    p.polygon({{-farHalf, far}, {farHalf, far}, {nearHalf, near}, {-nearHalf, near}},
+              Paint::vertical({0, near, 0, far - near}, mix(c.main, c.field, 0.35f), c.main));
     constexpr float edge = 12;
-    const Vec2 rim[]{{-farHalf + edge, far - 6}, {farHalf - edge, far - 6}, {nearHalf - edge, near + 8}, {-nearHalf + edge, near + 8}};
+    const Vec2 rim[]{{-farHalf + edge, far - 6},
+                     {farHalf - edge, far - 6},
+                     {nearHalf - edge, near + 8},
+                     {-nearHalf + edge, near + 8}};
     p.line(rim, 9, white.alpha(0.85f), true);
     p.line({0, far - 6}, {0, near + 8}, 7, white.alpha(0.6f));
 }
@@ -30,7 +35,8 @@ void drawTable(Painter& p, const look::Palette& c) {
 void drawSeaside(Painter& p, Rect all, const look::Palette& c) {
     const auto now = static_cast<float>(Time::now);
     constexpr float horizon = 60, shore = -250;
-    p.rect({all.x, horizon, all.w, all.top() - horizon}, Paint::vertical({0, horizon, 0, all.top() - horizon}, c.field, c.sky));
+    p.rect({all.x, horizon, all.w, all.top() - horizon},
+           Paint::vertical({0, horizon, 0, all.top() - horizon}, c.field, c.sky));
     p.glow({250, horizon + 210}, {520, 520}, white.alpha(0.55f));
     look::drawCloud(p, {-340, horizon + 330}, 270, white.alpha(0.5f));
     look::drawCloud(p, {400, horizon + 400}, 220, white.alpha(0.5f));
@@ -39,18 +45,21 @@ void drawSeaside(Painter& p, Rect all, const look::Palette& c) {
 
     const Rect sea{all.x, shore, all.w, horizon - shore};
     p.rect(sea, Paint::vertical(sea, mix(c.field, c.main, 0.5f), mix(c.field, c.sky, 0.2f)));
-    p.picture("sailboat", Vec2{360 + 24 * std::sin(now * 0.2f), horizon + 34 + 4 * std::sin(now * 1.3f)}, 120, white.alpha(0.85f), 3 * std::sin(now));
+    p.picture("sailboat", Vec2{360 + 24 * std::sin(now * 0.2f), horizon + 34 + 4 * std::sin(now * 1.3f)}, 120,
+              white.alpha(0.85f), 3 * std::sin(now));
     for (int i = 0; i < 8; ++i) {
         const auto n = static_cast<float>(i);
         const float drift = 30 * std::sin(now * 0.6f + n * 1.9f);
-        p.ellipse({all.x + std::fmod(n * 397 + 90, all.w) + drift, horizon - 26 - n * 30}, {70 + n * 12, 4 + n * 0.7f}, white.alpha(0.4f));
+        p.ellipse({all.x + std::fmod(n * 397 + 90, all.w) + drift, horizon - 26 - n * 30}, {70 + n * 12, 4 + n * 0.7f},
+                  white.alpha(0.4f));
     }
 
     const Rect beach{all.x, all.y, all.w, shore - all.y};
     const float wash = 14 * std::sin(now * 0.8f);
     p.ellipse({-200, shore - 30 + wash}, {620, 62}, white.alpha(0.7f));
     p.ellipse({420, shore - 30 - wash}, {520, 56}, white.alpha(0.7f));
-    p.rect({beach.x, beach.y, beach.w, beach.h - 40}, Paint::vertical(beach, look::paper, mix(look::sand, look::paper, 0.3f)));
+    p.rect({beach.x, beach.y, beach.w, beach.h - 40},
+           Paint::vertical(beach, look::paper, mix(look::sand, look::paper, 0.3f)));
     p.ellipse({-220, shore - 52}, {600, 46}, look::paper);
     p.ellipse({430, shore - 50}, {480, 42}, look::paper);
     p.picture("palm-tree", Vec2{-462, shore + 130}, 420);

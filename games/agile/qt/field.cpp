@@ -27,7 +27,9 @@ void Field::awake() {
     sign = object().child("Sign").anchored({0, 1}).sized(520, 148).at(610, 148);
     sign->add<look::Drawing>([this](Painter& p, Rect box) {
         look::floatShadow(p, box, 52);
-        p.polygon({{box.x + 8, box.centre().y + 30}, {box.x - 42, box.centre().y - 26}, {box.x + 8, box.centre().y - 26}}, white);
+        p.polygon(
+            {{box.x + 8, box.centre().y + 30}, {box.x - 42, box.centre().y - 26}, {box.x + 8, box.centre().y - 26}},
+            white);
         p.roundBox(box, 52, white);
         p.text("Next: " + std::to_string(game ? game->next() : 1), box.centre(), look::round(look::panelTitleSize));
     });
@@ -111,15 +113,19 @@ void Field::draw(Painter& p) {
     for (auto& ring : rings) {
         const auto t = static_cast<float>(Time::now - ring.since);
         for (float late : {0.0f, 0.16f})
-            if (t > late) p.ring(ring.place, padRadius + 330 * ease::outQuad(t - late), 10 * (1 - t) + 2, white.alpha(0.8f * (1 - t)));
+            if (t > late)
+                p.ring(ring.place, padRadius + 330 * ease::outQuad(t - late), 10 * (1 - t) + 2,
+                       white.alpha(0.8f * (1 - t)));
     }
     if (!game) return;
     for (int tile = 1; tile <= tileCount; ++tile) {
         Vec2 place = placeOf(tile);
         Pad pad = game->clicked(tile) ? Pad::Clicked : game->covered(tile) ? Pad::Covered : Pad::Open;
         float radius = padRadius;
-        if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, clamp01(static_cast<float>(Time::now - closedAt) / 0.22f)));
-        if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * clamp01(static_cast<float>(Time::now - caughtAt) / 0.18f));
+        if (pad == Pad::Covered)
+            radius *= ease::outBack(mix(0.4f, 1.0f, clamp01(static_cast<float>(Time::now - closedAt) / 0.22f)));
+        if (pad == Pad::Clicked && place == caught)
+            radius *= 1 + 0.14f * std::sin(pi * clamp01(static_cast<float>(Time::now - caughtAt) / 0.18f));
         const float shaking = static_cast<float>(Time::now - missedAt) / 0.3f;
         if (tile == missed && shaking < 1) place.x += 18 * (1 - shaking) * std::sin(shaking * 8 * pi);
         drawPad(p, place, radius, tile, pad, shell.palette);

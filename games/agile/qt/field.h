@@ -33,7 +33,7 @@ private:
     engine::Ref<look::Friend> frog;
     engine::Ref<engine::Object> ready, sign;
     std::vector<Ring> rings;
-    engine::Vec2 caught;                   // where the tongue goes
+    engine::Vec2 caught;  // where the tongue goes
     double caughtAt = -9, closedAt = -9, missedAt = -9;
     int missed = 0;
 

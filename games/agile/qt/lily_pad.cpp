@@ -10,22 +10,32 @@ namespace {
 
 Path leaf(Vec2 centre, float radius) {
     constexpr float notch = 58, half = 11;
-    return Path().moveTo(centre + Vec2{0.33f, 0.53f} * radius).arc(centre, radius, notch + half, notch + 360 - half).close();
+    return Path()
+        .moveTo(centre + Vec2{0.33f, 0.53f} * radius)
+        .arc(centre, radius, notch + half, notch + 360 - half)
+        .close();
 }
 
 void drawPetal(Painter& p, Vec2 foot, float height, float width, float degrees, Color color) {
     p.push(foot, degrees);
-    p.fill(Path().moveTo({0, 0}).curveTo({-width, 0.3f * height}, {-0.6f * width, 0.75f * height}, {0, height})
-               .curveTo({0.6f * width, 0.75f * height}, {width, 0.3f * height}, {0, 0}).close(), color);
+    p.fill(Path()
+               .moveTo({0, 0})
+               .curveTo({-width, 0.3f * height}, {-0.6f * width, 0.75f * height}, {0, height})
+               .curveTo({0.6f * width, 0.75f * height}, {width, 0.3f * height}, {0, 0})
+               .close(),
+           color);
     p.pop();
 }
 
 }  // namespace
 
 void drawPad(Painter& p, Vec2 centre, float radius, int number, Pad pad, const look::Palette& palette) {
-    const Color color = pad == Pad::Clicked ? palette.pop : pad == Pad::Covered ? mix(palette.main, palette.deep, 0.16f) : palette.main;
+    const Color color = pad == Pad::Clicked   ? palette.pop
+                        : pad == Pad::Covered ? mix(palette.main, palette.deep, 0.16f)
+                                              : palette.main;
     p.fill(leaf(centre - Vec2{0, 0.1f * radius}, radius), mix(color, palette.deep, 0.4f));
-    p.fill(leaf(centre, radius), Paint::radial(centre + Vec2{0.3f, 0.4f} * radius, 1.5f * radius, look::lit(color), color));
+    p.fill(leaf(centre, radius),
+           Paint::radial(centre + Vec2{0.3f, 0.4f} * radius, 1.5f * radius, look::lit(color), color));
     if (pad == Pad::Covered) {
         const Vec2 foot = centre - Vec2{0, 0.46f * radius};
         const float height = 1.05f * radius;

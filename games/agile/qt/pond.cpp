@@ -15,7 +15,8 @@ void drawPond(Painter& p, Rect all, const look::Palette& palette) {
     for (int i = 0; i < 6; ++i) {
         const auto n = static_cast<float>(i);
         const float swing = 18 * static_cast<float>(std::sin(Time::now * 0.6 + n * 2));
-        p.ellipse({all.x + std::fmod(n * 431 + 120, all.w) + swing, bank - 150 - n * 215}, {150, 20}, white.alpha(0.34f));
+        p.ellipse({all.x + std::fmod(n * 431 + 120, all.w) + swing, bank - 150 - n * 215}, {150, 20},
+                  white.alpha(0.34f));
     }
     // Leaves at the near edge, out of the way.
     const Color shade = mix(palette.field, palette.main, 0.34f);

@@ -29,7 +29,8 @@ void Field::startRun() {
 
 void Field::recolour() {
     const auto& c = shell.palette;
-    const Color waters[]{c.sky, mix(c.sky, look::valueColor(8), 0.34f), mix(c.sky, look::valueColor(7), 0.45f), mix(c.sky, look::valueColor(9), 0.4f)};
+    const Color waters[]{c.sky, mix(c.sky, look::valueColor(8), 0.34f), mix(c.sky, look::valueColor(7), 0.45f),
+                         mix(c.sky, look::valueColor(9), 0.4f)};
     before = water;
     water = dice().pick(waters);
     recoloured = Time::now;

@@ -25,7 +25,7 @@ private:
     std::optional<Reef> game;
     engine::Ref<look::Friend> octopus;
     engine::Ref<look::Bursts> bursts;
-    engine::Color water, before;           // it changes over from one to the other
+    engine::Color water, before;  // it changes over from one to the other
     double begun = 0, firedAt = -9, escapedAt = -9, recoloured = -9;
     engine::Vec2 escape;
     bool struck = false;

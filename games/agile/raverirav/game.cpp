@@ -2,9 +2,13 @@
 
 namespace Tovani::Game::Agile::RaverIrav {
 
-static const GamePlay game{"RaverIrav", "murky", {{"RaverIravMain", [](Shell& shell) {
-    auto& field = shell.field().child("Reef").add<Field>(shell);
-    shell.onRun = [&field] { field.startRun(); };
-}}}, look::Backdrop::Plain};
+static const GamePlay game{"RaverIrav",
+                           "murky",
+                           {{"RaverIravMain",
+                             [](Shell& shell) {
+                                 auto& field = shell.field().child("Reef").add<Field>(shell);
+                                 shell.onRun = [&field] { field.startRun(); };
+                             }}},
+                           look::Backdrop::Plain};
 
 }  // namespace Tovani::Game::Agile::RaverIrav

@@ -24,11 +24,13 @@ void drawCoral(Painter& p, Vec2 foot, float height, float lean, Color color) {
 }  // namespace
 
 void drawWater(Painter& p, Rect all, Color water, float light, const look::Palette& c) {
-    const Color top = mix(mix(water, rgb(0x6FC3E8), 0.22f), c.main, 0.18f * light), low = mix(mix(water, c.deep, 0.55f), c.field, 0.35f * light);
+    const Color top = mix(mix(water, rgb(0x6FC3E8), 0.22f), c.main, 0.18f * light),
+                low = mix(mix(water, c.deep, 0.55f), c.field, 0.35f * light);
     p.rect(all, Paint::vertical(all, top, low));
     for (int i = 0; i < 4; ++i) {  // sunbeams
         const auto n = static_cast<float>(i);
-        const float x = all.x + 120 + n * 290 + 30 * static_cast<float>(std::sin(Time::now * 0.3 + n * 2)), wide = 60 + 22 * n;
+        const float x = all.x + 120 + n * 290 + 30 * static_cast<float>(std::sin(Time::now * 0.3 + n * 2)),
+                    wide = 60 + 22 * n;
         const float end = all.top() - 1050;
         p.polygon({{x, all.top()}, {x + wide, all.top()}, {x + wide * 2.4f - 240, end}, {x - 280, end}},
                   Paint::linear({0, all.top()}, white.alpha(0.06f + 0.08f * light), {0, end}, white.alpha(0)));
@@ -80,7 +82,8 @@ void drawRing(Painter& p, const RingShape& shape, float degrees, const look::Pal
 
 void drawCannon(Painter& p, float degrees, float kick, Color aim, const look::Palette& c) {
     p.push({}, degrees);
-    for (int i = 0; i < 4; ++i) p.circle({Reef::muzzle * unit + 46 + 38 * static_cast<float>(i), 0}, 9 - static_cast<float>(i), aim);
+    for (int i = 0; i < 4; ++i)
+        p.circle({Reef::muzzle * unit + 46 + 38 * static_cast<float>(i), 0}, 9 - static_cast<float>(i), aim);
     p.push({-18 * kick, 0});
     const Color dark = mix(c.pop, c.deep, 0.3f);
     p.polygon({{40, -56}, {40, 56}, {162, 40}, {162, -40}}, dark);

@@ -8,18 +8,21 @@ namespace Tovani::Game::Agile::RaverIrav {
 
 /// A ring of coral with one gap. It may swing in and out on its way round.
 struct RingShape {
-    float gap;    ///< degrees
+    float gap;  ///< degrees
     int waves;
     float depth;  ///< of a wave
 
-    float radius(float degrees) const { return 2.05f + depth * std::cos(engine::toRadians(static_cast<float>(waves) * degrees)); }
+    float radius(float degrees) const {
+        return 2.05f + depth * std::cos(engine::toRadians(static_cast<float>(waves) * degrees));
+    }
 };
 
 /// The cannon in the middle turns one way, the ring around it the other. Lengths are units of a water 10 high or more,
 /// counted from the cannon.
 class Reef {
 public:
-    static constexpr float minSpeed = 50, maxSpeed = 150, speedIncreaseOnLevelUp = 15;  ///< the ring's, degrees a second
+    static constexpr float minSpeed = 50, maxSpeed = 150,
+                           speedIncreaseOnLevelUp = 15;  ///< the ring's, degrees a second
     static constexpr int levelUpOnCount = 5;
     static constexpr float cannonSpeed = 150, travelSpeed = 15;
     static constexpr float ballRadius = 0.14f, thickness = 0.34f, muzzle = 0.9f;

@@ -12,14 +12,22 @@ using namespace engine;
 namespace {
 
 void drawMesa(Painter& p, Vec2 foot, float width, float height, Color rock, Color shade) {
-    const Vec2 outline[]{{foot.x - width * 0.62f, foot.y}, {foot.x - width * 0.4f, foot.y + height * 0.55f}, {foot.x - width * 0.36f, foot.y + height},
-                         {foot.x + width * 0.33f, foot.y + height}, {foot.x + width * 0.38f, foot.y + height * 0.5f}, {foot.x + width * 0.62f, foot.y}};
-    p.fill(Path::rounded(outline, 22), Paint::linear({foot.x + width * 0.4f, 0}, rock, {foot.x - width * 0.5f, 0}, shade));
-    for (float at : {0.86f, 0.7f}) p.line({foot.x - width * 0.33f, foot.y + height * at}, {foot.x + width * 0.3f, foot.y + height * at}, 7, shade.alpha(0.5f));
+    const Vec2 outline[]{{foot.x - width * 0.62f, foot.y},
+                         {foot.x - width * 0.4f, foot.y + height * 0.55f},
+                         {foot.x - width * 0.36f, foot.y + height},
+                         {foot.x + width * 0.33f, foot.y + height},
+                         {foot.x + width * 0.38f, foot.y + height * 0.5f},
+                         {foot.x + width * 0.62f, foot.y}};
+    p.fill(Path::rounded(outline, 22),
+           Paint::linear({foot.x + width * 0.4f, 0}, rock, {foot.x - width * 0.5f, 0}, shade));
+    for (float at : {0.86f, 0.7f})
+        p.line({foot.x - width * 0.33f, foot.y + height * at}, {foot.x + width * 0.3f, foot.y + height * at}, 7,
+               shade.alpha(0.5f));
 }
 
 void drawRow(Painter& p, Rect all, float ground, float size, float moved, Color rock, Color shade) {
-    constexpr float shapes[][3]{{130, 300, 330}, {560, 210, 470}, {930, 380, 250}, {1330, 240, 400}};  // place, width, height
+    constexpr float shapes[][3]{
+        {130, 300, 330}, {560, 210, 470}, {930, 380, 250}, {1330, 240, 400}};  // place, width, height
     constexpr float span = 1700;
     for (auto& shape : shapes) {
         const float x = std::fmod(shape[0] - moved, span);
@@ -34,7 +42,9 @@ void drawCanyon(Painter& p, Rect all, const look::Palette& c, Daytime time, floa
         Color above, below;
         Vec2 sun;
     };
-    const Light lights[]{{c.field, c.sky, {300, 60}}, {mix(c.sky, white, 0.4f), c.field, {250, 400}}, {mix(c.field, c.main, 0.45f), mix(c.sky, c.field, 0.3f), {-260, 30}}};
+    const Light lights[]{{c.field, c.sky, {300, 60}},
+                         {mix(c.sky, white, 0.4f), c.field, {250, 400}},
+                         {mix(c.field, c.main, 0.45f), mix(c.sky, c.field, 0.3f), {-260, 30}}};
     const Light& light = lights[static_cast<int>(time)];
     p.rect(all, Paint::vertical(all, light.above, light.below));
     p.glow(light.sun, {480, 480}, white.alpha(0.6f));
@@ -57,7 +67,9 @@ void drawPillar(Painter& p, float width, float bottom, const look::Palette& c) {
     p.rect(body, Paint::vertical(body, rock, mix(rock, c.field, 0.6f)));
     p.rect(body, Paint::linear({body.x, 0}, dark.alpha(0.55f), {body.x + body.w * 0.45f, 0}, dark.alpha(0)));
     constexpr float layers[]{96, 168, 290, 352, 470};
-    for (float down : layers) p.roundBox({body.x, -down, body.w * (std::fmod(down, 4.0f) > 1 ? 0.62f : 0.86f), 12}, {0, 6, 6, 0}, dark.alpha(0.35f));
+    for (float down : layers)
+        p.roundBox({body.x, -down, body.w * (std::fmod(down, 4.0f) > 1 ? 0.62f : 0.86f), 12}, {0, 6, 6, 0},
+                   dark.alpha(0.35f));
     const float corner = std::min(18.0f, half * 0.4f);
     p.roundBox({-half, -58, width, 58}, corner, dark);
     p.roundBox({-half, -42, width, 42}, corner, Paint::vertical({-half, -42, width, 42}, c.lit(), c.main));

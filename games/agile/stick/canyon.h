@@ -7,7 +7,8 @@ namespace Tovani::Game::Agile::Stick {
 enum class Daytime : uint8_t { Morning, Noon, Evening };
 
 /// Red mesas behind the pillars; how far each row has moved to the left is in screen units.
-void drawCanyon(engine::Painter& p, engine::Rect all, const look::Palette& palette, Daytime time, float frontMoved, float behindMoved);
+void drawCanyon(engine::Painter& p, engine::Rect all, const look::Palette& palette, Daytime time, float frontMoved,
+                float behindMoved);
 
 /// A pillar whose top lies at the origin, reaching down to `bottom`.
 void drawPillar(engine::Painter& p, float width, float bottom, const look::Palette& palette);

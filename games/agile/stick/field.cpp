@@ -109,9 +109,13 @@ void Field::crossed() {
     const Vec3 left = standing(game->here().x) - target->position();
     bursts->object().moveBy(left, time);
     branch->object().moveBy(left, time);
-    branch->object().fadeTo(0, time).then([o = Ref(branch->object())] { if (o) o->destroy(); });
+    branch->object().fadeTo(0, time).then([o = Ref(branch->object())] {
+        if (o) o->destroy();
+    });
     walker->moveTo(standing(Bridge::edge - Bridge::behindEdge), time);
-    here->moveTo(standing(-Bridge::view), time).then([o = here] { if (o) o->destroy(); });
+    here->moveTo(standing(-Bridge::view), time).then([o = here] {
+        if (o) o->destroy();
+    });
     target->moveTo(standing(game->here().x), time);
     beyond->moveTo(standing(game->target().x), time);
     here = target;
@@ -145,10 +149,13 @@ void Field::draw(Painter& p) { drawCanyon(p, object().rect(), shell.palette, day
 void Field::drawInvitation(Painter& p) const {
     if (!shell.playing() || shell.user().best_score > 0 || shell.user().score > 0 || branch) return;
     const float length = (game->target().x - Bridge::edge) * unit;
-    const float growing = length / unit / 3, clock = std::fmod(static_cast<float>(Time::sinceSceneLoad), growing + 1.3f);
-    const float grown = std::min(1.0f, clock / growing), fallen = std::clamp((clock - growing) / Bridge::tipSeconds, 0.0f, 1.0f);
+    const float growing = length / unit / 3,
+                clock = std::fmod(static_cast<float>(Time::sinceSceneLoad), growing + 1.3f);
+    const float grown = std::min(1.0f, clock / growing),
+                fallen = std::clamp((clock - growing) / Bridge::tipSeconds, 0.0f, 1.0f);
     p.push(standing(Bridge::edge).xy(), -90 * ease::standard(fallen));
-    for (float at = 0; at < length * grown; at += 44) p.line({0, at}, {0, std::min(at + 22, length * grown)}, 14, white.alpha(0.85f));
+    for (float at = 0; at < length * grown; at += 44)
+        p.line({0, at}, {0, std::min(at + 22, length * grown)}, 14, white.alpha(0.85f));
     p.pop();
     const Vec2 fingertip{120, -560 - 30 * fallen};
     if (fallen == 0) p.ring(fingertip, 40 + 30 * grown, 8, white.alpha(0.8f));

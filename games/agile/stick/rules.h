@@ -8,9 +8,9 @@ namespace Tovani::Game::Agile::Stick {
 class Bridge {
 public:
     static constexpr float view = 5.6f;
-    static constexpr float pillarWidth = 1.6f;                     ///< before chance makes it narrower or wider
-    static constexpr float edge = pillarWidth / 2 - view / 2;      ///< where every stick stands
-    static constexpr float behindEdge = 0.3f;                      ///< where the walker waits
+    static constexpr float pillarWidth = 1.6f;                 ///< before chance makes it narrower or wider
+    static constexpr float edge = pillarWidth / 2 - view / 2;  ///< where every stick stands
+    static constexpr float behindEdge = 0.3f;                  ///< where the walker waits
     static constexpr float tipSeconds = 0.3f, walkSeconds = 1, fallSeconds = 0.5f, scrollSeconds = 0.5f;
 
     struct Pillar {
@@ -20,8 +20,8 @@ public:
 
     explicit Bridge(engine::Random& random);
 
-    bool hold();      ///< false while the last stick still decides
-    bool release();   ///< false when none grows
+    bool hold();     ///< false while the last stick still decides
+    bool release();  ///< false when none grows
     Event advance(float seconds);
 
     bool growing() const { return state == Growing; }

@@ -15,12 +15,15 @@ void drawTent(Painter& p, Vec2 foot, float width, Color cloth, Color stripe, Col
     const float walls = width * 0.5f, roof = width * 0.42f, half = width / 2;
     const Vec2 top = foot + Vec2{0, walls + roof};
     p.line(top, top + Vec2{0, width * 0.16f}, 7, stripe);
-    p.polygon({top + Vec2{0, width * 0.17f}, top + Vec2{width * 0.16f, width * 0.12f}, top + Vec2{0, width * 0.06f}}, flag);
+    p.polygon({top + Vec2{0, width * 0.17f}, top + Vec2{width * 0.16f, width * 0.12f}, top + Vec2{0, width * 0.06f}},
+              flag);
     constexpr int strips = 6;
     for (int i = 0; i < strips; ++i) {
         const float from = (static_cast<float>(i) / strips - 0.5f) * width, to = from + width / strips;
         const Color color = i % 2 ? stripe : cloth;
-        p.polygon({foot + Vec2{from * 0.9f, 0}, foot + Vec2{to * 0.9f, 0}, foot + Vec2{to * 0.9f, walls}, foot + Vec2{from * 0.9f, walls}}, color);
+        p.polygon({foot + Vec2{from * 0.9f, 0}, foot + Vec2{to * 0.9f, 0}, foot + Vec2{to * 0.9f, walls},
+                   foot + Vec2{from * 0.9f, walls}},
+                  color);
         p.polygon({top, foot + Vec2{from, walls}, foot + Vec2{to, walls}}, mix(color, white, 0.15f));
         p.circle(foot + Vec2{(from + to) / 2, walls}, half / strips, mix(color, white, 0.15f));
     }
@@ -39,7 +42,9 @@ void drawString(Painter& p, Vec2 from, Vec2 to, float sag, const look::Palette& 
     for (int i = 1; i < count; ++i) {
         const Vec2 at = rope[i];
         if (i % 2) {
-            p.polygon({at + Vec2{-24, 0}, at + Vec2{24, 0}, at + Vec2{4.0f * static_cast<float>(std::sin(Time::now * 1.6 + i)), -52}}, mix(cloths[i / 2 % 3], c.field, 0.35f));
+            p.polygon({at + Vec2{-24, 0}, at + Vec2{24, 0},
+                       at + Vec2{4.0f * static_cast<float>(std::sin(Time::now * 1.6 + i)), -52}},
+                      mix(cloths[i / 2 % 3], c.field, 0.35f));
             continue;
         }
         const float shine = 0.5f + 0.5f * static_cast<float>(std::sin(Time::now * 2 + i * 1.9));
@@ -52,7 +57,8 @@ void drawString(Painter& p, Vec2 from, Vec2 to, float sag, const look::Palette& 
 
 void drawFair(Painter& p, Rect all, const look::Palette& c) {
     const float ground = all.centre().y - 630;
-    p.rect({all.x, ground, all.w, all.top() - ground}, Paint::vertical({0, ground, 0, all.top() - ground}, c.field, c.sky));
+    p.rect({all.x, ground, all.w, all.top() - ground},
+           Paint::vertical({0, ground, 0, all.top() - ground}, c.field, c.sky));
     p.glow({all.x + 790, ground + 560}, {620, 620}, white.alpha(0.5f));
     look::drawCloud(p, {all.x + 150, all.top() - 420}, 260, white.alpha(0.5f));
     look::drawCloud(p, {all.x + 960, all.top() - 560}, 220, white.alpha(0.5f));
@@ -60,8 +66,10 @@ void drawFair(Painter& p, Rect all, const look::Palette& c) {
     const Color far = mix(c.sky, c.main, 0.28f);
     p.ellipse({all.x + 200, ground}, {420, 190}, far);
     p.ellipse({all.right() - 160, ground}, {460, 150}, mix(far, c.main, 0.08f));
-    drawTent(p, {all.x + 110, ground - 10}, 330, mix(c.field, white, 0.45f), mix(c.field, c.main, 0.35f), mix(c.pop, c.field, 0.3f));
-    drawTent(p, {all.right() - 90, ground - 10}, 380, mix(c.field, white, 0.45f), mix(c.pop, c.field, 0.55f), mix(c.main, c.field, 0.3f));
+    drawTent(p, {all.x + 110, ground - 10}, 330, mix(c.field, white, 0.45f), mix(c.field, c.main, 0.35f),
+             mix(c.pop, c.field, 0.3f));
+    drawTent(p, {all.right() - 90, ground - 10}, 380, mix(c.field, white, 0.45f), mix(c.pop, c.field, 0.55f),
+             mix(c.main, c.field, 0.3f));
 
     const float top = all.top() - 318;
     drawString(p, {all.x - 20, top}, {all.right() + 20, top + 16}, 62, c);

@@ -21,8 +21,10 @@ struct Prize {
     Picture sign;
 };
 const std::array<Prize, Wheel::colours>& prizes(const look::Palette& c) {
-    static const std::array<Prize, Wheel::colours> all{
-        {{c.main, white, "ui/star"}, {c.pop, c.deep, "ui/sun"}, {look::leaf, white, "ui/moon"}, {look::valueColor(5), white, "ui/heart"}}};
+    static const std::array<Prize, Wheel::colours> all{{{c.main, white, "ui/star"},
+                                                        {c.pop, c.deep, "ui/sun"},
+                                                        {look::leaf, white, "ui/moon"},
+                                                        {look::valueColor(5), white, "ui/heart"}}};
     return all;
 }
 
@@ -121,9 +123,11 @@ void Field::drawWheel(Painter& p) const {
         const float from = static_cast<float>(i) * Wheel::slice;
         Color color = prize.color;
         // After the end the colour that was asked for keeps blinking.
-        if (game && i == game->target() && sinceLost < 1.2f) color = mix(color, white, 0.35f + 0.35f * std::sin(sinceLost * 22));
+        if (game && i == game->target() && sinceLost < 1.2f)
+            color = mix(color, white, 0.35f + 0.35f * std::sin(sinceLost * 22));
         p.pie({}, radius, from, from + Wheel::slice, Paint::radial({}, radius, color, mix(color, white, 0.2f)));
-        p.picture(prize.sign, Vec2{radius * 0.83f, 0}.rotated(from + Wheel::slice / 2), 98, white.alpha(0.85f), from + Wheel::slice / 2 - 90);
+        p.picture(prize.sign, Vec2{radius * 0.83f, 0}.rotated(from + Wheel::slice / 2), 98, white.alpha(0.85f),
+                  from + Wheel::slice / 2 - 90);
     }
     for (int i = 0; i < Wheel::colours; ++i) {
         const float at = static_cast<float>(i) * Wheel::slice;
@@ -150,7 +154,8 @@ void Field::drawWheel(Painter& p) const {
 
 void Field::drawNeedle(Painter& p) const {
     const auto& prize = prizes(shell.palette)[game ? static_cast<size_t>(game->target()) : 0];
-    p.shadow({-needleRadius - 10, -needleRadius - 34, 2 * needleRadius + 20, 2 * needleRadius + 20}, needleRadius, 40, shell.palette.deep.alpha(0.4f));
+    p.shadow({-needleRadius - 10, -needleRadius - 34, 2 * needleRadius + 20, 2 * needleRadius + 20}, needleRadius, 40,
+             shell.palette.deep.alpha(0.4f));
     p.fill(drop(20), white);
     p.fill(drop(0), prize.color);
     p.picture(prize.sign, Vec2{0, 144}, 74, prize.onColor);
@@ -159,11 +164,13 @@ void Field::drawNeedle(Painter& p) const {
 
 void Field::drawInvitation(Painter& p, Rect box) const {
     look::floatShadow(p, box, 52);
-    p.polygon({{box.x + 6, box.centre().y + 30}, {box.x - 44, box.centre().y - 20}, {box.x + 6, box.centre().y - 30}}, white);
+    p.polygon({{box.x + 6, box.centre().y + 30}, {box.x - 44, box.centre().y - 20}, {box.x + 6, box.centre().y - 30}},
+              white);
     p.roundBox(box, 52, white);
     const float press = std::max(0.0f, static_cast<float>(std::sin(Time::now * 5)));
     p.picture("ui/hand", Vec2{box.x + 88, box.centre().y - 10 * press}, 104, shell.palette.main);
-    p.text("指到同色\n就点一下", {box.x + 168, box.centre().y}, look::round(look::rowTitleSize, look::ink, Align::Left));
+    p.text("指到同色\n就点一下", {box.x + 168, box.centre().y},
+           look::round(look::rowTitleSize, look::ink, Align::Left));
 }
 
 }  // namespace Tovani::Game::Agile::ZO

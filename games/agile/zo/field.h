@@ -27,9 +27,9 @@ private:
     engine::Ref<look::Friend> guest;
     engine::Ref<look::Bursts> bursts;
     engine::Ref<engine::Object> needle, invitation;
-    uint64_t pressedIn = 0;                // frame of the last press
+    uint64_t pressedIn = 0;  // frame of the last press
     double rightAt = -9, lostAt = -9;
-    int last = 0;                          // colour of the last right tap
+    int last = 0;  // colour of the last right tap
 
     void right();
     void lose(const char* why);

@@ -3,11 +3,15 @@
 
 namespace Tovani::Game::Agile::ZO {
 
-static const GamePlay game{"ZO", "fairground", {{"ZeroMain", [](Shell& shell) {
-    shell.paintWorld(drawFair);
-    auto& field = shell.field().child("Wheel").add<Field>(shell);
-    shell.panelDelay = 0.9f;
-    shell.onRun = [&field] { field.startRun(); };
-}}}, look::Backdrop::Plain};
+static const GamePlay game{"ZO",
+                           "fairground",
+                           {{"ZeroMain",
+                             [](Shell& shell) {
+                                 shell.paintWorld(drawFair);
+                                 auto& field = shell.field().child("Wheel").add<Field>(shell);
+                                 shell.panelDelay = 0.9f;
+                                 shell.onRun = [&field] { field.startRun(); };
+                             }}},
+                           look::Backdrop::Plain};
 
 }  // namespace Tovani::Game::Agile::ZO

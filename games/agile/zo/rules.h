@@ -10,7 +10,7 @@ namespace Tovani::Game::Agile::ZO {
 class Wheel {
 public:
     static constexpr int colours = 4;
-    static constexpr float speed = 251;                 ///< degrees a second, for the whole run
+    static constexpr float speed = 251;                        ///< degrees a second, for the whole run
     static constexpr float slice = 360.0f / colours, peg = 4;  ///< the needle touches no colour on a peg
 
     explicit Wheel(engine::Random& random) : random(random) { chooseTarget(); }
@@ -20,10 +20,10 @@ public:
     /// False for a wrong colour.
     bool tap();
 
-    float angle() const { return turned; }              ///< degrees, counter-clockwise
+    float angle() const { return turned; }  ///< degrees, counter-clockwise
     float direction() const { return way; }
     int target() const { return wanted; }
-    int current() const { return read; }                ///< the colour last touched by the needle
+    int current() const { return read; }  ///< the colour last touched by the needle
 
 private:
     engine::Random& random;

@@ -34,7 +34,8 @@ void home(Shell& shell) {
 }
 
 void selectLevel(Shell& shell) {
-    const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4), best = GetBestLevel(shell.user(), difficulty);
+    const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4),
+              best = GetBestLevel(shell.user(), difficulty);
     LevelList::onto(shell, {.title = difficultyName(difficulty),
                             .chapter = texts().getString("levelTitle"),
                             .count = totalLevel[difficulty],
@@ -48,11 +49,13 @@ void selectLevel(Shell& shell) {
                                 }});
 }
 
-const GamePlay game{"CF", "calm", {
-    {std::string(HOME), home},
-    {std::string(MENU), selectLevel},
-    {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
-}};
+const GamePlay game{"CF",
+                    "calm",
+                    {
+                        {std::string(HOME), home},
+                        {std::string(MENU), selectLevel},
+                        {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
+                    }};
 
 }  // namespace
 

@@ -47,7 +47,8 @@ Vec2 LinkDot::centre(int at) const {
 int LinkDot::cellAt(Vec2 point) const {
     const int size = game->bsize();
     const float half = static_cast<float>(size) / 2;
-    const int x = static_cast<int>(std::floor(point.x / cell() + half)), y = static_cast<int>(std::floor(point.y / cell() + half));
+    const int x = static_cast<int>(std::floor(point.x / cell() + half)),
+              y = static_cast<int>(std::floor(point.y / cell() + half));
     return x < 0 || y < 0 || x >= size || y >= size ? -1 : x + y * size;
 }
 
@@ -141,7 +142,8 @@ void LinkDot::dropLoose() {
         auto& before = shown[color];
         if (now.size() + 1 < before.size()) {
             Loose piece{{}, color};
-            for (std::size_t i = now.empty() ? 0 : now.size() - 1; i < before.size(); ++i) piece.points.push_back(centre(before[i]));
+            for (std::size_t i = now.empty() ? 0 : now.size() - 1; i < before.size(); ++i)
+                piece.points.push_back(centre(before[i]));
             if (piece.points.size() > 1) loose.push_back(std::move(piece));
         }
         before = now;
@@ -169,7 +171,8 @@ Vec2 LinkDot::pulledEnd() const {
     if (path.size() > 1) {
         const Vec2 before = centre(path[path.size() - 2]), lane = head - before;
         const float along = dot(finger - before, lane) / lane.lengthSquared();
-        if (along < 1 && std::fabs(cross(way, lane)) < lane.lengthSquared() * 0.5f) return before + lane * std::max(0.3f, along);
+        if (along < 1 && std::fabs(cross(way, lane)) < lane.lengthSquared() * 0.5f)
+            return before + lane * std::max(0.3f, along);
     }
     const float reach = std::min(way.length(), cell() * 0.4f);
     return head + way.normalized() * reach;
@@ -229,7 +232,8 @@ void LinkDot::drawLinen(Painter& p) const {
     const Color stitch = mix(look::sand, palette.deep, 0.42f).alpha(0.55f);
     for (int i = 1; i < game->bsize(); ++i)
         for (int j = 0; j < game->bsize(); ++j) {
-            const float across = static_cast<float>(i) * step - half, along = (static_cast<float>(j) + 0.5f) * step - half;
+            const float across = static_cast<float>(i) * step - half,
+                        along = (static_cast<float>(j) + 0.5f) * step - half;
             for (float way : {-0.3f, 0.0f, 0.3f}) {
                 const float from = along + way * step, dash = step * 0.07f;
                 p.line({across, from - dash}, {across, from + dash}, 4, stitch);
@@ -274,7 +278,8 @@ void LinkDot::drawThread(Painter& p, const std::vector<Vec2>& points, int color,
         if (length < 0.01f) continue;
         const Vec2 ahead = way / length, aside = ahead.perpendicular();
         for (; next <= walked + length; next += gap) {
-            const Vec2 at = bend[i - 1] + ahead * (next - walked), slant = aside * (width * 0.3f) + ahead * (width * 0.2f);
+            const Vec2 at = bend[i - 1] + ahead * (next - walked),
+                       slant = aside * (width * 0.3f) + ahead * (width * 0.2f);
             p.line(at - slant, at + slant, width * 0.09f, dark);
             p.line(at - slant + ahead * (gap * 0.4f), at + slant + ahead * (gap * 0.4f), width * 0.12f, light);
         }

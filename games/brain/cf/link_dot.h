@@ -15,7 +15,7 @@ public:
     explicit LinkDot(const look::Palette& palette) : palette(palette) {}
     std::function<void()> onLinked;  ///< a pair was joined or parted
     std::function<void()> onWin;
-    bool teaching = false;           ///< a hand shows what to do until the player does it
+    bool teaching = false;  ///< a hand shows what to do until the player does it
 
     void init(Level level);
     void showTip();
@@ -57,13 +57,13 @@ private:
 
     const look::Palette& palette;
     std::optional<GameData> game;
-    std::vector<std::vector<int>> shown;   // paths as last drawn, to see what was cut off
-    std::vector<float> swelling;           // by colour, 1 right after it was joined
+    std::vector<std::vector<int>> shown;  // paths as last drawn, to see what was cut off
+    std::vector<float> swelling;          // by colour, 1 right after it was joined
     std::vector<Loose> loose;
     std::vector<engine::Vec2> line, bend;  // reused every frame
     engine::Ref<look::Bursts> bursts;
-    engine::Vec2 finger, end;              // the pointer, and where the thread being pulled ends
-    int hand = 0;                          // which finger draws; others change nothing meanwhile
+    engine::Vec2 finger, end;  // the pointer, and where the thread being pulled ends
+    int hand = 0;              // which finger draws; others change nothing meanwhile
     int over = -1, pulled = 0, linkedBefore = 0;
     float age = 0, sinceWin = -1;
 };

@@ -22,7 +22,7 @@ private:
     std::vector<bool> joined;
     std::vector<float> lit;  // 0 pale to 1 in full colour
     engine::Ref<look::Friend> bird;
-    float proud = -1;        // seconds since the win
+    float proud = -1;  // seconds since the win
 };
 
 }  // namespace Tovani::Game::Brain::CF

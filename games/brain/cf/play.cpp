@@ -36,14 +36,25 @@ void Play::awake() {
     shell.onPause = [this](bool) { board->letGo(); };
 
     const float below = middle - LinkDot::side / 2 - 164;
-    btnTip = &object().child("btnTip").sized(470, 106).at(-247, below).add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
+    btnTip = &object()
+                  .child("btnTip")
+                  .sized(470, 106)
+                  .at(-247, below)
+                  .add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
     btnTip->onTapped = [this] { useHint(); };
-    auto& retry = object().child("btnRetry").sized(470, 106).at(247, below).add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
+    auto& retry = object()
+                      .child("btnRetry")
+                      .sized(470, 106)
+                      .at(247, below)
+                      .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
     retry.onTapped = [this] {
         if (!board->data().isWin()) startLevel();
     };
     if (shell.user().number("currentLevel") == 0)
-        object().child("lb_ins").at(0, below + 100).add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
+        object()
+            .child("lb_ins")
+            .at(0, below + 100)
+            .add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
 }
 
 void Play::startLevel() {
@@ -85,8 +96,11 @@ void Play::gameWin() {
     peacock->spread();
     btnTip->setUsable(false);
     notePassed(shell.user());
-    passLevel(shell, {.stars = 3, .level = concat("LEVEL:", shell.user().level), .next = [this] { next(); },
-                      .nextText = isLast() ? "选关" : "下一关", .celebration = 1.1f});
+    passLevel(shell, {.stars = 3,
+                      .level = concat("LEVEL:", shell.user().level),
+                      .next = [this] { next(); },
+                      .nextText = isLast() ? "选关" : "下一关",
+                      .celebration = 1.1f});
 }
 
 bool Play::isLast() const {

@@ -19,8 +19,8 @@ std::string difficultyName(int difficulty) {
 }
 
 int GetBestLevel(const GameUser& user, int difficulty) {
-    static constexpr Name fields[] = {"best_easy_level", "best_medium_level", "best_advanced_level", "best_expert_level",
-                                      "best_master_level"};
+    static constexpr Name fields[] = {"best_easy_level", "best_medium_level", "best_advanced_level",
+                                      "best_expert_level", "best_master_level"};
     return difficulty < 0 || difficulty > 4 ? 0 : user.number(fields[difficulty]);
 }
 

@@ -8,9 +8,7 @@
 namespace Tovani::Game::Brain::CF {
 namespace {
 
-bool neighbours(int a, int b, int size) {
-    return std::abs(a % size - b % size) + std::abs(a / size - b / size) == 1;
-}
+bool neighbours(int a, int b, int size) { return std::abs(a % size - b % size) + std::abs(a / size - b / size) == 1; }
 
 }  // namespace
 
@@ -145,9 +143,7 @@ void GameData::showTip() {
     }
 }
 
-int GameData::linkedCount() const {
-    return static_cast<int>(std::count(linkedLines.begin(), linkedLines.end(), true));
-}
+int GameData::linkedCount() const { return static_cast<int>(std::count(linkedLines.begin(), linkedLines.end(), true)); }
 
 bool GameData::besideHead(int cell) const { return neighbours(cell, head, played.size); }
 

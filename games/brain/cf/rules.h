@@ -28,9 +28,9 @@ public:
         none,
         started,
         drawn,
-        linked,     ///< the path has reached its other dot
+        linked,  ///< the path has reached its other dot
         shortened,
-        cut,        ///< another colour's path gave way; the next hover enters the freed cell
+        cut,  ///< another colour's path gave way; the next hover enters the freed cell
     };
 
     explicit GameData(Level level);

@@ -25,7 +25,8 @@ void drawSewnButton(Painter& p, Vec2 c, float r, int color, bool sewn) {
     const int holes = color % 2 ? 4 : 2;
     const Color thread = color == 8 ? look::leaf : look::white;
     for (int i = 0; i < holes; ++i) {
-        const Vec2 hole = c + Vec2{r * 0.27f, 0}.rotated(holes == 4 ? 45 + 90.0f * static_cast<float>(i) : 180.0f * static_cast<float>(i));
+        const Vec2 hole = c + Vec2{r * 0.27f, 0}.rotated(holes == 4 ? 45 + 90.0f * static_cast<float>(i)
+                                                                    : 180.0f * static_cast<float>(i));
         p.circle(hole, r * 0.12f, mix(edge, look::ink, 0.4f));
         if (sewn) p.line(c * 2 - hole, hole, r * 0.11f, thread);
     }

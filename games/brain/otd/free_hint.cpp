@@ -16,9 +16,7 @@ namespace {
 constexpr const char* startKey = "tipStart";  // "0" when no wait runs
 constexpr int wait = 300;
 
-std::int64_t now() {
-    return (engine::DateTime::now().ticks() - 50 * engine::ticksPerDay) / engine::ticksPerSecond;
-}
+std::int64_t now() { return (engine::DateTime::now().ticks() - 50 * engine::ticksPerDay) / engine::ticksPerSecond; }
 
 std::int64_t waitStart() {
     const std::string text = settings().getText(startKey, "0");

@@ -33,11 +33,13 @@ void levelMenu(Shell& shell) {
                                 }});
 }
 
-const GamePlay game{"OTD", "night", {
-    {std::string(HOME), home},
-    {std::string(MENU), levelMenu},
-    {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
-}};
+const GamePlay game{"OTD",
+                    "night",
+                    {
+                        {std::string(HOME), home},
+                        {std::string(MENU), levelMenu},
+                        {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
+                    }};
 
 }  // namespace
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "platform/look/palette.h"
 #include "engine/draw/painter.h"
 #include "engine/scene/behaviour.h"
+#include "platform/look/palette.h"
 
 namespace Tovani::Game::Brain::OTD {
 

@@ -44,9 +44,17 @@ void Play::awake() {
     board->onFailed = [this] { btnRetry->look.kind = look::Kind::Go; };
 
     const float below = middle - 690;
-    btnTip = &object().child("btnTip").sized(470, 106).at(-247, below).add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
+    btnTip = &object()
+                  .child("btnTip")
+                  .sized(470, 106)
+                  .at(-247, below)
+                  .add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
     btnTip->onTapped = [this] { askForTip(); };
-    btnRetry = &object().child("btnRetry").sized(470, 106).at(247, below).add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
+    btnRetry = &object()
+                    .child("btnRetry")
+                    .sized(470, 106)
+                    .at(247, below)
+                    .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
     btnRetry->onTapped = [this] {
         if (!board->data().isWin()) startLevel();
     };
@@ -58,7 +66,10 @@ void Play::awake() {
         askForTip();
     };
     if (Progress::cLevel() == 0)
-        object().child("lb_ins").at(0, below + 94).add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
+        object()
+            .child("lb_ins")
+            .at(0, below + 94)
+            .add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
     refreshView();
 }
 
@@ -139,7 +150,8 @@ void Play::gameWin() {
     shell.record().rules.totalCompleted = [](const GameUser&) { return Progress::levelPassed(); };
     passLevel(shell, {.stars = earned,
                       .level = concat("第 ", level + 1, " 关"),
-                      .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")}, {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
+                      .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")},
+                                {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
                       .next = [this] { next(); },
                       .nextText = level + 1 < totalLevel ? "下一关" : "从头再来",
                       .celebration = 1.5f});

@@ -21,7 +21,7 @@ public:
     static void restore(int passed);
     static int score(int level);
     static int stars(int level);
-    static int bestScore();    ///< sum over all levels
+    static int bestScore();  ///< sum over all levels
 
     /// Keeps the better time of the two, and opens the next level.
     static void win(int level, int secondsLeft, int stars);

@@ -20,7 +20,7 @@ struct Level {
 
     std::vector<engine::Vec2> nodes;  ///< node 1 is the first
     std::vector<Link> links;
-    std::vector<int> answer;          ///< the nodes of one valid stroke, in order
+    std::vector<int> answer;  ///< the nodes of one valid stroke, in order
 
     /// A line of the level file: [[[id,x,y], …],[[a,b], …],[a,b,c, …]]
     static std::optional<Level> read(std::string_view line);

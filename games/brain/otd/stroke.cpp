@@ -13,8 +13,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float scale = 1.36f;   // level units on the leaf
-constexpr float catching = 54;   // how near the finger has to come to a drop
+constexpr float scale = 1.36f;  // level units on the leaf
+constexpr float catching = 54;  // how near the finger has to come to a drop
 constexpr Color silver = rgb(0xF4FBFF);
 
 }  // namespace
@@ -117,7 +117,8 @@ void Stroke::draw(Painter& p) {
     for (std::size_t i = 0; i < level.links.size(); ++i) {
         const Vec2 a = place(level.links[i].first), b = place(level.links[i].second);
         p.line(mix(a, b, 0.5f - shown / 2), mix(a, b, 0.5f + shown / 2), 20, palette.deep.alpha(0.34f));
-        p.line(mix(a, b, 0.5f - shown / 2), mix(a, b, 0.5f + shown / 2), 10, mix(palette.main, white, 0.35f).alpha(0.75f));
+        p.line(mix(a, b, 0.5f - shown / 2), mix(a, b, 0.5f + shown / 2), 10,
+               mix(palette.main, white, 0.35f).alpha(0.75f));
     }
     drawTrail(p);
     for (int node = 1; node <= static_cast<int>(level.nodes.size()); ++node) drawDrop(p, node);
@@ -138,18 +139,21 @@ void Stroke::drawLesson(Painter& p) const {
 
 void Stroke::drawLeaf(Painter& p) const {
     const Color leaf = mix(palette.field, palette.main, 0.16f), vein = mix(leaf, palette.main, 0.3f);
-    static const Vec2 outline[] = {{-70, -560}, {-330, -490}, {-490, -270}, {-515, 30}, {-420, 300}, {-250, 470},
-                                   {-60, 560},  {120, 690},   {230, 530},   {430, 330}, {512, 40},   {480, -270},  {290, -500}};
+    static const Vec2 outline[] = {{-70, -560}, {-330, -490}, {-490, -270}, {-515, 30}, {-420, 300},
+                                   {-250, 470}, {-60, 560},   {120, 690},   {230, 530}, {430, 330},
+                                   {512, 40},   {480, -270},  {290, -500}};
     static const Path blade = Path::blob(outline);
     p.push({0, -22});
     p.fill(blade, mix(leaf, palette.deep, 0.62f));
     p.pop();
-    p.fill(blade, Paint::linear({300, 560}, mix(leaf, palette.main, 0.2f), {-300, -560}, mix(leaf, palette.deep, 0.36f)));
+    p.fill(blade,
+           Paint::linear({300, 560}, mix(leaf, palette.main, 0.2f), {-300, -560}, mix(leaf, palette.deep, 0.36f)));
     static const Path middle = Path().moveTo({-52, -640}).curveTo({-60, -300}, {-20, 200}, {110, 660});
     p.stroke(middle, 16, vein.alpha(0.4f));
     for (int i = 0; i < 6; ++i) {
         const float y = -400 + 160 * static_cast<float>(i), x = -48 + 14 * static_cast<float>(i);
-        const float reach = 440 - 26 * std::fabs(static_cast<float>(i) - 2.2f) * std::fabs(static_cast<float>(i) - 2.2f);
+        const float reach =
+            440 - 26 * std::fabs(static_cast<float>(i) - 2.2f) * std::fabs(static_cast<float>(i) - 2.2f);
         p.line({x, y}, {x - reach, y + 150}, 8, vein.alpha(0.22f));
         p.line({x, y}, {x + reach, y + 110}, 8, vein.alpha(0.22f));
     }
@@ -168,7 +172,8 @@ void Stroke::drawTrail(Painter& p) const {
     for (std::size_t i = 0; i < level.links.size(); ++i)
         if (game->link(static_cast<int>(i)) == GameData::twice) {
             const Vec2 a = place(level.links[i].first), b = place(level.links[i].second);
-            const Vec2 shake = (b - a).normalized().perpendicular() * (14 * std::sin(sinceFail * 50) * std::max(0.0f, 1 - sinceFail / 0.4f));
+            const Vec2 shake = (b - a).normalized().perpendicular() *
+                               (14 * std::sin(sinceFail * 50) * std::max(0.0f, 1 - sinceFail / 0.4f));
             p.line(a + shake, b + shake, 24, look::berry);
         }
     if (drawing && game->currentNode()) {
@@ -186,7 +191,9 @@ void Stroke::drawDrop(Painter& p, int node) const {
     if (r < 1) return;
     if (wet) p.glow(c, {r * 2.1f, r * 2.1f}, silver.alpha(0.5f));
     p.circle(c - Vec2{0, 5}, r, palette.deep.alpha(0.5f));
-    p.circle(c, r, Paint::radial(c + Vec2{r * 0.36f, r * 0.5f}, r * 1.6f, white, wet ? mix(palette.main, white, 0.55f) : mix(palette.field, white, 0.42f)));
+    p.circle(c, r,
+             Paint::radial(c + Vec2{r * 0.36f, r * 0.5f}, r * 1.6f, white,
+                           wet ? mix(palette.main, white, 0.55f) : mix(palette.field, white, 0.42f)));
     p.circle(c + Vec2{r * 0.34f, r * 0.38f}, r * 0.2f, white);
 }
 

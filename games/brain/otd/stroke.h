@@ -18,12 +18,12 @@ public:
     std::function<void()> onWin;
 
     void init(Level level);
-    void showTip();                 ///< writes the steps of the answer at its nodes
+    void showTip();                    ///< writes the steps of the answer at its nodes
     void letGo() { drawing = false; }  ///< as if the finger were lifted
     const GameData& data() const { return *game; }
     engine::Vec2 place(int node) const;
-    bool locked = false;            ///< touches change nothing
-    bool teaching = false;          ///< a hand shows what to do until the player does it
+    bool locked = false;    ///< touches change nothing
+    bool teaching = false;  ///< a hand shows what to do until the player does it
 
     void awake() override;
     void update() override;
@@ -50,13 +50,13 @@ private:
 
     const look::Palette& palette;
     std::optional<GameData> game;
-    std::vector<int> trail;           // nodes in the order of the stroke
-    std::vector<float> swelling;      // by node, 1 right after it was reached
+    std::vector<int> trail;       // nodes in the order of the stroke
+    std::vector<float> swelling;  // by node, 1 right after it was reached
     engine::Ref<look::Bursts> bursts;
     engine::Picture snail{"snail"};
     engine::Vec2 finger;
-    int hand = 0;                     // which finger draws: the last one that came down
-    float crawled = 0;                // how many links of the trail the snail has come along
+    int hand = 0;       // which finger draws: the last one that came down
+    float crawled = 0;  // how many links of the trail the snail has come along
     float age = 0, sinceWin = -1, sinceFail = -1;
     bool drawing = false, tipShown = false;
 };

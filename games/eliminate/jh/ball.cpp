@@ -30,7 +30,8 @@ void Ball::drawMeshes(Renderer& renderer) {
         float size = 0.62f - 0.36f * static_cast<float>(i) / trailFrames;
         Vec3 at = place();
         at.y = trail[i] + Shape::ballRadius * 0.6f;
-        if (at.y > place().y + Shape::ballRadius) renderer.mesh(sphere, Affine::of(at, {}, Vec3{1, 1, 1} * size), trailing);
+        if (at.y > place().y + Shape::ballRadius)
+            renderer.mesh(sphere, Affine::of(at, {}, Vec3{1, 1, 1} * size), trailing);
     }
     Vec3 below{place().x, ground, place().z};
     renderer.contactShadow(below, Shape::ballRadius, std::max(0.0f, place().y - Shape::ballRadius - ground));

@@ -16,7 +16,7 @@ public:
 private:
     const Icing& icing;
     engine::Material trailing{.unlit = true};
-    std::deque<float> trail;   // heights of the last frames
+    std::deque<float> trail;  // heights of the last frames
     float ground = 0, width = 1;
     bool shown = true;
 };

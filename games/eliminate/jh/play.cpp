@@ -21,7 +21,8 @@ constexpr Vec3 eye{0, 9.6f, -17};
 /// Evening sky with stars; the moon is a friend of its own.
 void drawSky(Painter& p, Rect) {
     p.glow({0, 60}, {900, 760}, rgb(0xFFC4C4, 0.6f));
-    constexpr Vec2 stars[]{{-430, 610}, {-300, 330}, {-470, 130}, {250, 520}, {470, 180}, {330, 60}, {-210, 720}, {120, 820}, {440, 760}};
+    constexpr Vec2 stars[]{{-430, 610}, {-300, 330}, {-470, 130}, {250, 520}, {470, 180},
+                           {330, 60},   {-210, 720}, {120, 820},  {440, 760}};
     for (Vec2 at : stars) p.sparkle(at, 10 + std::fmod(std::fabs(at.x), 13.0f), look::white.alpha(0.5f));
     look::drawCloud(p, {-330, -250}, 420, look::white.alpha(0.1f));
     look::drawCloud(p, {390, -520}, 520, look::white.alpha(0.12f));
@@ -41,7 +42,10 @@ Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(
     camera.fogRound = true;
     camera.fogStart = 4.5f, camera.fogEnd = 12;
     shell.sky().child("Stars").add<look::Drawing>(drawSky);
-    moon = shell.sky().child("Moon").at(330, std::min(330.0f, stage().screen().y / 2 - 470)).add<look::Friend>("full-moon-face", 210);
+    moon = shell.sky()
+               .child("Moon")
+               .at(330, std::min(330.0f, stage().screen().y / 2 - 470))
+               .add<look::Friend>("full-moon-face", 210);
     tower = stage().create("Tower").at(0, 0, Shape::axis).add<Tower>(icing);
     ball = stage().create("Ball").add<Ball>(icing);
 }
@@ -84,7 +88,8 @@ void Play::update() {
     auto step = level->step(Time::delta, opened);
     if (int now = secondsLeft(); now < before && now > 0 && now <= 5) {
         sounds().play("count");
-        look::shoutOut(shell.over(), {0, stage().screen().y / 2 - look::Hud::below() - 100}, std::to_string(now), shell.palette, 108);
+        look::shoutOut(shell.over(), {0, stage().screen().y / 2 - look::Hud::below() - 100}, std::to_string(now),
+                       shell.palette, 108);
     }
     ball->follow(*level);
     show(step);
@@ -93,11 +98,14 @@ void Play::update() {
 void Play::lateUpdate() {
     if (!level) return;
     float height = camera.object().position().y, wanted = level->targetHeight + eyeAbove;
-    if (level->state == Level::Living && height > wanted) camera.object().at(0, follow(height, wanted, 0.2f, Time::delta), eye.z);
+    if (level->state == Level::Living && height > wanted)
+        camera.object().at(0, follow(height, wanted, 0.2f, Time::delta), eye.z);
     camera.fogCentre = {0, camera.object().position().y - eyeAbove - 2.5f, Shape::axis};
 }
 
-int Play::secondsLeft() const { return static_cast<int>(std::ceil(static_cast<float>(level->timeToPass) - level->timeCount)); }
+int Play::secondsLeft() const {
+    return static_cast<int>(std::ceil(static_cast<float>(level->timeToPass) - level->timeCount));
+}
 
 // --- what happens, seen and heard ---
 
@@ -164,10 +172,11 @@ void Play::pass(Vec3 at) {
                                 .level = name(),
                                 .facts = {{"stopwatch", "用时", std::to_string(used) + "秒"}},
                                 .next = [this] { shell.replay(); },
-                                .replay = [this] {
-                                    shell.user().level = number;
-                                    shell.replay();
-                                }});
+                                .replay =
+                                    [this] {
+                                        shell.user().level = number;
+                                        shell.replay();
+                                    }});
     });
 }
 

@@ -5,7 +5,8 @@
 
 namespace Tovani::Game::Eliminate::JH {
 
-/// One level as it is seen and played: the ball over the tower, the camera that follows it down, the moon that looks on.
+/// One level as it is seen and played: the ball over the tower, the camera that follows it down, the moon that looks
+/// on.
 class Play : public engine::Behaviour {
 public:
     explicit Play(Shell& shell);
@@ -25,13 +26,13 @@ private:
     int number = 1;
     engine::Camera& camera;
     engine::Follow<float> follow;
-    float eyeAbove;                      // the camera over what it follows
+    float eyeAbove;  // the camera over what it follows
     engine::Ref<Tower> tower;
     engine::Ref<class Ball> ball;
     engine::Ref<look::Friend> moon;
     engine::Ref<engine::Object> hint;
     bool running = false;
-    bool opened = false;                 // the opening fade is over: the tower turns, the clock runs
+    bool opened = false;  // the opening fade is over: the tower turns, the clock runs
 
     int secondsLeft() const;
     void show(const Level::Step& step);

@@ -38,8 +38,8 @@ public:
     /// What happened in one frame.
     struct Step {
         bool landed = false;
-        float x = 0, top = 0;      ///< where the ball touched
-        int ring = 0;              ///< as many as there are: the finish
+        float x = 0, top = 0;  ///< where the ball touched
+        int ring = 0;          ///< as many as there are: the finish
         Contact contact = Contact::None;
         bool passedRing = false;
     };
@@ -50,16 +50,16 @@ public:
     int stars() const;
     float timeLeft() const { return 1 - timeCount / static_cast<float>(timeToPass); }  ///< as a share
     Piece pieceAt(int ring, float x) const;  ///< under this place beside the ball's middle
-    float groundBelow() const;     ///< height of what the ball's shadow falls on
+    float groundBelow() const;               ///< height of what the ball's shadow falls on
     float finishTop() const { return Shape::ringAt(static_cast<int>(rings.size())) + 1.5f * Shape::thickness; }
 
     std::vector<Ring> rings;
     State state = Living;
-    float degrees = 0;             ///< the tower about its axis, clockwise from above
+    float degrees = 0;                                          ///< the tower about its axis, clockwise from above
     float ballHeight, ballSpeed = jumpVelocity, ballWidth = 1;  ///< of its middle; width as a share
-    float targetHeight;            ///< what the camera follows
-    int passedCount = 0;           ///< rings since the last landing
-    int below = 0;                 ///< the next ring under the ball; as many as there are: the finish
+    float targetHeight;                                         ///< what the camera follows
+    int passedCount = 0;                                        ///< rings since the last landing
+    int below = 0;  ///< the next ring under the ball; as many as there are: the finish
     int timeToPass;
     float timeCount = 0;
 

@@ -26,15 +26,20 @@ const SharedMesh& wedge() {
     return mesh;
 }
 
-Affine turnedBy(size_t piece) { return Affine::of({}, Quat::euler({0, -share * static_cast<float>(piece), 0}), {1, 1, 1}); }
+Affine turnedBy(size_t piece) {
+    return Affine::of({}, Quat::euler({0, -share * static_cast<float>(piece), 0}), {1, 1, 1});
+}
 
 // A drop of icing with a few smaller ones round it.
 const SharedMesh& drop() {
     static const SharedMesh mesh = [] {
         auto all = std::make_shared<Mesh>();
-        auto disc = [&](Vec2 at, float radius) { all->append(build::cylinder(radius, 0.03f), {.origin = {at.x, 0, at.y}}); };
+        auto disc = [&](Vec2 at, float radius) {
+            all->append(build::cylinder(radius, 0.03f), {.origin = {at.x, 0, at.y}});
+        };
         disc({}, 0.46f);
-        for (float i : {0.0f, 1.0f, 2.0f, 3.0f, 4.0f}) disc(Vec2(0.52f + 0.16f * std::sin(i * 2), 0).rotated(i * 72), 0.1f + 0.03f * std::fmod(i, 3.0f));
+        for (float i : {0.0f, 1.0f, 2.0f, 3.0f, 4.0f})
+            disc(Vec2(0.52f + 0.16f * std::sin(i * 2), 0).rotated(i * 72), 0.1f + 0.03f * std::fmod(i, 3.0f));
         return all;
     }();
     return mesh;
@@ -52,7 +57,8 @@ const SharedMesh& hoop() {
 /// Icing that thins out to nothing.
 void fade(Object& o, const SharedMesh& mesh, Color color, float seconds) {
     auto& model = o.add<Model>(mesh, Material{.color = color, .gloss = 0});
-    number(o, color.a, 0, seconds, [&model](float a) { model.material->color.a = std::min(a, 0.99f); }, ease::linear)
+    number(
+        o, color.a, 0, seconds, [&model](float a) { model.material->color.a = std::min(a, 0.99f); }, ease::linear)
         .then([&o] { o.destroy(); });
 }
 
@@ -89,7 +95,9 @@ void RingModel::thinTo(float to) {
         alpha = now;
         for (auto& look : looks) look->color.a = now;
     };
-    number(object(), alpha, to, 0.35f, set).then([this, to] { if (to == 0) object().destroy(); });
+    number(object(), alpha, to, 0.35f, set).then([this, to] {
+        if (to == 0) object().destroy();
+    });
 }
 
 void RingModel::smash() {
@@ -118,13 +126,16 @@ void Tower::build(const Level& level) {
     parts = object().child("Parts");
     rings.clear();
     for (size_t i = 0; i < level.rings.size(); ++i)
-        rings.push_back(parts->child("Ring").at(0, S::ringAt(static_cast<int>(i))).add<RingModel>(icing, level.rings[i]));
+        rings.push_back(
+            parts->child("Ring").at(0, S::ringAt(static_cast<int>(i))).add<RingModel>(icing, level.rings[i]));
 
     // In short slices, since haze is reckoned at their ends.
     static const auto slice = std::make_shared<const Mesh>(build::cylinder(S::inner - 0.14f, S::helixSpace / 4));
-    for (float y = level.finishTop(); y < 14; y += S::helixSpace / 4) parts->child("Pillar").at(0, y).add<Model>(slice, icing.pillar);
+    for (float y = level.finishTop(); y < 14; y += S::helixSpace / 4)
+        parts->child("Pillar").at(0, y).add<Model>(slice, icing.pillar);
     finish = parts->child("Finish").at(0, level.finishTop() - S::thickness / 2);
-    finish->add<Model>(std::make_shared<Mesh>(build::cylinder(S::outer + 0.5f, S::thickness, S::thickness / 4)), icing.normal);
+    finish->add<Model>(std::make_shared<Mesh>(build::cylinder(S::outer + 0.5f, S::thickness, S::thickness / 4)),
+                       icing.normal);
     Object& rim = finish->child("Rim").at(0, S::thickness / 2);
     rim.setScale({S::outer, 1, S::outer});
     rim.add<Model>(hoop(), Material{.color = look::sun});
@@ -148,7 +159,8 @@ void Tower::splat(int ring, Vec3 world) {
     if (ring < static_cast<int>(rings.size())) {  // icing doesn't hang over a gap
         constexpr float margin = 9.5f;
         float angle = angleOf({at.x, at.z}), start = std::floor(angle / share) * share;
-        Vec2 inside = Vec2(std::hypot(at.x, at.z), 0).rotated(std::clamp(angle, start + margin, start + share - margin));
+        Vec2 inside =
+            Vec2(std::hypot(at.x, at.z), 0).rotated(std::clamp(angle, start + margin, start + share - margin));
         at = {inside.x, at.y, inside.y};
     }
     Object& mark = on.child("Splat").at(at);

@@ -35,9 +35,9 @@ public:
     explicit Tower(const Icing& icing) : icing(icing) {}
     void build(const Level& level);
     RingModel& ring(int index) { return *rings[static_cast<size_t>(index)]; }
-    void leaveBehind(int ring);                        ///< the ball is through
-    engine::Object& ringAt(int index);                 ///< past the last: the finish
-    void splat(int ring, engine::Vec3 world);          ///< a drop of the ball's icing stays, and fades
+    void leaveBehind(int ring);                ///< the ball is through
+    engine::Object& ringAt(int index);         ///< past the last: the finish
+    void splat(int ring, engine::Vec3 world);  ///< a drop of the ball's icing stays, and fades
     void shockwave(engine::Vec3 world);
 
 private:

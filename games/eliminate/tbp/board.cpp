@@ -23,9 +23,8 @@ Board::Part& Board::cell(int x, int y) {
 }
 
 bool Board::canMove(const Brick& brick, int dx, int dy) const {
-    return std::ranges::none_of(brick.parts, [&](Cell part) {
-        return findPart(brick.x + part.x + dx, brick.y + part.y + dy);
-    });
+    return std::ranges::none_of(brick.parts,
+                                [&](Cell part) { return findPart(brick.x + part.x + dx, brick.y + part.y + dy); });
 }
 
 int Board::dropOf(const Brick& brick) const {

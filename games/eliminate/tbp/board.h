@@ -15,9 +15,9 @@ namespace Tovani::Game::Eliminate::TBP {
 class Board {
 public:
     static constexpr int columns = 10;
-    static constexpr int rows = 20;        ///< a brick at rest above them ends the run
-    static constexpr int blockType = 8;    ///< cells of the level's block
-    static constexpr int blockTop = 11;    ///< the highest row the block is lifted to
+    static constexpr int rows = 20;      ///< a brick at rest above them ends the run
+    static constexpr int blockType = 8;  ///< cells of the level's block
+    static constexpr int blockTop = 11;  ///< the highest row the block is lifted to
     static constexpr int gone = std::numeric_limits<int>::min();
 
     struct Part {
@@ -46,14 +46,14 @@ public:
     int top(int brick) const;     ///< its highest row, or `gone`
     int bottom(int brick) const;  ///< its lowest row, or `gone`
 
-    std::vector<int> getClearRows() const;     ///< from the lowest
+    std::vector<int> getClearRows() const;  ///< from the lowest
     void empty(std::span<const int> rows);
-    void close(std::span<const int> rows);     ///< what is above the emptied rows comes down
+    void close(std::span<const int> rows);  ///< what is above the emptied rows comes down
 
-    std::vector<int> looseBricks() const;      ///< nothing below them: neither floor nor another brick
-    bool fall(int brick);                      ///< one row, if it can
+    std::vector<int> looseBricks() const;  ///< nothing below them: neither floor nor another brick
+    bool fall(int brick);                  ///< one row, if it can
     void lift(int rows);
-    int liftRows() const;                      ///< how far the level's block is to be lifted now
+    int liftRows() const;  ///< how far the level's block is to be lifted now
 
 private:
     Part& cell(int x, int y);

@@ -13,8 +13,9 @@ using engine::Vec2;
 namespace {
 
 Color colorOf(int type) {
-    constexpr Color colors[] = {engine::rgb(0xFF9E45), engine::rgb(0x4F6BEF), engine::rgb(0xEE4C7C), engine::rgb(0x2BB598),
-                                engine::rgb(0x8558E4), engine::rgb(0x2399D6), engine::rgb(0xFFCB66)};
+    constexpr Color colors[] = {engine::rgb(0xFF9E45), engine::rgb(0x4F6BEF), engine::rgb(0xEE4C7C),
+                                engine::rgb(0x2BB598), engine::rgb(0x8558E4), engine::rgb(0x2399D6),
+                                engine::rgb(0xFFCB66)};
     return type < brickTypes ? colors[type] : engine::rgb(0xB9909F);
 }
 
@@ -39,8 +40,11 @@ void drawPart(Painter& p, Vec2 centre, float side, Color color, Joined to = {}) 
     p.roundBox(Rect::centred({centre.x, centre.y + lip / 2}, {dot, dot}), 0.32f * dot, look::lit(color));
 }
 
-template <class Parts> Joined joinedIn(const Parts& parts, Cell at) {
-    const auto has = [&](int dx, int dy) { return std::ranges::find(parts, Cell{at.x + dx, at.y + dy}) != parts.end(); };
+template <class Parts>
+Joined joinedIn(const Parts& parts, Cell at) {
+    const auto has = [&](int dx, int dy) {
+        return std::ranges::find(parts, Cell{at.x + dx, at.y + dy}) != parts.end();
+    };
     return {has(0, 1), has(-1, 0), has(0, -1), has(1, 0)};
 }
 
@@ -67,9 +71,7 @@ void BoardView::show(const Event& event, look::Bursts& bursts) {
             bursts.dust(centreOf(float(brick.left() + brick.right()) / 2, float(brick.bottom()) - 0.5f));
             break;
         }
-        case Event::landed:
-            landedFor = 0;
-            break;
+        case Event::landed: landedFor = 0; break;
         case Event::cleared:
             clearing = {event.rows, event.parts};
             clearedFor = 0;
@@ -82,8 +84,7 @@ void BoardView::show(const Event& event, look::Bursts& bursts) {
             lifted = event.count;
             lifting = 1;
             break;
-        default:
-            break;
+        default: break;
     }
 }
 

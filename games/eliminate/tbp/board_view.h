@@ -13,7 +13,7 @@ void drawBrick(engine::Painter& p, int type, engine::Vec2 centre, float side);
 class BoardView : public engine::Behaviour {
 public:
     static constexpr float side = 64, rim = 16;
-    static constexpr engine::Vec2 size{Board::columns * side + 2 * rim, Board::rows * side + 2 * rim};
+    static constexpr engine::Vec2 size{Board::columns * side + 2 * rim, Board::rows* side + 2 * rim};
 
     BoardView(const Round& round, const look::Palette& palette) : round(round), palette(palette) {}
 
@@ -39,12 +39,12 @@ private:
     const look::Palette& palette;
     look::Bursts* bursts = nullptr;
     Clearing clearing;
-    float clearedFor = 1;          ///< seconds
+    float clearedFor = 1;  ///< seconds
     std::vector<int> closed;
-    float coming = 0, lifting = 0; ///< 1 to 0, while rows come down or rise
+    float coming = 0, lifting = 0;  ///< 1 to 0, while rows come down or rise
     int lifted = 0;
     float landedFor = 1;
-    float shownX = 0;              ///< the falling brick glides from column to column
+    float shownX = 0;  ///< the falling brick glides from column to column
     int lastX = 0;
 };
 

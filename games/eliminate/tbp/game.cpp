@@ -25,14 +25,16 @@ void levelBoard(Shell& shell) {
     board(shell);
 }
 
-const GamePlay game{"TBP", "marching", {
-    {"VivaveVavidOdadidHome", home},
-    {"VivaveVavidOdadidMain", board},
-    {"VivaveVavidOdadidSelectLevel", buildWorlds},
-    {"TetrominoLevelHome", buildLevelHome},
-    {"TetrominoSelectLevel", buildSelectLevel},
-    {"TetrominoLevelMain", levelBoard},
-}};
+const GamePlay game{"TBP",
+                    "marching",
+                    {
+                        {"VivaveVavidOdadidHome", home},
+                        {"VivaveVavidOdadidMain", board},
+                        {"VivaveVavidOdadidSelectLevel", buildWorlds},
+                        {"TetrominoLevelHome", buildLevelHome},
+                        {"TetrominoSelectLevel", buildSelectLevel},
+                        {"TetrominoLevelMain", levelBoard},
+                    }};
 
 }  // namespace
 

@@ -34,10 +34,8 @@ void Hand::onDrag(const Touch& touch) {
 void Hand::onRelease(const Touch& touch) {
     letGo();
     const float pulled = touch.start.y - touch.position.y;
-    if (downwards > 1200 && pulled > column)
-        round.moveFlash();
-    else if (!moved && touch.time < 0.5)
-        round.rotate();
+    if (downwards > 1200 && pulled > column) round.moveFlash();
+    else if (!moved && touch.time < 0.5) round.rotate();
 }
 
 void Hand::onCancel(const Touch&) { letGo(); }
@@ -49,14 +47,11 @@ void Hand::letGo() {
 void Hand::onKey(int key, bool down) {
     switch (key) {
         case Key::Left:
-        case 'a':
-            return down ? round.startMove(-1) : round.stopMove(-1);
+        case 'a': return down ? round.startMove(-1) : round.stopMove(-1);
         case Key::Right:
-        case 'd':
-            return down ? round.startMove(1) : round.stopMove(1);
+        case 'd': return down ? round.startMove(1) : round.stopMove(1);
         case Key::Down:
-        case 's':
-            return down ? round.startMoveFast() : round.stopMoveFast();
+        case 's': return down ? round.startMoveFast() : round.stopMoveFast();
         case Key::Up:
         case 'w':
             if (down) round.rotate();
@@ -67,8 +62,7 @@ void Hand::onKey(int key, bool down) {
         case 'f':
             if (down) round.hold();
             return;
-        default:
-            return;
+        default: return;
     }
 }
 

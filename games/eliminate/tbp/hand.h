@@ -20,9 +20,9 @@ private:
     void letGo();
 
     Round& round;
-    const float column;     ///< width of one, in units of the screen
-    engine::Vec2 from;      ///< the point of the finger's way that the brick has reached
-    float downwards = 0;    ///< units a second, smoothed
+    const float column;   ///< width of one, in units of the screen
+    engine::Vec2 from;    ///< the point of the finger's way that the brick has reached
+    float downwards = 0;  ///< units a second, smoothed
     bool moved = false, fast = false;
 };
 

@@ -80,7 +80,8 @@ void MainManager::buildBoard() {
     const float below = look::Hud::below(), buttons = 162 + belowButtons();
     const float top = below + (field.size().y - below - buttons - BoardView::size.y) / 2;
 
-    Object& tray = look::place(field, 36 + BoardView::size.x / 2, top + BoardView::size.y / 2, BoardView::size, "Board");
+    Object& tray =
+        look::place(field, 36 + BoardView::size.x / 2, top + BoardView::size.y / 2, BoardView::size, "Board");
     board = &tray.add<BoardView>(*round, shell.palette);
     bursts = &tray.add<look::Bursts>(shell.palette);
     tray.add<Hand>(*round, BoardView::side);
@@ -90,16 +91,22 @@ void MainManager::buildBoard() {
 void MainManager::buildSide(float top) {
     constexpr float width = 300, middle = 1080 - 36 - width / 2;
     Object& field = shell.field();
-    dinosaur = &field.child("Friend").anchored({0, 1}).at(middle - 10, -top - 190).add<look::Friend>(shell.spec.friendIcon, 230);
+    dinosaur = &field.child("Friend")
+                    .anchored({0, 1})
+                    .at(middle - 10, -top - 190)
+                    .add<look::Friend>(shell.spec.friendIcon, 230);
     look::place(field, middle, top + 418, {width, 456}).with<NextPanel>(*round);
-    look::place(field, middle, top + 828, {width, 316}, "Hold").add<HoldPanel>(*round).onTapped = [this] { round->hold(); };
+    look::place(field, middle, top + 828, {width, 316}, "Hold").add<HoldPanel>(*round).onTapped = [this] {
+        round->hold();
+    };
     look::place(field, middle, top + 1184, {width, 320}).with<GoalPanel>(*round);
 }
 
 void MainManager::buildButtons() {
     Object& field = shell.field();
     const auto button = [&](float x, const char* icon, std::function<void(bool)> held) {
-        look::place(field, x, field.size().y - belowButtons() - 74, {148, 148}, icon).with<HeldButton>(icon, std::move(held));
+        look::place(field, x, field.size().y - belowButtons() - 74, {148, 148}, icon)
+            .with<HeldButton>(icon, std::move(held));
     };
     const auto move = [this](int side) {
         return [this, side](bool down) { down ? round->startMove(side) : round->stopMove(side); };
@@ -107,8 +114,12 @@ void MainManager::buildButtons() {
     button(122, "ui/left", move(-1));
     button(294, "ui/right", move(1));
     button(540, "ui/down", [this](bool down) { down ? round->startMoveFast() : round->stopMoveFast(); });
-    button(786, "ui/arrow-down", [this](bool down) { if (down) round->moveFlash(); });
-    button(958, "ui/rotate", [this](bool down) { if (down) round->rotate(); });
+    button(786, "ui/arrow-down", [this](bool down) {
+        if (down) round->moveFlash();
+    });
+    button(958, "ui/rotate", [this](bool down) {
+        if (down) round->rotate();
+    });
 }
 
 void MainManager::update() {
@@ -180,17 +191,19 @@ void MainManager::end() {
 
 void MainManager::complete(int level) {
     passLevel(shell, {
-        .stars = 3,
-        .starTimes = {0.6f, 1.0f, 1.4f},
-        .level = concat("Completed  ", level, "  ·  ", round->score, " 分"),
-        .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())}, {"brick", "行数", concat(round->line)}},
-        .next = [level] {
-            if (level < levelCount) setCurrentLevel(level + 1);
-            Sences::LoadScene(level < levelCount ? "TetrominoLevelMain" : "TetrominoLevelHome");
-        },
-        .nextText = level < levelCount ? "下一关" : "完成",
-        .celebration = 0.7f,
-    });
+                         .stars = 3,
+                         .starTimes = {0.6f, 1.0f, 1.4f},
+                         .level = concat("Completed  ", level, "  ·  ", round->score, " 分"),
+                         .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
+                                   {"brick", "行数", concat(round->line)}},
+                         .next =
+                             [level] {
+                                 if (level < levelCount) setCurrentLevel(level + 1);
+                                 Sences::LoadScene(level < levelCount ? "TetrominoLevelMain" : "TetrominoLevelHome");
+                             },
+                         .nextText = level < levelCount ? "下一关" : "完成",
+                         .celebration = 0.7f,
+                     });
 }
 
 void MainManager::openLost() {

@@ -3,7 +3,7 @@
 #include "engine/assets/assets.h"
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 

@@ -15,8 +15,11 @@ Round::Round(engine::Random& random, int difficulty)
 }
 
 Round::Round(engine::Random& random, const Level& level)
-    : gameMode(GameMode::challenge), board(level.bricks), difficulty(level.difficulty),
-      totalTime(float(level.time)), random(random) {
+    : gameMode(GameMode::challenge),
+      board(level.bricks),
+      difficulty(level.difficulty),
+      totalTime(float(level.time)),
+      random(random) {
     begin();
 }
 
@@ -169,10 +172,8 @@ bool Round::checkAndClear() {
         after(clearTime, &Round::closeRows);
         return true;
     }
-    if (board.top(landedBrick) >= Board::rows)
-        end(false);
-    else
-        after(spawnTime, &Round::spawnNextBrick);
+    if (board.top(landedBrick) >= Board::rows) end(false);
+    else after(spawnTime, &Round::spawnNextBrick);
     checking = false;
     return false;
 }

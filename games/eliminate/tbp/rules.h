@@ -17,13 +17,17 @@ enum class GameState { playing, paused, ended };
 /// What happened since the last look, for the screen and the sounds.
 struct Event {
     enum Kind {
-        moved, rotated, dropped, held, cantHold,
-        struck,       ///< a dropped brick hit what is below it; it can still be moved
-        landed,       ///< a brick came to rest and shines up
-        stopped,      ///< its rows are looked at
-        cleared,      ///< `rows` went, with `parts`
-        closed,       ///< what was above these `rows` came down, `Round::clearTime` later
-        lifted,       ///< `count` rows
+        moved,
+        rotated,
+        dropped,
+        held,
+        cantHold,
+        struck,   ///< a dropped brick hit what is below it; it can still be moved
+        landed,   ///< a brick came to rest and shines up
+        stopped,  ///< its rows are looked at
+        cleared,  ///< `rows` went, with `parts`
+        closed,   ///< what was above these `rows` came down, `Round::clearTime` later
+        lifted,   ///< `count` rows
         levelUp,
         warningTime,
         ended,
@@ -71,9 +75,9 @@ public:
 
     int score = 0, line = 0;
     int difficulty = 1;
-    int goal = 0, levelGoal = 0;        ///< classic: points since the last step, and to the next
+    int goal = 0, levelGoal = 0;  ///< classic: points since the last step, and to the next
     float passTime = 0, totalTime = 0;
-    bool completed = false;             ///< the level's block is gone
+    bool completed = false;  ///< the level's block is gone
     float remainTime() const { return std::max(0.f, totalTime - passTime); }
 
 private:

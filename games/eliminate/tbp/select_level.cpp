@@ -37,14 +37,15 @@ private:
         if (page) page->destroy();
         const int first = numberOf(world, 1);
         page = LevelList::onto(shell, {
-            .title = worldNames[world - 1],
-            .chapter = concat(totalStars(), "/", 3 * numberOf(worlds, levelsOf(worlds))),
-            .count = levelsOf(world),
-            .next = bestLevel() + 1 - first,
-            .open = [first](int i) { return first + i <= bestLevel() + 1; },
-            .stars = [world](int i) { return getNumStar(world, i + 1); },
-            .play = [first](int i) { loadLevel(first + i); },
-        }).object();
+                                          .title = worldNames[world - 1],
+                                          .chapter = concat(totalStars(), "/", 3 * numberOf(worlds, levelsOf(worlds))),
+                                          .count = levelsOf(world),
+                                          .next = bestLevel() + 1 - first,
+                                          .open = [first](int i) { return first + i <= bestLevel() + 1; },
+                                          .stars = [world](int i) { return getNumStar(world, i + 1); },
+                                          .play = [first](int i) { loadLevel(first + i); },
+                                      })
+                   .object();
         if (totalStars() < unlockStars[world - 1]) lock(unlockStars[world - 1]);
         addArrow("ui/left", 104, world - 1);
         addArrow("ui/right", 976, world + 1);
@@ -84,13 +85,13 @@ void buildLevelHome(Shell& shell) {
 void buildSelectLevel(Shell& shell) {
     shell.homeScene = "TetrominoLevelHome";
     LevelList::onto(shell, {
-        .title = "闯关模式",
-        .count = levelCount,
-        .next = std::min(bestLevel(), levelCount - 1),
-        .open = [](int i) { return i <= bestLevel(); },
-        .stars = [](int i) { return getNumStar(i + 1); },
-        .play = [](int i) { loadLevel(i + 1); },
-    });
+                               .title = "闯关模式",
+                               .count = levelCount,
+                               .next = std::min(bestLevel(), levelCount - 1),
+                               .open = [](int i) { return i <= bestLevel(); },
+                               .stars = [](int i) { return getNumStar(i + 1); },
+                               .play = [](int i) { loadLevel(i + 1); },
+                           });
 }
 
 void buildWorlds(Shell& shell) {

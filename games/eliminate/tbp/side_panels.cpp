@@ -29,10 +29,8 @@ void HoldPanel::draw(Painter& p) {
     p.pushAlpha(round.holdable || !round.heldType ? 1 : 0.45f);
     p.text("暂存", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
     const engine::Vec2 middle{box.centre().x, box.centre().y - 22};
-    if (round.heldType)
-        drawBrick(p, *round.heldType, middle, 50);
-    else
-        p.text("点这里", middle, look::body(look::bodySize, look::ink2));
+    if (round.heldType) drawBrick(p, *round.heldType, middle, 50);
+    else p.text("点这里", middle, look::body(look::bodySize, look::ink2));
     p.popAlpha();
     p.pop();
 }

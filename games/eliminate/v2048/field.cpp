@@ -38,12 +38,14 @@ void Field::awake() {
     cat = edge.add<look::Friend>("cat-face", 200);
     edge.child("Paws").add<look::Drawing>([this](Painter& p, Rect) {
         const float up = cat->raised();
-        for (float x : {-72.0f, 72.0f}) p.circle({x, up + 2}, 28, Paint::radial({x + 8, up + 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
+        for (float x : {-72.0f, 72.0f})
+            p.circle({x, up + 2}, 28, Paint::radial({x + 8, up + 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
     });
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     // Whoever plays for the first time sees a swipe.
     object().child("Hand").ordered(2).add<look::Drawing>([this](Painter& p, Rect) {
-        if (shell.playing() && shell.user().best_score == 0 && std::ranges::count(board.all(), 0) == Board::side * Board::side - 2)
+        if (shell.playing() && shell.user().best_score == 0 &&
+            std::ranges::count(board.all(), 0) == Board::side * Board::side - 2)
             drawSlidingHand(p, {-230, -290}, {230, -290});
     });
 }
@@ -133,7 +135,8 @@ void Field::draw(Painter& p) {
     const auto& c = shell.palette;
     Rect tray = object().rect();
     look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, corner);
-    look::lipBox(p, tray, corner, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f), 16);
+    look::lipBox(p, tray, corner, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f),
+                 16);
     for (int cell = 0; cell < Board::side * Board::side; ++cell)
         p.roundBox(Rect::centred(placeOf(cell).xy(), {Tile::side, Tile::side}), 0.2f * Tile::side, c.main.alpha(0.34f));
     drawGoals(p);

@@ -12,7 +12,8 @@ void drawHand(Painter& p, Vec2 fingertip, float alpha) {
     p.pushAlpha(alpha);
     p.circle(fingertip, 44, look::white.alpha(0.45f));
     const Vec2 middle = fingertip + Vec2{14, -66};
-    for (float ring = 0; ring < 360; ring += 45) p.picture("ui/hand", middle + Vec2{7, 0}.rotated(ring), 150, look::white);
+    for (float ring = 0; ring < 360; ring += 45)
+        p.picture("ui/hand", middle + Vec2{7, 0}.rotated(ring), 150, look::white);
     p.picture("ui/hand", middle, 150, look::ink);
     p.popAlpha();
 }

@@ -35,8 +35,9 @@ void HintShop::open(Shell& shell, std::function<void()> onBought) {
     };
     auto& balance = panel.space(52, 16).with<engine::Label>("", look::body(look::bodySize, look::ink2)).add<Balance>();
     for (const Pack& pack : packs) {
-        look::Button& button = panel.offer("light-bulb", concat(pack.hints, " 个提示"), "难住了就看一眼", concat(pack.price),
-                                           [&game = shell.spec, &pack, bought] { buy(game, pack, bought); });
+        look::Button& button =
+            panel.offer("light-bulb", concat(pack.hints, " 个提示"), "难住了就看一眼", concat(pack.price),
+                        [&game = shell.spec, &pack, bought] { buy(game, pack, bought); });
         button.onRefused = button.onTapped;  // tells what is missing
         balance.prices.emplace_back(pack.price, &button);
     }

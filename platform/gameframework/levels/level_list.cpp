@@ -82,9 +82,11 @@ void LevelList::addHeader() {
     const float top = look::Hud::topInset() + 80;
     look::iconButton(object(), {104, top}, "ui/left", [this] { shell.goHome(); });
     const TextStyle style = look::round(84, palette.text());
-    const float middle = measureText(listing.title, style).x > 520 ? 488 : 540;  // a long title keeps clear of the stars
+    const float middle =
+        measureText(listing.title, style).x > 520 ? 488 : 540;  // a long title keeps clear of the stars
     look::label(object(), {middle, top - 4}, listing.title, style, 592);
-    if (!listing.chapter.empty()) look::label(object(), {middle, top + 68}, listing.chapter, look::body(40, palette.text()), 560);
+    if (!listing.chapter.empty())
+        look::label(object(), {middle, top + 68}, listing.chapter, look::body(40, palette.text()), 560);
     int stars = 0;
     for (int i = 0; i < listing.count; ++i) stars += listing.stars(i);
     Object& pill = look::place(object(), 922, top, {220, 112});
@@ -114,7 +116,8 @@ void LevelList::addPages() {
 
 void LevelList::addTile(Object& page, int index) {
     const bool next = index == listing.next, open = listing.open(index);
-    const float x = 186 + 236 * static_cast<float>(index % columns), y = 144 + rowHeight * static_cast<float>(index % perPage / columns);
+    const float x = 186 + 236 * static_cast<float>(index % columns),
+                y = 144 + rowHeight * static_cast<float>(index % perPage / columns);
     const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;
     Object& tile = look::place(page, x, y, next ? Vec2{228, 232} : Vec2{204, 204}, "Level");
     auto& button = tile.add<LevelTile>(palette, kind, index + 1, listing.stars(index), shell.spec.friendIcon);

@@ -27,19 +27,24 @@ void showPassedLevel(Shell& shell, const PassedLevel& passed, bool rewarded) {
     else panel.pair(replay, shell.ways.front());
     panel.onBackKey([&shell] { shell.goHome(); }).open();
 
-    auto& glad = panel.object().child("Friend").anchored({0.5f, 1}).at(0, -10).add<look::Friend>(shell.spec.friendIcon, friendHeight);
+    auto& glad = panel.object().child("Friend").anchored({0.5f, 1}).at(0, -10).add<look::Friend>(shell.spec.friendIcon,
+                                                                                                 friendHeight);
     glad.every(0.5f, 1.3f, [&glad] { glad.hop(); });
 
     Object& screen = panel.veil();
-    const float height = engine::stage().screen().y, bottom = height - std::max(48.0f, engine::stage().bottomInset) - 100;
+    const float height = engine::stage().screen().y,
+                bottom = height - std::max(48.0f, engine::stage().bottomInset) - 100;
     if (rewarded) {
         // The chest opens between the panel and the buttons.
         const float from = top + panel.object().size().y + 40, to = bottom - 100;
-        Object& rewards = look::place(screen, 540, (from + to) / 2, {984, to - from}, "Rewards").tagged("GameoverContent");
+        Object& rewards =
+            look::place(screen, 540, (from + to) / 2, {984, to - from}, "Rewards").tagged("GameoverContent");
         rewards.setSiblingIndex(0);
     }
-    look::iconButton(screen, {165, bottom}, "ui/home", [&shell] { shell.goHome(); }, 150);
-    look::button(screen, {630, bottom}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = passed.nextText, .icon = "ui/play"},
+    look::iconButton(
+        screen, {165, bottom}, "ui/home", [&shell] { shell.goHome(); }, 150);
+    look::button(screen, {630, bottom}, 720,
+                 {.kind = look::Kind::Go, .size = look::Size::Large, .text = passed.nextText, .icon = "ui/play"},
                  passed.next);
     screen.child("Confetti").add<look::Bursts>(shell.palette).confetti();
     engine::sounds().play("pass");

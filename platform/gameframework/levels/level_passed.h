@@ -11,8 +11,8 @@ struct PassedLevel {
     std::vector<look::Panel::Fact> facts;
     std::function<void()> next;
     std::string nextText = "下一关";
-    std::function<void()> replay;             ///< in place of the shell's
-    float celebration = 1;                    ///< seconds that the game itself takes to be glad
+    std::function<void()> replay;  ///< in place of the shell's
+    float celebration = 1;         ///< seconds that the game itself takes to be glad
 };
 
 /// Ends the run: the record holds the level by then. Counts and reports it, and opens the panel.

@@ -40,13 +40,13 @@ struct GameOver : NamedFields<GameOver> {
         if (self.game->form == Form::score) {
             ENGINE_EACH(ENGINE_FIELD, ucode, error, reason, uid, mobile, acode, dappid, action, type, play, gain_gem,
                         gain_gold, gain_cash_voucher, gain_dot, bal_gem, bal_cash_voucher, bal_gold, bal_dot,
-                        gain_water, bal_water, energy, day_water, score, best_score, pre_best_score, data, sign,
-                        device, ver, ch, ver_code)
+                        gain_water, bal_water, energy, day_water, score, best_score, pre_best_score, data, sign, device,
+                        ver, ch, ver_code)
         } else {
-            ENGINE_EACH(ENGINE_FIELD, ucode, error, reason, uid, mobile, acode, dappid, action, play, gain_gem,
-                        bal_gem, gain_gold, bal_gold, gain_cash_voucher, bal_cash_voucher, gain_dot, bal_dot,
-                        gain_water, bal_water, energy, sign, device, level, best_level, pre_best_level,
-                        pre_total_completed, total_completed, total, completed, data, day_water, ver, ch, ver_code)
+            ENGINE_EACH(ENGINE_FIELD, ucode, error, reason, uid, mobile, acode, dappid, action, play, gain_gem, bal_gem,
+                        gain_gold, bal_gold, gain_cash_voucher, bal_cash_voucher, gain_dot, bal_dot, gain_water,
+                        bal_water, energy, sign, device, level, best_level, pre_best_level, pre_total_completed,
+                        total_completed, total, completed, data, day_water, ver, ch, ver_code)
         }
         for (auto& field : self.own) visit(field.name.data(), field);
     }

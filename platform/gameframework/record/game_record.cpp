@@ -5,7 +5,7 @@
 #include "engine/core/log.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/gameframework/catalogue/catalogue.h"
+#include "platform/catalogue/catalogue.h"
 
 namespace Tovani::Game {
 namespace {
@@ -37,8 +37,8 @@ bool isBetter(const Decimal& value, const Decimal& best, bool lowerIsBetter) {
 
 /// What belongs to the phone and its player rather than to the game's progress.
 bool isLocal(Name field) {
-    constexpr Name names[] = {"ucode", "uid",  "mobile", "acode", "dappid",   "sign",        "sound",
-                              "music", "device", "ver",  "ch",    "ver_code", "create_time", "update_time"};
+    constexpr Name names[] = {"ucode", "uid",    "mobile", "acode", "dappid",   "sign",        "sound",
+                              "music", "device", "ver",    "ch",    "ver_code", "create_time", "update_time"};
     return std::ranges::find(names, field) != std::end(names);
 }
 
@@ -144,7 +144,8 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
     if (over.actionReset == ActionReset::eachEnd) record.action = 0;
     record.play += over.plays.atEnd;
     record.action += rules.updateBests ? rules.updateBests(record) : raiseBests(record);
-    if (!over.sum.in.empty()) record.set(over.sum.in, record[over.sum.in].toDecimal() + record[over.sum.of].toDecimal());
+    if (!over.sum.in.empty())
+        record.set(over.sum.in, record[over.sum.in].toDecimal() + record[over.sum.of].toDecimal());
     countCompleted(record);
     save();
     return true;

@@ -46,15 +46,14 @@ struct GameUser : NamedFields<GameUser> {
     template <class Self, class Visitor>
     static void eachField(Self& self, Visitor& visit) {
         if (self.game->form == Form::score) {
-            ENGINE_EACH(ENGINE_FIELD, id, ucode, error, reason, uid, mobile, acode, dappid, sound, music, action,
-                        play, gain_gem, gain_gold, gain_cash_voucher, gain_dot, bal_dot, bal_gold, bal_cash_voucher,
-                        bal_gem, gain_water, bal_water, device, data, score, best_score, pre_best_score, sign, ver,
-                        ch, ver_code)
+            ENGINE_EACH(ENGINE_FIELD, id, ucode, error, reason, uid, mobile, acode, dappid, sound, music, action, play,
+                        gain_gem, gain_gold, gain_cash_voucher, gain_dot, bal_dot, bal_gold, bal_cash_voucher, bal_gem,
+                        gain_water, bal_water, device, data, score, best_score, pre_best_score, sign, ver, ch, ver_code)
         } else {
-            ENGINE_EACH(ENGINE_FIELD, id, ucode, error, reason, uid, mobile, acode, dappid, sound, music, action,
-                        play, gain_gem, gain_gold, gain_cash_voucher, gain_dot, bal_dot, bal_gold, bal_cash_voucher,
-                        bal_gem, gain_water, bal_water, data, energy, level, best_level, pre_best_level,
-                        pre_total_completed, total_completed, total, completed, sign, device, ver, ch, ver_code)
+            ENGINE_EACH(ENGINE_FIELD, id, ucode, error, reason, uid, mobile, acode, dappid, sound, music, action, play,
+                        gain_gem, gain_gold, gain_cash_voucher, gain_dot, bal_dot, bal_gold, bal_cash_voucher, bal_gem,
+                        gain_water, bal_water, data, energy, level, best_level, pre_best_level, pre_total_completed,
+                        total_completed, total, completed, sign, device, ver, ch, ver_code)
         }
         for (auto& field : self.own) {
             // Some games have shared fields of the other form.
@@ -66,13 +65,13 @@ struct GameUser : NamedFields<GameUser> {
 private:
     template <class Self, class Visitor>
     static bool visitShared(Self& self, Visitor& visit, Name name) {
-#define TOVANI_NAMED(member) \
-    if (name == #member) {   \
+#define TOVANI_NAMED(member)         \
+    if (name == #member) {           \
         visit(#member, self.member); \
-        return true;         \
+        return true;                 \
     }
-        ENGINE_EACH(TOVANI_NAMED, score, best_score, pre_best_score, level, best_level, pre_best_level,
-                    total_completed, total, completed)
+        ENGINE_EACH(TOVANI_NAMED, score, best_score, pre_best_score, level, best_level, pre_best_level, total_completed,
+                    total, completed)
 #undef TOVANI_NAMED
         return false;
     }

@@ -5,7 +5,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/record.h"
-#include "platform/gameframework/catalogue/game_spec.h"
+#include "platform/catalogue/game_spec.h"
 
 namespace Tovani::Game {
 

@@ -20,17 +20,23 @@ struct CurrencyRules {
 
 // In the order of `Currency`.
 const CurrencyRules currencies[] = {
-    {&GameUser::bal_cash_voucher, &BaseUser::cash_voucher,
+    {&GameUser::bal_cash_voucher,
+     &BaseUser::cash_voucher,
      {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}},
-     Constant::CashVoucherLimitless, Constant::CashVoucher,
+     Constant::CashVoucherLimitless,
+     Constant::CashVoucher,
      " 您当前没有红包，请先挑战赚取一定的红包再提取 ！"},
-    {&GameUser::bal_dot, &BaseUser::dot,
+    {&GameUser::bal_dot,
+     &BaseUser::dot,
      {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}},
-     Constant::DotTokenLimitless, Constant::DotToken,
+     Constant::DotTokenLimitless,
+     Constant::DotToken,
      " 您当前没有【超级积分】请先挑战赚取再提取 ！"},
-    {&GameUser::bal_water, &BaseUser::water,
+    {&GameUser::bal_water,
+     &BaseUser::water,
      {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}},
-     Constant::WaterLimitless, Constant::Water,
+     Constant::WaterLimitless,
+     Constant::Water,
      " 您当前没有水滴，请先挑战赚取一定的水滴再提取 ！"},
 };
 

@@ -68,7 +68,8 @@ void Shell::lateUpdate() {
 Object& Shell::sky() {
     if (!behind) {
         // Beyond every mesh, and as large as the screen looks there.
-        float far = lens->farPlane * 0.9f, half = lens->perspective ? far * std::tan(toRadians(lens->fovDegrees) / 2) : lens->halfHeight;
+        float far = lens->farPlane * 0.9f,
+              half = lens->perspective ? far * std::tan(toRadians(lens->fovDegrees) / 2) : lens->halfHeight;
         float unit = 2 * half / stage().screen().y;
         behind = lens->object().child("Sky").at(0, 0, far).scaled(unit).ordered(-100);
     }

@@ -24,7 +24,9 @@ std::string Shell::resultOf(Name field) {
     return valueText ? valueText(value) : fill(spec.screens.panelText, look::grouped(value, spec.screens.decimals));
 }
 
-std::string Shell::targetText(int value) const { return valueText ? valueText(std::abs(value)) : look::grouped(std::abs(value)); }
+std::string Shell::targetText(int value) const {
+    return valueText ? valueText(std::abs(value)) : look::grouped(std::abs(value));
+}
 
 void Shell::openEnd(bool newBest) {
     const Best& best = this->best();
@@ -39,7 +41,8 @@ void Shell::openEnd(bool newBest) {
     else if (plain) look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
     else figure.text = resultOf(best.value);
     bool before = newBest && !best.previous.empty() && user()[best.previous].toDouble() > 0;
-    p.text((before ? "上次最佳 " : "最佳 ") + resultOf(before ? best.previous : best.best), look::body(look::noteSize, look::ink2));
+    p.text((before ? "上次最佳 " : "最佳 ") + resultOf(before ? best.previous : best.best),
+           look::body(look::noteSize, look::ink2));
     if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked)
         p.note(concat("fruit-", nameOf(spec.palette)), "果子目标 " + targetText(fruit->target), false, &task);
     if (addToEnd) addToEnd(p);
@@ -48,11 +51,14 @@ void Shell::openEnd(bool newBest) {
     // The chest opens between the panel and the buttons, its light behind them.
     Object& screen = p.veil();
     float bottom = stage().screen().y - std::max(48.0f, stage().bottomInset) - 100;
-    look::iconButton(screen, {165, bottom}, "ui/home", [this] { goHome(); }, 150);
-    look::button(screen, {630, bottom}, 720, {.kind = look::Kind::Go, .size = look::Size::Large, .text = "再来一次", .icon = "ui/replay"},
+    look::iconButton(
+        screen, {165, bottom}, "ui/home", [this] { goHome(); }, 150);
+    look::button(screen, {630, bottom}, 720,
+                 {.kind = look::Kind::Go, .size = look::Size::Large, .text = "再来一次", .icon = "ui/replay"},
                  [this] { replay(); });
     float above = p.object().position().y - p.object().size().y / 2, below = screen.size().y / 2 - bottom + 110;
-    Object& rewards = screen.child("Rewards").sized(984, above - below).at(0, (above + below) / 2).tagged("GameoverContent");
+    Object& rewards =
+        screen.child("Rewards").sized(984, above - below).at(0, (above + below) / 2).tagged("GameoverContent");
     rewards.setSiblingIndex(0);
     if (newBest) screen.child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play(newBest ? "cheer" : "gameover");

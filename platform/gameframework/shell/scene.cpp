@@ -23,20 +23,30 @@ const GameSpec* replaying = nullptr;
 }  // namespace
 
 GamePlay::GamePlay(Name code, std::string music, std::vector<Scene> scenes, look::Backdrop::Kind backdrop)
-    : spec(*std::ranges::find(catalogue(), code, &GameSpec::code)), music(std::move(music)), backdrop(backdrop), scenes(std::move(scenes)) {
+    : spec(*std::ranges::find(catalogue(), code, &GameSpec::code)),
+      music(std::move(music)),
+      backdrop(backdrop),
+      scenes(std::move(scenes)) {
     for (auto name : spec.scenes) {
         auto own = std::ranges::find(this->scenes, name, &Scene::name);
         auto build = own == this->scenes.end() ? [](Shell&) {} : own->build;
-        engine::scenes::add({std::string(spec.dappid), std::string(name), [this, build] {
-            auto& shell = stage().create("Shell").add<Shell>(spec, *this);
-            build(shell);
-        }, name == spec.entryScene()});
+        engine::scenes::add({std::string(spec.dappid), std::string(name),
+                             [this, build] {
+                                 auto& shell = stage().create("Shell").add<Shell>(spec, *this);
+                                 build(shell);
+                             },
+                             name == spec.entryScene()});
     }
 }
 
 Shell::Shell(const GameSpec& spec, const GamePlay& play)
-    : spec(spec), palette(look::palette(spec.palette)), homeScene(spec.entryScene()), fruit(spec.dappid),
-      fruitValue(spec.farmValue()), panelDelay(spec.screens.panelDelay), play(play) {
+    : spec(spec),
+      palette(look::palette(spec.palette)),
+      homeScene(spec.entryScene()),
+      fruit(spec.dappid),
+      fruitValue(spec.farmValue()),
+      panelDelay(spec.screens.panelDelay),
+      play(play) {
     front = Canvas::onto(10);
     top = look::Hud::onto(*front, palette, concat("berry-", nameOf(spec.palette)), [this] { pause(); });
     if (spec.form == Form::score) {
@@ -63,7 +73,8 @@ void Shell::start() {
     }
     if (!isPlay()) {
         top->object().setActive(false);
-        Canvas::onto(0, "Home").add<look::Backdrop>(palette, isHome() ? look::Backdrop::Outdoors : look::Backdrop::Lowland);
+        Canvas::onto(0, "Home").add<look::Backdrop>(palette,
+                                                    isHome() ? look::Backdrop::Outdoors : look::Backdrop::Lowland);
     }
     record().dropRun();  // the last scene may have been left in the middle of one
     sounds().muteEffects(user().sound < 1);
@@ -113,7 +124,8 @@ void Shell::offerTask(std::function<void()> begin) {
 
 void Shell::update() {
     if (progress) top->progress = progress();
-    else if (spec.form == Form::score && target > 0) top->progress = static_cast<float>(user().score) / static_cast<float>(target);
+    else if (spec.form == Form::score && target > 0)
+        top->progress = static_cast<float>(user().score) / static_cast<float>(target);
 }
 
 bool Shell::onBack() {

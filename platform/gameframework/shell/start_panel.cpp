@@ -35,9 +35,11 @@ void Shell::openStart() {
         p.scene(470, spec.friendIcon, 460);
         p.title(std::string(spec.title), look::gameTitleSize);
         bool levels = spec.form == Form::level;
-        std::vector<look::Panel::Fact> facts{{"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}};
-        if (target != 0) facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target),
-                                          [this] { AssignmentController::Help(spec.dappid); }});
+        std::vector<look::Panel::Fact> facts{
+            {"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}};
+        if (target != 0)
+            facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target),
+                             [this] { AssignmentController::Help(spec.dappid); }});
         p.chips(facts);
     }
     if (addToStart) addToStart(p);

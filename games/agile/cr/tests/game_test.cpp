@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include "games/agile/cr/field.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Agile::CR;
+
+constexpr float frame = 1 / 60.0f;
+
+TEST(CandyRules, EveryColourCanBeCaughtAndTapsWhileItTurnsAreLost) {
+    for (Level level : {Level::Medium, Level::Hard}) {
+        engine::Random random(5);
+        Candy candy(level);
+        int caught = 0;
+        float thinking = 0;
+        for (int i = 0; i < 60 * 90; ++i) {
+            if (auto landing = candy.advance(frame, random)) {
+                ASSERT_TRUE(landing->matches());
+                ++caught;
+            }
+            thinking = candy.falling() ? thinking + frame : 0;
+            const int turns = candy.falling() ? candy.turnsTo(candy.falling()->colour) : 0;
+            if (thinking < 0.3f || turns == 0) continue;
+            candy.turn(turns > 0 ? 1 : -1);
+            EXPECT_FALSE(candy.turn(1));
+        }
+        EXPECT_EQ(caught, 60);
+    }
+}
+
+class CandyPlayTest : public Tovani::test::PlayTest {
+protected:
+    /// Plays until the panel, right for so many gumdrops and then never again.
+    void play(int catches) {
+        ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+        for (int i = 0; i < 3000 && the<Tovani::Game::Shell>().playing(); ++i) {
+            player.frame();
+            auto& candy = the<Field>().candy();
+            if (!candy.falling()) continue;
+            const int colour = candy.falling()->colour;
+            const int turns =
+                candy.turnsTo(the<Tovani::Game::Shell>().user().score < catches ? colour : (colour + 1) % candy.sides);
+            if (turns) player.tapAt({turns > 0 ? 200.0f : 900.0f, 1500});
+        }
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+        player.wait(1);
+    }
+};
+
+TEST_F(CandyPlayTest, EachModeHasItsOwnBest) {
+    open("RevarAridavMain");
+    ASSERT_TRUE(player.tap("开始"));
+    play(4);
+    EXPECT_EQ(sent("RevarAridavGameOver")["body"]["best_score"].toInt(), 4);
+
+    player.tapAt({165, 1770});
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("困难"); }));
+    player.wait(1);
+    player.tapAt({830, 1126});
+    ASSERT_TRUE(player.tap("开始"));
+    play(2);
+    EXPECT_TRUE(player.sees("最佳 2"));
+    auto report = sent("RevarAridavGameOver")["body"];
+    EXPECT_EQ(report["level"].toInt(), 1);
+    EXPECT_EQ(report["best_score"].toInt(), 4);
+    EXPECT_EQ(report["best_score_hard"].toInt(), 2);
+    ASSERT_TRUE(player.tap("再来一次"));
+    play(3);
+    EXPECT_EQ(sent("RevarAridavGameOver")["body"]["best_score_hard"].toInt(), 3);
+}

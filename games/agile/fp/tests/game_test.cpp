@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include <map>
+#include <queue>
+
+#include "games/agile/fp/cabinet.h"
+#include "games/agile/fp/top_scores.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Agile::FP;
+
+namespace {
+
+/// Cells to move, one after another, until the board is in order: a few numbers at a time, those before staying.
+std::vector<int> solution(Board board) {
+    std::vector<int> moves, fixed;
+    for (const std::vector<int>& group :
+         std::vector<std::vector<int>>{{1, 2}, {3, 4}, {5, 6}, {7, 8}, {9, 13}, {10, 14}, {11, 12, 15}}) {
+        fixed.insert(fixed.end(), group.begin(), group.end());
+        auto seen = [&](const Board& b) {  // the others are all alike
+            Board::Cells cells = b.all();
+            for (int& c : cells)
+                if (c != 0 && std::ranges::find(fixed, c) == fixed.end()) c = -1;
+            return cells;
+        };
+        std::map<Board::Cells, std::vector<int>> ways{{seen(board), {}}};
+        std::queue<Board> open;
+        for (open.push(board);; open.pop()) {
+            board = open.front();
+            const auto way = ways[seen(board)];
+            if (std::ranges::all_of(fixed, [&](int n) { return board.inPlace(n); })) {
+                moves.insert(moves.end(), way.begin(), way.end());
+                break;
+            }
+            for (int cell = 0; cell < Board::size; ++cell) {
+                Board next = board;
+                bool stays = std::ranges::count(fixed, board[cell]) > std::ranges::count(group, board[cell]);
+                if (stays || !next.move(cell) || ways.contains(seen(next))) continue;
+                auto longer = way;
+                longer.push_back(cell);
+                ways[seen(next)] = longer;
+                open.push(next);
+            }
+        }
+    }
+    return moves;
+}
+
+}  // namespace
+
+TEST(FifteenRules, EveryShuffledBoardCanBeSolved) {
+    engine::Random random(9);
+    for (int i = 0; i < 20; ++i) {
+        Board board;
+        board.shuffle(random);
+        EXPECT_EQ(board[15], 0);
+        for (int cell : solution(board)) ASSERT_TRUE(board.move(cell));
+        EXPECT_TRUE(board.solved());
+    }
+}
+
+using FifteenPlayTest = Tovani::test::PlayTest;
+
+TEST_F(FifteenPlayTest, SolvedByTouchItReportsTheTimeOfPlay) {
+    engine::dice().seed(11);
+    open("FifteenPuzzleMain");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.4);
+    auto shown = [&] {
+        Board::Cells cells{};
+        for (Drawer* drawer : engine::stage().all<Drawer>())
+            for (int cell = 0; cell < Board::size; ++cell)
+                if (distance(drawer->object().position().xy(), Cabinet::placeOf(cell)) < 1)
+                    cells[static_cast<size_t>(cell)] = drawer->number;
+        return Board(cells);
+    };
+    auto onScreen = [&](int cell) {
+        engine::Vec2 at = Cabinet::placeOf(cell) + the<Cabinet>().object().position().xy();
+        return engine::Vec2{540 + at.x, 960 - at.y};
+    };
+    Board board = shown();
+    auto moves = solution(board);
+    ASSERT_FALSE(moves.empty());
+
+    // Let go half way, a drawer returns.
+    engine::Vec2 from = onScreen(moves[0]), to = onScreen(*board.gapBeside(moves[0]));
+    player.drag({from, mix(from, to, 0.5f)}, 0.1);
+    player.wait(0.2);
+    EXPECT_EQ(shown().all(), board.all());
+
+    for (int cell : moves) {
+        player.drag({onScreen(cell), mix(onScreen(cell), onScreen(*board.gapBeside(cell)), 0.8f)}, 0.05);
+        board.move(cell);
+    }
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+    auto report = sent("FifteenPuzzleGameOver")["body"];
+    EXPECT_GT(report["used_time"].toDouble(), 0.05 * static_cast<double>(moves.size()));
+    ASSERT_EQ(topScores().size(), 1u);
+    EXPECT_EQ(topScores()[0].steps, static_cast<int>(moves.size()));
+}

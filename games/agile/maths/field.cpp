@@ -1,0 +1,135 @@
+#include "games/agile/maths/field.h"
+
+#include "engine/core/concat.h"
+#include "engine/core/time.h"
+#include "engine/sound/sound.h"
+
+namespace Tovani::Game::Agile::MG {
+
+using namespace engine;
+
+namespace {
+
+constexpr float width = 984, questionChange = 0.21f, flashTime = 0.3f;
+constexpr float numberSize = 90, signSize = 130;
+
+}  // namespace
+
+void Field::awake() {
+    object().stretched();
+    pencil = object().child("Pencil").sized(width, 76).at(0, 600).add<Pencil>(shell.palette);
+
+    face = object().child("Friend").at(-width / 2 + 150, 292).add<look::Friend>("nerd-face", 220);
+    levelSign = object().child("Level").sized(330, 108).at(width / 2 - 165, 390);
+    levelSign->add<look::Drawing>([this](Painter& p, Rect box) {
+        p.roundBox(box, box.h / 2, white.alpha(0.7f));
+        p.text(concat("Level ", game ? game->level() : 1), box.centre(),
+               look::round(look::sectionSize, shell.palette.deep));
+    });
+
+    sheet = object().child("Sheet").sized(width, 420).at(0, 90);
+    sheet->add<look::Drawing>([this](Painter& p, Rect box) { drawSheet(p, box); });
+
+    for (size_t i = 0; i < keys.size(); ++i) {
+        Object& o = object().child("Answer").sized(480, 232).at(i % 2 ? 252 : -252, i < 2 ? -286 : -560);
+        keys[i] = o.add<AnswerKey>(shell.palette, [this](AnswerKey& key) { answer(key); });
+    }
+    bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+}
+
+void Field::startRun() {
+    game.emplace(dice());
+    shell.user().set("level", game->level());
+    face->cheerUp();
+    ask();
+}
+
+void Field::ask() {
+    const Question& question = game->question();
+    const bool numbers = question.hidden != Term::Sign;
+    for (size_t i = 0; i < keys.size(); ++i) {
+        keys[i]->text = question.answers[i];
+        if (numbers) keys[i]->textSize = numberSize;
+        else if (i < 2) keys[i]->textSize = signSize;
+    }
+    sheet->setAlpha(1);
+    look::pop(sheet->scaled(1));
+}
+
+void Field::answer(AnswerKey& key) {
+    if (!game || !shell.playing()) return;
+    const int level = game->level();
+    flashing = flashTime;
+    if (!game->answer(key.text)) {
+        flash = look::berry;
+        sounds().play("fail");
+        look::refuse(key.object());
+        look::refuse(face->object());
+        return;
+    }
+    flash = look::leaf;
+    auto& user = shell.user();
+    user.score = game->score();
+    user.set("level", game->level());
+    sounds().play("correct", {.variant = (game->score() - 1) % 5 + 1});
+    face->hop();
+    bursts->crumbs(pencil->object().position().xy() + pencil->tip(), shell.palette.field, 8);
+    for (auto& each : keys) each->object().punch(0.04f, 0.18f);
+    if (game->level() > level) {
+        look::swell(*levelSign);
+        look::shoutOut(*levelSign, {-60, 100}, concat("Level ", game->level()), shell.palette);
+        sounds().play("star");
+    }
+    sheet->fadeTo(0.25f, questionChange);
+    after(questionChange, [this] {
+        game->chooseOperator();
+        ask();
+    });
+}
+
+void Field::update() {
+    flashing = std::max(0.0f, flashing - Time::delta);
+    if (!game || !shell.playing()) return;
+    const bool empty = game->pass(Time::delta);
+    pencil->share = game->time() / Round::timeTotalGame;
+    if (!empty) return;
+    stopRoutines();
+    face->droop();
+    shell.endRun();
+}
+
+void Field::draw(Painter& p) {
+    if (flashing > 0) p.rect(object().rect(), mix(shell.palette.field, flash, 0.6f).alpha(flashing / flashTime));
+}
+
+void Field::drawSheet(Painter& p, Rect box) const {
+    look::floatShadow(p, box, 40);
+    p.roundBox(box, 40, white);
+    const Color lines = mix(white, shell.palette.pop, 0.16f);
+    for (float x = box.x + 36; x < box.right() - 8; x += 48) p.rect({x, box.y, 3, box.h}, lines);
+    for (float y = box.y + 18; y < box.top() - 8; y += 48) p.rect({box.x, y, box.w, 3}, lines);
+    if (!game) return;
+
+    struct Place {
+        Term term;
+        float x, width;
+    };
+    constexpr Place places[]{
+        {Term::First, -362, 200}, {Term::Sign, -166, 150}, {Term::Second, 30, 200}, {Term::Result, 362, 200}};
+    const Question& question = game->question();
+    const bool over = !shell.playing() && game->time() <= 0;  // the answer comes to light
+    for (auto [term, x, space] : places) {
+        const Vec2 place = box.centre() + Vec2{x, 0};
+        const bool hidden = term == question.hidden;
+        if (hidden) {
+            const float breath = 6 * static_cast<float>(std::sin(Time::now * 5));
+            p.roundBox(Rect::centred(place, {space + breath, 226 + breath}), 44, shell.palette.pop);
+        }
+        TextStyle style = look::round(150, hidden ? white : look::ink);
+        style.width = space - 12;
+        p.text(over ? question.text(term) : question.shown(term), place, style);
+    }
+    p.text("=", box.centre() + Vec2{196, 0}, look::round(130, look::ink2));
+}
+
+}  // namespace Tovani::Game::Agile::MG

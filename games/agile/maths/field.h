@@ -1,0 +1,41 @@
+#pragma once
+#include <array>
+#include <optional>
+
+#include "games/agile/maths/answer_key.h"
+#include "games/agile/maths/pencil.h"
+#include "games/agile/maths/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game::Agile::MG {
+
+/// A sheet of squared paper with the equation, the pencil above it and the answers below.
+class Field : public engine::Behaviour {
+public:
+    explicit Field(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    const Round& round() const { return *game; }
+
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+
+private:
+    Shell& shell;
+    std::optional<Round> game;
+    engine::Ref<Pencil> pencil;
+    engine::Ref<look::Friend> face;
+    engine::Ref<look::Bursts> bursts;
+    engine::Ref<engine::Object> sheet, levelSign;
+    std::array<engine::Ref<AnswerKey>, 4> keys;
+    engine::Color flash;
+    float flashing = 0;  // seconds left
+
+    void answer(AnswerKey& key);
+    void ask();
+    void drawSheet(engine::Painter& p, engine::Rect box) const;
+};
+
+}  // namespace Tovani::Game::Agile::MG

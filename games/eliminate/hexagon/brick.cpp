@@ -1,0 +1,77 @@
+#include "games/eliminate/hexagon/brick.h"
+
+#include "engine/physics/body.h"
+#include "games/eliminate/hexagon/brick_manager.h"
+#include "platform/look/palette.h"
+
+namespace Tovani::Game::Eliminate::SH {
+
+using namespace engine;
+
+namespace {
+
+constexpr float gap = 0.025f, rimWidth = 0.05f, lip = 0.11f, corner = 0.17f;
+
+float hueOf(Color c) {
+    float high = std::max({c.r, c.g, c.b}), span = high - std::min({c.r, c.g, c.b});
+    if (span <= 0) return 0;
+    float sixths = high == c.r ? (c.g - c.b) / span : high == c.g ? 2 + (c.b - c.r) / span : 4 + (c.r - c.g) / span;
+    return (sixths < 0 ? sixths + 6 : sixths) / 6;
+}
+
+}  // namespace
+
+Brick::Brick(BrickManager& manager, BrickInfo info, Color color)
+    : manager(manager), cells(std::move(info.listCells)), face(color), rim(hsv(hueOf(color), 0.15f, 0.9f)) {
+    for (auto& cell : cells) {
+        cell.pos = cell.pos - info.pos;
+        box = {0, std::min(box.y, cell.pos.y - 1), std::max(box.w, cell.pos.x + cell.size), 0};
+    }
+    box.h = -box.y;
+    whole = Path::rounded(outline(cells, {gap, gap, gap, gap}), corner);
+    top = Path::rounded(outline(cells, {gap + rimWidth, gap + rimWidth, gap + lip, gap + rimWidth}), corner - rimWidth);
+}
+
+Vec2 Brick::middle() const {
+    Vec2 sum;
+    float area = 0;
+    for (auto& cell : cells) sum += (cell.pos + Vec2{cell.size, -1} / 2) * cell.size, area += cell.size;
+    return object().world() * (sum / area);
+}
+
+void Brick::awake() {
+    object().tagged("Brick");
+    auto& body = object().add<Body>(Body::Kinematic);
+    float area = 0;
+    for (size_t i = 0; i < cells.size();) {
+        // Cells side by side are one box: nothing can catch on a seam.
+        Vec2 from = cells[i].pos;
+        float width = 0;
+        for (; i < cells.size() && cells[i].pos == from + Vec2{width, 0}; ++i) width += cells[i].size;
+        area += width;
+        body.box({width - gap, 1}, from + Vec2{width, -1} / 2).friction(0.7f);
+    }
+    body.mass(area);
+}
+
+void Brick::setLive() {
+    live = true;
+    object().find<Body>()->kind(Body::Dynamic);
+}
+
+void Brick::setLightColor() {
+    face = hsv(hueOf(rim), 0.1f, 0.9f);
+    pale = true;
+}
+
+void Brick::draw(Painter& p) {
+    float hue = hueOf(rim);
+    p.fill(whole, hsv(hue, 0.48f, pale ? 0.78f : 0.62f));
+    p.fill(top, Paint::vertical(box, pale ? rim : hsv(hue, 0.2f, 0.98f), face));
+}
+
+void Brick::onPress(const Touch&) { manager.onBrickClick(*this); }
+
+void Brick::onContact(const Contact& contact) { manager.onHit(contact); }
+
+}  // namespace Tovani::Game::Eliminate::SH

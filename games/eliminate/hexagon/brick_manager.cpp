@@ -1,0 +1,168 @@
+#include "games/eliminate/hexagon/brick_manager.h"
+
+#include "engine/core/random.h"
+#include "engine/core/time.h"
+#include "engine/engine.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "games/eliminate/hexagon/hive.h"
+#include "platform/account/notices.h"
+#include "platform/gameframework/levels/hand.h"
+
+namespace Tovani::Game::Eliminate::SH {
+
+using namespace engine;
+
+namespace {
+
+constexpr int colorCount = 30;
+constexpr float shownWidth = 9.6f;
+constexpr float shownBelow = 9.3f;  // of the hexagon: the stack never ends in sight
+
+}  // namespace
+
+void BrickManager::awake() {
+    Time::step = 1.0f / 60;  // one step a frame: the fall is smooth
+    camera = shell.flatWorld(shownWidth);
+    stage().create("Hive").ordered(-90).add<Hive>(shell.palette);
+    player = stage().create("Hexagon").ordered(2).add<HexagonPlayer>(*this);
+    honey = stage().create("Honey").ordered(3).add<Honey>();
+    bee = stage().create("Bee").ordered(4).add<look::Friend>("honeybee", 1.15f);
+    bee->object().setActive(false);
+    shell.panelDelay = 0.9f;
+}
+
+void BrickManager::startRun() {
+    for (auto& brick : listBricks)
+        if (brick) brick->object().destroy();
+    listBricks.clear();
+    player->place();
+    camera->object().at(0, 0, -10);
+    colorIndex = dice().range(0, colorCount);
+    currentRow = 0;
+    for (int i = 0; i < 10; ++i) spawnARow();
+    bee->object().at(1.6f, 3);
+    bee->object().setActive(true);
+    bee->cheerUp();
+    running = true;
+    if (shell.user().best_score == 0) showTap();
+}
+
+// The first run ever begins with a hand that taps a brick.
+void BrickManager::showTap() {
+    hint = shell.over().child("Hint").with<look::Drawing>([this, since = Time::now](Painter& p, Rect) {
+        float t = static_cast<float>(Time::now - since) - 1;
+        if (t < 0 || listBricks.empty() || !shell.playing()) return;
+        float up = std::fabs(std::sin(t * 3)) * 34;
+        drawHand(p, shell.seenAt(listBricks.front()->middle()).xy() + Vec2{up * 0.4f, -up}, 1);
+    });
+}
+
+void BrickManager::spawnARow() {
+    std::string pattern(dice().pick(brickResources));
+    if (dice().chance(0.5f)) pattern = reverse(pattern);
+    Color color = hsv(static_cast<float>(colorIndex) / colorCount, 0.3f, 0.8f);
+    for (auto& info : getBricks(pattern)) {
+        Object& o =
+            stage().create("Brick").at(info.pos.x - columns / 2.0f, info.pos.y + static_cast<float>(currentRow));
+        auto& brick = o.add<Brick>(*this, std::move(info), color);
+        if (player->object().position().y - o.position().y < liveBelow) brick.setLive();
+        listBricks.emplace_back(brick);
+    }
+    currentRow -= rowsOf(pattern);
+    colorIndex = (colorIndex + 1) % colorCount;
+}
+
+void BrickManager::onBrickClick(Brick& brick) {
+    if (!running || !shell.playing()) return;
+    Vec2 at = brick.middle();
+    sounds().play("break", {.pitch = 1 + 0.02f * static_cast<float>(shell.user().score % 10)});
+    shell.bursts().crumbs(at, brick.color());
+    honey->drip(at, 1.6f);
+    bee->hop();
+    if (hint) hint->destroy();
+    removeBrick(brick, true);
+    if (int score = shell.user().score; score % 10 == 0)
+        shell.shout(player->object().position() + Vec3{0, player->size() + 1.6f}, std::to_string(score) + "!");
+}
+
+void BrickManager::removeBrick(Brick& brick, bool byPlayer) {
+    std::erase_if(listBricks, [&](auto& b) { return b.get() == &brick; });
+    brick.object().destroy();
+    if (byPlayer) {
+        ++shell.user().score;
+        player->growth();
+    }
+    updateBricks();
+}
+
+void BrickManager::updateBricks() {
+    float top = player->object().position().y;
+    for (auto& brick : listBricks)
+        if (!brick->isLive() && top - brick->object().position().y < liveBelow) brick->setLive();
+    if (listBricks.empty() || top - listBricks.back()->object().position().y < lastBelow) spawnARow();
+}
+
+void BrickManager::update() {
+    if (!running) return;
+    Vec2 hexagon = player->object().position().xy();
+    std::vector<Ref<Brick>> lost;
+    for (auto& brick : listBricks)
+        if (brick->isLive() && hexagon.y - brick->object().position().y > lostBelow) lost.push_back(brick);
+    for (auto& brick : lost) removeBrick(*brick, false);
+    // Falling close beside the stack it may never get that far aside.
+    if (std::fabs(hexagon.x) > lostSideways || hexagon.y < static_cast<float>(currentRow)) fallOff();
+}
+
+void BrickManager::lateUpdate() {
+    if (!running) return;
+    Vec3 hexagon = player->object().position();
+    float size = player->size();
+    float width = std::max(shownWidth, 2 * size + 4);
+    camera->fitWidth(width);
+    bee->object().scaled(width / shownWidth);
+    // What falls beside the tower leaves the picture.
+    if (std::fabs(hexagon.x) < columns / 2.0f + size * 0.8f) {
+        Vec3 eye = camera->object().position();
+        eye.y = glide(eye.y, hexagon.y - shownBelow + camera->halfHeight, 0.35f, Time::delta);
+        camera->object().setPosition(eye);
+    }
+    float bob = 0.12f * std::sin(static_cast<float>(Time::now) * 3.9f);
+    Vec2 perch{std::clamp(hexagon.x + size * 0.3f, -4.0f, 4.0f), hexagon.y + size - 0.05f + bob};
+    bee->object().setPosition(flight(bee->object().position().xy(), perch, 0.3f, Time::delta));
+}
+
+void BrickManager::fallOff() {
+    running = false;
+    sounds().play("fail");
+    Vec2 at = player->object().position().xy();
+    honey->splash(at, player->size());
+    shell.bursts().crumbs(at, shell.palette.main, 16);
+    camera->shake(0.1f);
+    player->vanish();
+    bee->droop();
+    for (auto& brick : listBricks) brick->setLightColor();
+    shell.endRun();
+}
+
+void BrickManager::onHit(const Contact& contact) {
+    if (!contact.other.is("Brick") || (std::fabs(contact.velocity.x) <= 2 && std::fabs(contact.velocity.y) <= 2))
+        return;
+    if (Time::real - lastTime <= 0.2) return;
+    lastTime = Time::real;
+    sounds().play("land");
+    shell.bursts().dust(contact.point);
+}
+
+bool BrickManager::onBack() {
+    if (!shell.playing()) return false;
+    if (Time::real - lastBackTime < 4) {
+        quit();
+    } else {
+        toast("Press back again to quit!");
+        lastBackTime = Time::real;
+    }
+    return true;
+}
+
+}  // namespace Tovani::Game::Eliminate::SH

@@ -1,0 +1,46 @@
+#pragma once
+#include "games/eliminate/hexagon/brick.h"
+#include "games/eliminate/hexagon/hexagon_player.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game::Eliminate::SH {
+
+class Honey;
+
+/// The stack: makes rows, lets go of what the hexagon comes near, and sees when the hexagon has fallen off.
+class BrickManager : public engine::Behaviour {
+public:
+    explicit BrickManager(Shell& shell) : shell(shell) {}
+
+    void startRun();
+    void onBrickClick(Brick& brick);
+    void onHit(const engine::Contact& contact);
+    const look::Palette& colors() const { return shell.palette; }
+
+    void awake() override;
+    void update() override;
+    void lateUpdate() override;
+    bool onBack() override;
+
+private:
+    Shell& shell;
+    engine::Ref<engine::Camera> camera;
+    engine::Ref<HexagonPlayer> player;
+    engine::Ref<look::Friend> bee;
+    engine::Ref<Honey> honey;
+    engine::Ref<engine::Object> hint;
+    std::vector<engine::Ref<Brick>> listBricks;  // in the order they were made
+    engine::Follow<float> glide;
+    engine::Follow<engine::Vec2> flight;
+    int colorIndex = 0, currentRow = 0;
+    double lastBackTime = -100, lastTime = -100;
+    bool running = false;
+
+    void showTap();
+    void spawnARow();
+    void removeBrick(Brick& brick, bool byPlayer);
+    void updateBricks();
+    void fallOff();
+};
+
+}  // namespace Tovani::Game::Eliminate::SH

@@ -1,0 +1,88 @@
+#include "games/eliminate/hexagon/rules.h"
+
+namespace Tovani::Game::Eliminate::SH {
+
+using engine::Vec2;
+
+const std::array<std::string_view, 27> brickResources{
+    "1 1 1 1 1",
+    "1 1 1 1 2",
+    "1 1 1-2 2 2",
+    "1 1 1-2 2 3",
+    "1 2 2 2 3",
+    "1 1 2 3 3",
+    "1 1-3 3 4 4",
+    "1 1-2 2 2-3 3",
+    "1 1 3 3 3.1 2 2 4 4",
+    "1 2 3 3 4.1 2 6 5 5",
+    "1 1 1 1 2.1 3 3 2 2",
+    "1 2 3 3 3.1 5 3 4 3",
+    "1 2 2 2 3.5 4 2 6 3",
+    "1 1 2 2 3.1 1 4 2 3",
+    "1 1 2 2 5.3 1 2 2 4",
+    "1 1 1 3 3.1 2 1 4 5",
+    "1 2 2 4 3.1 2 3 3 3",
+    "3 3 2 4 4.3 2 2 2 4",
+    "1 1 2 3 3.1 1 2 3 3",
+    "3 1 1 2 2.3 3 1 2 2",
+    "1 1 2 2 2.1 1 1 2 2",
+    "3 1 1 2 2.3 3 4 4 4.5 5 5 6 4",
+    "1 1 2 3 3.4 4 2 5 5.6 2 2 2 7",
+    "1 2 2 2 3.1 1 2 3 3.1 4 4 4 3",
+    "1 2 2 2 3.1 5 5 5 3.1 4 4 4 3",
+    "1 2 2 2 3.1 1 1 1 3.4 4 4 3 3",
+    "1 1 1 2 2.1 3 3 4 2.4 4 4 4 2",
+};
+
+int rowsOf(std::string_view pattern) { return 1 + static_cast<int>(std::ranges::count(pattern, '.')); }
+
+std::string reverse(std::string_view pattern) { return {pattern.rbegin(), pattern.rend()}; }
+
+std::vector<BrickInfo> getBricks(std::string_view pattern) {
+    std::vector<BrickInfo> bricks;
+    auto add = [&](char key, Vec2 at, float size) {
+        auto brick = std::ranges::find(bricks, key, &BrickInfo::key);
+        if (brick == bricks.end()) brick = bricks.insert(brick, {key, at, {}});
+        brick->pos = {std::min(brick->pos.x, at.x), std::max(brick->pos.y, at.y)};
+        brick->listCells.push_back({key, at, size});
+    };
+    Vec2 at;
+    for (size_t i = 0; i < pattern.size(); ++i) {
+        char c = pattern[i];
+        if (c == '.') at = {0, at.y - 1};
+        if (c == '.' || c == ' ' || c == '-') continue;
+        bool half = (i > 0 && pattern[i - 1] == '-') || (i + 1 < pattern.size() && pattern[i + 1] == '-');
+        add(c, at, half ? 0.5f : 1);
+        at.x += half ? 0.5f : 1;
+    }
+    return bricks;
+}
+
+std::vector<Vec2> outline(const std::vector<CellInfo>& cells, const std::array<float, 4>& inwards) {
+    struct Edge {
+        Vec2 from, to;
+        size_t side;
+    };
+    std::vector<Edge> edges;
+    for (auto& cell : cells) {
+        Vec2 a = cell.pos, b = a + Vec2{cell.size, 0}, c = b + Vec2{0, -1}, d = a + Vec2{0, -1};
+        for (Edge edge : {Edge{a, b, 0}, Edge{b, c, 1}, Edge{c, d, 2}, Edge{d, a, 3}}) {
+            // A side of two cells runs once each way.
+            auto shared = std::ranges::find_if(edges, [&](auto& e) { return e.from == edge.to && e.to == edge.from; });
+            if (shared == edges.end()) edges.push_back(edge);
+            else edges.erase(shared);
+        }
+    }
+    constexpr Vec2 inner[]{{0, -1}, {-1, 0}, {0, 1}, {1, 0}};
+    std::vector<Vec2> points;
+    Edge edge = edges.front();
+    for (size_t i = 0; i < edges.size(); ++i) {
+        Edge next = *std::ranges::find(edges, edge.to, &Edge::from);
+        if (next.side != edge.side)
+            points.push_back(edge.to + inner[edge.side] * inwards[edge.side] + inner[next.side] * inwards[next.side]);
+        edge = next;
+    }
+    return points;
+}
+
+}  // namespace Tovani::Game::Eliminate::SH

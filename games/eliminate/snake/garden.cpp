@@ -1,0 +1,221 @@
+#include "games/eliminate/snake/garden.h"
+
+#include <map>
+
+#include "engine/core/time.h"
+#include "engine/draw/mesh_builder.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/stage.h"
+#include "platform/look/type.h"
+
+namespace Tovani::Game::Eliminate::SS {
+
+using namespace engine;
+
+namespace {
+
+constexpr float ballRadius = 0.42f;
+
+Affine at(Vec3 place, Vec3 size = {1, 1, 1}) { return Affine::of(place, {}, size); }
+
+const Mesh& ball() {
+    static const Mesh mesh = build::sphere(1, 24);
+    return mesh;
+}
+const Mesh& small() {  // for eyes and leaves
+    static const Mesh mesh = build::sphere(1, 12);
+    return mesh;
+}
+
+/// A flat writing surface in front of a thing, with 100 units to each of the world's.
+void pushFront(Painter& p, Vec3 place) { p.push(Affine{{0.01f, 0, 0}, {0, 0.01f, 0}, {0, 0, 1}, place}); }
+
+Mesh potPart(float width, float depth, float low, float high, float narrowing) {
+    const Vec2 corners[]{
+        {-width / 2, -depth / 2}, {width / 2, -depth / 2}, {width / 2, depth / 2}, {-width / 2, depth / 2}};
+    float height = high - low;
+    Mesh part = build::slab(build::rounded(corners, depth * 0.36f), height, 0.11f);
+    for (MeshVertex& v : part.vertices) {
+        float share = mix(1 - narrowing, 1.0f, v.position.y / height + 0.5f);
+        v.position = {v.position.x * share, v.position.y + (low + high) / 2, v.position.z * share};
+    }
+    return part;
+}
+
+const Mesh& pot() {
+    static const Mesh mesh = [] {
+        Mesh all = potPart(1.74f, 1.3f, -0.95f, 0.3f, 0.2f);
+        all.shade([](Vec3 p) { return p.y > 0.1f ? 0.72f : 1.0f; });
+        all.append(potPart(1.92f, 1.46f, 0.14f, 0.56f, 0.03f));
+        return all;
+    }();
+    return mesh;
+}
+
+const Mesh& plant() {
+    static const Mesh mesh = [] {
+        Mesh all;
+        all.append(potPart(1.6f, 1.16f, 0.4f, 0.62f, 0), {}, rgb(0x6B4028));
+        const Color leaf = rgb(0x4FAE46), young = rgb(0x8AD05A);
+        for (float side : {-1.0f, 1.0f}) {
+            all.append(small(),
+                       Affine::of({side * 0.3f, 0.78f, 0}, Quat::axis({0, 0, 1}, side * -24), {0.3f, 0.13f, 0.2f}),
+                       leaf);
+            all.append(
+                small(),
+                Affine::of({side * 0.14f, 0.86f, -0.2f}, Quat::axis({0, 0, 1}, side * -50), {0.2f, 0.09f, 0.14f}),
+                young);
+        }
+        return all;
+    }();
+    return mesh;
+}
+
+const Material& clay(int value) {
+    static std::map<int, Material> all;
+    return all.try_emplace(value, Material{.color = GetBlockColor(value)}).first->second;
+}
+
+const Material painted{.color = white};
+
+/// On the wall behind; the light comes from the upper right.
+void shadow(Painter& p, Vec2 under, Vec2 radii) {
+    p.push(Affine{.origin = {0, 0, 1.1f}});
+    p.glow(under + Vec2{-0.22f, -0.3f}, radii, rgb(0x1B4A27, 0.3f));
+    p.pop();
+}
+
+TextStyle numberStyle(const look::Palette& palette, float size) {
+    TextStyle style = look::shout(palette, size, false);
+    style.outline = 0.16f * size;
+    return style;
+}
+
+}  // namespace
+
+Color GetBlockColor(int value) {
+    constexpr float begin = 1, end = 50, hueEnd = 180.0f / 360;
+    return hsv(hueEnd * clamp01((static_cast<float>(value) - begin) / (end - begin)), 210 / 255.0f, 210 / 255.0f);
+}
+
+// --- what stands in the way, and what helps ---
+
+void Pot::drawMeshes(Renderer& renderer) {
+    renderer.mesh(pot(), object().world(), clay(value));
+    renderer.mesh(plant(), object().world(), painted);
+}
+
+void Pot::draw(Painter& p) {
+    shadow(p, {}, {1.3f, 1.2f});
+    pushFront(p, {0, -0.34f, -0.8f});
+    p.roundBox(Rect::centred({}, {value < 10 ? 84.0f : 112.0f, 84}), 30, look::paper);
+    p.text(std::to_string(value), {0, 0}, look::round(72));
+    p.pop();
+}
+
+void Bean::drawMeshes(Renderer& renderer) {
+    static const Material skin{.color = rgb(0xFF7350), .gloss = 0.4f}, stalk{.color = rgb(0x4FAE46)};
+    float bob = 0.06f * std::sin(static_cast<float>(Time::now) * 4 + object().position().x);
+    renderer.mesh(ball(), object().world() * at({0, bob, 0}, Vec3{1, 1, 1} * ballRadius), skin);
+    renderer.mesh(small(),
+                  object().world() *
+                      Affine::of({0.1f, ballRadius + 0.04f + bob, 0}, Quat::axis({0, 0, 1}, 25), {0.18f, 0.07f, 0.1f}),
+                  stalk);
+}
+
+void Bean::draw(Painter& p) {
+    shadow(p, {}, {0.6f, 0.6f});
+    pushFront(p, {0, 0, -0.5f});
+    p.text(std::to_string(value), {0, 0}, numberStyle(palette, 64));
+    p.pop();
+}
+
+Stick::Stick(float height) {
+    static std::map<float, std::shared_ptr<const Mesh>> all;
+    auto& known = all[height];
+    if (!known) {
+        Mesh stick = build::capsule(0.1f, height - 0.1f, 12);
+        for (float y = -height / 2 + 0.7f; y < height / 2 - 0.3f; y += 0.8f)
+            stick.append(build::cylinder(0.13f, 0.1f, 0.04f), at({0, y, 0}));
+        known = std::make_shared<const Mesh>(std::move(stick));
+    }
+    mesh = known;
+}
+
+void Stick::drawMeshes(Renderer& renderer) {
+    static const Material bamboo{.color = rgb(0xB8792F), .gloss = 0.2f};
+    renderer.mesh(*mesh, object().world(), bamboo);
+}
+
+// --- the caterpillar ---
+
+Caterpillar::Caterpillar(const BallSnake& snake, const look::Palette& palette)
+    : snake(snake),
+      palette(palette),
+      dark{.color = palette.main, .gloss = 0.35f},
+      light{.color = mix(palette.main, rgb(0xFFF3A0), 0.5f), .gloss = 0.35f},
+      head{.color = mix(palette.main, palette.deep, 0.12f), .gloss = 0.4f},
+      eye{.color = white, .gloss = 0.3f},
+      pupil{.color = palette.deep, .gloss = 0.5f},
+      cheek{.color = palette.pop} {}
+
+void Caterpillar::update() { grin = std::max(0.0f, grin - Time::delta / 0.3f); }
+
+void Caterpillar::drawMeshes(Renderer& renderer) {
+    auto& balls = snake.all();
+    for (size_t i = balls.size(); i-- > 1;)
+        renderer.mesh(ball(), at(balls[i], Vec3{1, 1, 1} * ballRadius), i % 2 ? light : dark);
+    if (balls.empty()) return;
+    float size = 1 + 0.16f * std::sin(grin * pi);
+    Affine face = at(balls[0], {size, size, size});
+    auto part = [&](Vec3 place, Vec3 radii, const Material& material) {
+        renderer.mesh(&material == &head ? ball() : small(), face * at(place, radii), material);
+    };
+    part({}, {0.47f, 0.45f, 0.45f}, head);
+    for (float side : {-1.0f, 1.0f}) {
+        part({side * 0.18f, 0.15f, -0.36f}, {0.15f, 0.17f, 0.12f}, eye);
+        part({side * 0.17f, 0.2f, -0.46f}, {0.07f, 0.085f, 0.05f}, pupil);
+        part({side * 0.32f, -0.06f, -0.33f}, {0.08f, 0.055f, 0.04f}, cheek);
+        part({side * 0.2f, 0.5f, 0}, {0.03f, 0.16f, 0.03f}, pupil);
+        part({side * 0.2f, 0.67f, 0}, {0.08f, 0.08f, 0.08f}, cheek);
+    }
+}
+
+void Caterpillar::draw(Painter& p) {
+    if (snake.count() == 0) return;
+    for (Vec2 ball : snake.all()) shadow(p, ball, {0.55f, 0.55f});
+    pushFront(p, Vec3(snake.head(), -0.6f) + Vec3{0.72f, 0.28f, 0});
+    p.text(std::to_string(snake.count() - 1), {}, numberStyle(palette, 60));
+    p.pop();
+}
+
+// --- the wall ---
+
+Trellis::Trellis(const look::Palette& palette)
+    : wood{.color = mix(palette.sky, rgb(0xE7C48F), 0.55f), .gloss = 0},
+      leaves{.color = mix(palette.main, palette.field, 0.7f), .gloss = 0} {}
+
+void Trellis::drawMeshes(Renderer& renderer) {
+    constexpr float cell = 2, depth = 1.25f;
+    static const Mesh post = build::box({0.2f, 40, 0.12f}, 0.03f), rail = build::box({12, 0.17f, 0.1f}, 0.03f);
+    const Rect seen = Camera::main()->visible();
+    const float reach = seen.h * 0.55f + 1, first = std::floor((object().position().y - reach) / cell) * cell;
+    for (float x = -5; x <= 5; x += cell) renderer.mesh(post, at({x, object().position().y, depth}), wood);
+    for (float y = first; y < object().position().y + reach; y += cell) {
+        renderer.mesh(rail, at({0, y, depth + 0.1f}), wood);
+        for (int column = 0; column <= 5; ++column) {
+            float x = static_cast<float>(column) * cell - 5;
+            // Ivy here and there, always at the same crossings.
+            float chance = std::fmod(std::fabs(std::sin(x * 12.9f + y * 7.3f)) * 437.5f, 1.0f);
+            if (chance > 0.45f) continue;
+            for (float turn : {0.0f, 1.0f, 2.0f})
+                renderer.mesh(small(),
+                              Affine::of({x + 0.2f * std::cos(turn * 2 + chance * 9),
+                                          y + 0.2f * std::sin(turn * 2 + chance * 9), depth - 0.12f},
+                                         Quat::axis({0, 0, 1}, turn * 115 + chance * 300), {0.24f, 0.13f, 0.06f}),
+                              leaves);
+        }
+    }
+}
+
+}  // namespace Tovani::Game::Eliminate::SS

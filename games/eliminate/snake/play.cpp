@@ -1,0 +1,190 @@
+#include "games/eliminate/snake/play.h"
+
+#include "engine/core/time.h"
+#include "engine/input/input.h"
+#include "engine/physics/contact.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/revive.h"
+
+namespace Tovani::Game::Eliminate::SS {
+
+using namespace engine;
+
+namespace {
+
+constexpr float visibleWidth = 10.8f, degreesDown = 16, eyeDistance = 40;
+constexpr float beginLineBottom = 9.6f, ballRadius = 0.4f, sideLimit = 5;
+constexpr float DragSpeed = 50, MaxHorizontalSpeed = 15, VerticalSpeed = 5, currentDelayBetweenHits = 0.15f;
+
+}  // namespace
+
+// --- what grows on the trellis ---
+
+void Block::awake() {
+    object().add<Collider3D>().box({1.92f, 1.92f, 2}).friction(0);
+    pot = object().child("Pot").at(0, 0, 0.4f).add<Pot>(value);  // behind the head that pushes against it
+}
+
+void Block::onContact(const Contact3D& contact) {
+    bool fromBelow = contact.normal.y > 0 && std::fabs(contact.normal.x) < contact.normal.y;
+    if (!fromBelow || !contact.other.is("Ball") || !play.hit(object().position())) return;
+    if (--value <= 0) {
+        play.shatter(object().position(), GetBlockColor(1));
+        object().destroy();
+        return;
+    }
+    pot->value = value;
+    pot->object().punch(-0.1f, 0.12f);
+    // Six a second: side by side and in two rows they stay apart.
+    play.shell.shout(object().position() + Vec3{value % 2 ? 0.5f : -0.5f, value / 2 % 2 ? 0.9f : 1.6f, 0}, "-1", 64);
+}
+
+void BallItem::awake() {
+    object().add<Collider3D>().sphere(0.5f).trigger();
+    object().child("Bean").add<Bean>(value, play.shell.palette);
+}
+
+void BallItem::onTrigger(Object& other) {
+    if (!other.is("Ball")) return;
+    play.give(value, object().position());
+    object().destroy();
+}
+
+// --- the climb ---
+
+Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld({}, degreesDown)) {
+    camera.perspective = false;
+    camera.light = {0.5f, 0.75f, -0.6f};
+    trellis = stage().create("Trellis").add<Trellis>(shell.palette);
+    caterpillar = stage().create("Caterpillar").add<Caterpillar>(balls, shell.palette);
+}
+
+void Play::startRun() {
+    if (garden) garden->destroy();
+    garden = stage().create("Garden");
+    spawner.emplace(dice());
+    height = 0;
+    headBelow = 6.2f;  // 3.7 once the camera lags behind
+    follow = {};
+    revived = 0;
+    launchSnake({0, -headBelow});
+    if (shell.user().best_score < 10)
+        hint = shell.over().child("Hint").with<look::Drawing>([](Painter& p, Rect) {
+            drawSlidingHand(p, {-240, -680}, {240, -680});
+        });
+}
+
+void Play::launchSnake(Vec2 position) {
+    if (head) head->object().destroy();
+    balls.launch(position);
+    head = stage().create("Head").at(position).tagged("Ball").add<Body3D>();
+    head->gravity(0).drag(0).freeze(Body3D::Z | Body3D::Turn).sphere(ballRadius).friction(0);
+}
+
+// It goes on below the pot that took the last ball, with twenty more.
+void Play::offerRevive(look::Panel& end) {
+    Gems trade(std::string(shell.spec.dappid), 5, GemExchangeType::revive);
+    Game::offerRevive(shell, end, {.trade = trade, .used = revived, .revived = [this] {
+                                       ++revived;
+                                       launchSnake(vector - Vec2{0, 2.1f});
+                                       balls.give(20);
+                                   }});
+}
+
+// The finger's way since the last step is the head's way in the next one. Speeds are whole numbers up to a limit;
+// what that leaves over is caught up with later.
+float Play::steer() {
+    float finger = camera.toWorld(Input::position()).x;
+    if (!Input::held() || Input::overControl()) return steering = false, 0.0f;
+    if (!std::exchange(steering, true)) fingerAt = finger;
+    if (hint && finger != fingerAt) hint->destroy();
+    float speed = std::clamp(std::trunc((finger - fingerAt) * DragSpeed), -MaxHorizontalSpeed, MaxHorizontalSpeed);
+    fingerAt += speed / DragSpeed;
+    return speed;
+}
+
+void Play::fixedUpdate() {
+    sinceStep -= Time::step;
+    if (!head) return;
+    remainingTimeBeforeCanHitAgain = std::max(0.0f, remainingTimeBeforeCanHitAgain - Time::step);
+    head->velocity({steer(), VerticalSpeed, 0});
+    height = follow(height - headBelow, head->object().position().y, 0.5f, Time::step) + headBelow;
+    for (Object* thing : garden->children())
+        if (thing->position().y < height - 16) thing->destroy();
+}
+
+void Play::update() {
+    sinceStep += Time::delta;
+    if (spawner) grow();
+}
+
+// The camera's height is where the head would stand in the middle of the picture.
+void Play::lateUpdate() {
+    camera.fitWidth(visibleWidth);
+    float seen = height + follow.velocity * sinceStep;
+    camera.object().setPosition(Vec3{0, seen, 0} - camera.object().rotation() * Vec3{0, 0, eyeDistance});
+    trellis->object().at(0, seen);
+    if (!head) return;
+    Vec3 place = head->object().position();
+    if (std::fabs(place.x) > sideLimit) head->object().at(place.x = std::copysign(sideLimit, place.x), place.y);
+    balls.follow((place + head->velocity() * sinceStep).xy());
+}
+
+void Play::grow() {
+    float top = height + std::max(9.6f, camera.halfHeight * 1.05f + 0.6f);
+    while (beginLineBottom + spawner->bottom() <= top)
+        for (const Spawned& s : spawner->nextLine(balls.count())) {
+            Object& thing = garden->child().at(s.at.x, s.at.y + beginLineBottom);
+            if (s.kind == Spawned::Block) thing.add<Block>(*this, s.value);
+            if (s.kind == Spawned::BallItem) thing.add<BallItem>(*this, s.value);
+            if (s.kind == Spawned::Bar)
+                thing.with<Stick>(s.height).add<Collider3D>().box({Spawner::barWidth, s.height, 2}).friction(0);
+        }
+}
+
+// --- gains and losses ---
+
+bool Play::hit(Vec3 block) {
+    if (!head || remainingTimeBeforeCanHitAgain > 0) return false;
+    remainingTimeBeforeCanHitAgain = currentDelayBetweenHits;
+    ++shell.user().score;
+    Vec3 at = head->object().position();
+    streak = Time::now - lastHit < 0.4 ? streak + 1 : 1;
+    lastHit = Time::now;
+    sounds().play("pot", {.variant = streak});
+    shell.bursts().crumbs(shell.seenAt(at + Vec3{0, 0.4f, 0}).xy(), shell.palette.main, 4);
+    balls.follow(at.xy());
+    if (balls.loseHead()) {
+        head->object().setPosition(balls.head());
+        return true;
+    }
+    if (hint) hint->destroy();
+    shell.bursts().crumbs(shell.seenAt(at).xy(), shell.palette.main, 14);
+    camera.shake(0.15f);
+    sounds().play("fail");
+    head->object().destroy();
+    vector = block.xy();
+    shell.endRun();
+    return true;
+}
+
+void Play::shatter(Vec3 block, Color color) {
+    sounds().play("break");
+    Vec2 at = shell.seenAt(block).xy();
+    shell.bursts().crumbs(at, color, 14);
+    shell.bursts().spark(at, 110);
+    camera.shake(0.08f, 0.2f);
+    caterpillar->grin = 1;
+}
+
+void Play::give(int beans, Vec3 from) {
+    balls.give(beans);
+    sounds().play("collect", {.variant = beans});
+    shell.shout(from + Vec3{0, 0.8f, 0}, std::to_string(beans), 84);
+    shell.bursts().spark(shell.seenAt(from).xy(), 70);
+    caterpillar->grin = 1;
+}
+
+}  // namespace Tovani::Game::Eliminate::SS

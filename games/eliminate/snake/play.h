@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/physics/body3d.h"
+#include "games/eliminate/snake/ball_snake.h"
+#include "games/eliminate/snake/garden.h"
+#include "games/eliminate/snake/spawner.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game::Eliminate::SS {
+
+class Play;
+
+/// A numbered flowerpot in the way: every ball that runs into it from below takes one off.
+class Block : public engine::Behaviour {
+public:
+    Block(Play& play, int value) : play(play), value(value) {}
+    void awake() override;
+    void onContact(const engine::Contact3D& contact) override;
+    void onContactStay(const engine::Contact3D& contact) override { onContact(contact); }
+
+private:
+    Play& play;
+    int value;
+    engine::Ref<Pot> pot;
+};
+
+/// Beans that lengthen the snake.
+class BallItem : public engine::Behaviour {
+public:
+    BallItem(Play& play, int value) : play(play), value(value) {}
+    void awake() override;
+    void onTrigger(engine::Object& other) override;
+
+private:
+    Play& play;
+    int value;
+};
+
+/// One climb: steers the head, follows it with the camera, and lets the garden grow above.
+class Play : public engine::Behaviour {
+public:
+    explicit Play(Shell& shell);
+
+    void startRun();
+    void offerRevive(look::Panel& end);
+    bool hit(engine::Vec3 block);  ///< the head ran into it; false while it still reels from the last hit
+    void shatter(engine::Vec3 block, engine::Color color);
+    void give(int beans, engine::Vec3 from);
+    const BallSnake& snake() const { return balls; }
+    Shell& shell;
+
+    void fixedUpdate() override;
+    void update() override;
+    void lateUpdate() override;
+
+private:
+    BallSnake balls;
+    std::optional<Spawner> spawner;
+    engine::Camera& camera;
+    engine::Follow<float> follow;
+    float height = 0, headBelow = 0;  // of the camera's middle; the head under it
+    float sinceStep = 0;              // what is seen runs ahead of the last physics step by this much
+    float fingerAt = 0;               // where the head has followed it to, in the world
+    bool steering = false;
+    float remainingTimeBeforeCanHitAgain = 0;
+    int streak = 0;  // hits in one go
+    double lastHit = 0;
+    engine::Vec2 vector;  // the pot that took the last ball
+    int revived = 0;
+    engine::Ref<engine::Body3D> head;
+    engine::Ref<engine::Object> garden;
+    engine::Ref<Caterpillar> caterpillar;
+    engine::Ref<Trellis> trellis;
+    engine::Ref<engine::Object> hint;
+
+    void launchSnake(engine::Vec2 position);
+    float steer();
+    void grow();
+};
+
+}  // namespace Tovani::Game::Eliminate::SS

@@ -1,0 +1,41 @@
+#pragma once
+#include <set>
+#include <vector>
+
+#include "engine/core/math.h"
+#include "engine/core/random.h"
+
+namespace Tovani::Game::Eliminate::SS {
+
+struct Spawned {
+    enum Kind : uint8_t { Block, BallItem, Bar } kind;
+    engine::Vec2 at;  ///< x from the middle, y above the first line's lower edge
+    int value = 0;
+    float height = 0;  ///< of a bar
+};
+
+/// The endless column, made line after line: a few beans first, then a full barrage, a breath, and then gaps,
+/// lines of one to three blocks and barrages in turn.
+class Spawner {
+public:
+    static constexpr int column = 5;
+    static constexpr float cellSize = 2, barWidth = 0.16f;
+
+    explicit Spawner(engine::Random& random);
+    float bottom() const { return cellSize * static_cast<float>(currentLine); }  ///< of the next line
+    std::vector<Spawned> nextLine(int ballCount);
+
+private:
+    enum Phase : uint8_t { Starting, Second, Endless } phase = Starting;
+    engine::Random& random;
+    int currentLine = 0;
+    int currentIntervalHeight = 0, lineRemainingBeforeNextBlockLine = 0;
+    int currentBlockLineCountBetweenBarrage = 0, blockLineRemainingBeforeNextBarrage = 0;
+    std::set<std::pair<int, int>> startingPhaseBallCoordinates;
+
+    int draw(int min, int max) { return random.range(min, max + 1); }
+    void selectNextIntervalHeight(int height);
+    std::vector<bool> chooseColumns();
+};
+
+}  // namespace Tovani::Game::Eliminate::SS

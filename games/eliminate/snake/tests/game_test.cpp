@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "games/eliminate/snake/play.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Eliminate::SS;
+using engine::Vec2;
+
+TEST(SSRules, BallsFollowTheWayOfTheHeadAndTheNextTakesOverBesideIt) {
+    BallSnake snake;
+    snake.launch({0, 0});
+    for (float y = 0; y <= 3; y += 0.1f) snake.follow({0, y});
+    for (float x = 0; x <= 1.5f; x += 0.1f) snake.follow({x, 3});
+    EXPECT_NEAR(snake.all()[1].x, 0.75f, 0.11f);  // round the corner, not straight across
+    EXPECT_NEAR(snake.all()[1].y, 3, 0.11f);
+    EXPECT_NEAR(snake.all()[4].x, 0, 0.01f);
+    EXPECT_NEAR(snake.all()[4].y, 1.5f, 0.2f);
+
+    snake.launch({0, 0});
+    for (float y = 0; y <= 5; y += 0.1f) snake.follow({0, y});
+    Vec2 second = snake.all()[1], third = snake.all()[2];
+    ASSERT_TRUE(snake.loseHead());
+    EXPECT_EQ(snake.count(), 4);
+    EXPECT_NEAR(snake.head().y, second.y, 0.01f);
+    EXPECT_NEAR(snake.all()[1].y, third.y, 0.11f);
+    while (snake.loseHead()) {
+    }
+    EXPECT_EQ(snake.count(), 0);
+}
+
+TEST(SSRules, LinesComeInTheirPhases) {
+    for (uint64_t seed = 1; seed < 40; ++seed) {
+        engine::Random random(seed);
+        Spawner spawner(random);
+        int items = 0;
+        for (int line = 0; line < 5; ++line)
+            for (auto& s : spawner.nextLine(8)) items += s.kind == Spawned::BallItem;
+        EXPECT_EQ(items, 3);
+        auto barrage = spawner.nextLine(8);
+        ASSERT_EQ(barrage.size(), 5u);
+        for (auto& s : barrage) EXPECT_TRUE(s.kind == Spawned::Block && s.value >= 1 && s.value <= 4);
+        for (int line = 0; line < 4; ++line) EXPECT_TRUE(spawner.nextLine(8).empty());
+
+        for (int line = 0, sinceBarrage = 1; line < 300; ++line) {
+            auto made = spawner.nextLine(8);
+            std::vector<Spawned> blocks;
+            for (auto& s : made)
+                if (s.kind == Spawned::Block) blocks.push_back(s);
+            if (blocks.size() == 5) {
+                EXPECT_TRUE(std::ranges::any_of(blocks, [](auto& b) { return b.value <= 4; }));  // a way through
+                EXPECT_TRUE(sinceBarrage >= 2 && sinceBarrage <= 4);
+                sinceBarrage = 0;
+            } else if (!blocks.empty()) {
+                ++sinceBarrage;
+                EXPECT_LE(blocks.size(), 3u);
+                for (size_t i = 1; i < blocks.size(); ++i) EXPECT_GT(blocks[i].at.x - blocks[i - 1].at.x, 3);
+            }
+        }
+    }
+    engine::Random random(1);
+    Spawner spawner(random);
+    for (int line = 0; line < 5; ++line) spawner.nextLine(1);
+    EXPECT_TRUE(spawner.nextLine(1).empty());  // half a ball makes no block
+}
+
+using SSPlayTest = Tovani::test::PlayTest;
+
+TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
+    engine::dice().seed(2);
+    open("SnakeHome");
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return scene() == "SnakeMain"; }));
+    player.wait(0.3);
+    player.drag({{540, 1200}, {340, 1200}}, 1);
+    EXPECT_NEAR(the<Play>().snake().head().x, -2, 0.05);
+    player.drag({{340, 1200}, {440, 1200}}, 0.1);
+    EXPECT_NEAR(the<Play>().snake().head().x, -1, 0.05);
+
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 60));
+    EXPECT_EQ(the<Play>().snake().count(), 0);
+    player.wait(1);
+    auto report = sent("SnakeGameOver");
+    EXPECT_GE(report["body"]["score"].toInt(), 5);
+    EXPECT_EQ(report["body"]["best_score"].toInt(), report["body"]["score"].toInt());
+
+    int score = the<Tovani::Game::Shell>().user().score;
+    auto gems = Tovani::BaseUser::GetLuckyGems();
+    ASSERT_TRUE(player.tap("5  复活 · 剩 3 次"));
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    EXPECT_EQ(the<Play>().snake().count(), 25);
+    EXPECT_EQ(the<Tovani::Game::Shell>().user().score, score);
+    EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 5);
+}

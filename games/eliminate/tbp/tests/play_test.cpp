@@ -1,0 +1,72 @@
+#include "tests/games/play_test.h"
+#include "games/eliminate/tbp/main_manager.h"
+#include "games/eliminate/tbp/progress.h"
+#include "tools/levels/tbp_solver.h"
+
+using namespace Tovani::Game::Eliminate::TBP;
+
+namespace {
+
+struct TbpPlay : Tovani::test::PlayTest {
+    static constexpr engine::Vec2 onBoard{360, 900};
+
+    void SetUp() override { engine::dice().seed(3); }
+    const MainManager& waitForBoard(std::string_view name) {
+        EXPECT_TRUE(player.waitFor([&] { return scene() == name && the<MainManager>().current(); }));
+        return the<MainManager>();
+    }
+    void flickDown() { player.drag({onBoard, onBoard + engine::Vec2{0, 400}}, 0.1); }
+};
+
+}  // namespace
+
+TEST_F(TbpPlay, AClassicRunFromTheStartPanelToTheReportedResult) {
+    open("VivaveVavidOdadidHome");
+    ASSERT_TRUE(player.tap("开始"));
+    const MainManager& board = waitForBoard("VivaveVavidOdadidMain");
+    for (int brick = 0; brick < 200 && !player.sees("再来一次"); ++brick) {
+        if (board.current()->line > 0) {  // enough: the rest piles up
+            flickDown();
+            player.wait(0.5);
+            continue;
+        }
+        const auto target = levels::tbp::choose(*board.current());
+        for (int i = 0; i < target.turns; ++i) player.tapAt(onBoard);
+        const int columns = target.left - board.current()->currentBrick->left();
+        if (columns) player.drag({onBoard, onBoard + engine::Vec2{columns * BoardView::side, 0}}, 0.2);
+        EXPECT_EQ(board.current()->currentBrick->left(), target.left);
+        flickDown();
+        player.waitFor([&] { return !board.current()->currentBrick; });
+        player.waitFor([&] { return board.current()->currentBrick.has_value(); });
+    }
+    ASSERT_TRUE(player.sees("再来一次"));
+    player.wait(1);
+    const auto report = sent("VivaveVavidOdadidGameOver")["body"];
+    EXPECT_GT(report["score"].toInt(), 0);
+    EXPECT_EQ(report["best_score"].toInt(), report["score"].toInt());
+    EXPECT_GT(report["best_line"].toInt(), 0);
+}
+
+TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
+    open("TetrominoLevelHome");
+    ASSERT_TRUE(player.tap("第 1 关"));
+    const MainManager& board = waitForBoard("TetrominoLevelMain");
+    while (board.current()->state == GameState::playing) {
+        const auto target = levels::tbp::choose(*board.current());
+        for (int i = 0; i < target.turns; ++i) ASSERT_TRUE(player.key("up"));
+        while (board.current()->currentBrick->left() != target.left)
+            ASSERT_TRUE(player.key(target.left < board.current()->currentBrick->left() ? "left" : "right"));
+        ASSERT_TRUE(player.key("space"));
+        player.waitFor([&] { return !board.current()->currentBrick; });
+        ASSERT_TRUE(player.key("escape"));  // the level may be passed behind the pause panel
+        player.waitFor([&] { return board.current()->currentBrick || board.current()->state == GameState::ended; });
+        if (board.current()->state == GameState::paused) {
+            ASSERT_TRUE(player.tap("继续"));
+        }
+    }
+    ASSERT_TRUE(board.current()->completed);
+    ASSERT_TRUE(player.tap("下一关"));
+    const auto report = sent("VivaveVavidOdadidGameOver")["body"];
+    EXPECT_EQ(report["best_level"].toInt(), 1);
+    EXPECT_EQ(currentLevel(), 2);
+}

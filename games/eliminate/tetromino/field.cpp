@@ -1,0 +1,313 @@
+#include "games/eliminate/tetromino/field.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/core/time.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "platform/gameframework/levels/hand.h"
+
+namespace Tovani::Game::Eliminate::TT {
+
+using namespace engine;
+
+namespace {
+
+constexpr float pitch = 94, boardSide = 984, slotHeight = 204, slotPitch = 246, gap = 18;
+constexpr float height = boardSide + gap + slotHeight, boardY = height / 2 - boardSide / 2,
+                trayY = slotHeight / 2 - height / 2;
+constexpr float small = 0.5f;  // of a piece in the tray
+constexpr float rowTime = 0.5f, blinkTime = 0.5f;
+
+Vec2 middleOf(Index cell) { return Field::placeOf({static_cast<float>(cell.x), static_cast<float>(cell.y)}); }
+
+struct Extent {
+    Vec2 middle, size;  // in cells, from the anchor
+};
+Extent extentOf(const Piece& piece) {
+    auto [left, right] = std::ranges::minmax(piece.cells, {}, &Index::x);
+    auto [low, high] = std::ranges::minmax(piece.cells, {}, &Index::y);
+    return {Vec2{static_cast<float>(left.x + right.x), static_cast<float>(low.y + high.y)} / 2,
+            {static_cast<float>(right.x - left.x + 1), static_cast<float>(high.y - low.y + 1)}};
+}
+
+Color colorOf(TetrominoBlockType type) {
+    constexpr Color colors[]{rgb(0x3B8EEA), rgb(0xF0606E), rgb(0xFFC22E), rgb(0x3FB58A), rgb(0xC58A58)};
+    return colors[static_cast<int>(type)];
+}
+
+void drawBlock(Painter& p, Vec2 at, TetrominoBlockType type, float scale = 1) {
+    Color c = colorOf(type);
+    float side = 86 * scale;
+    Rect face = Rect::centred(at + Vec2{0, 4 * scale}, {side, side - 8 * scale});
+    look::lipBox(p, face, 0.2f * side, look::lit(c), c, look::shaded(c), 8 * scale);
+    for (Vec2 pore : {Vec2{-0.22f, 0.2f}, Vec2{0.2f, -0.02f}, Vec2{-0.1f, -0.24f}})
+        p.circle(face.centre() + pore * side, 0.055f * side, look::shaded(c).alpha(0.32f));
+}
+
+}  // namespace
+
+Vec2 Field::placeOf(Vec2 cell) { return Vec2{cell.x - 4.5f, cell.y - 4.5f} * pitch + Vec2{0, boardY}; }
+Vec2 Field::slotMiddle(int slot) { return {(static_cast<float>(slot) - 1.5f) * slotPitch, trayY}; }
+
+void Field::awake() {
+    Object& ground = shell.field();
+    float spare = std::max(0.0f, stage().screen().y - 1920);
+    object().sized(boardSide, height).anchored({0.5f, 1}).at(0, -look::Hud::below() - height / 2 - spare * 0.4f);
+    harbour = ground.child("Harbour").add<Harbour>(shell.palette);
+    harbour->object().setSiblingIndex(0);
+    bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+    shell.panelDelay = 1;
+    every(1, 5, [this] { tipsAt = Time::now; });
+}
+
+void Field::startRun() {
+    grid = {};
+    tray.fill();
+    harbour->startRun();
+    listLast.clear();
+    listDestroyLines.clear();
+    corks.clear();
+    lost = false;
+    held = homing = -1;
+    placedAt = -1;
+    checkIsLive();
+}
+
+void Field::update() {
+    if (harbour->pass(running())) lost = true;
+    for (auto& cork : corks) {
+        cork.age += Time::delta;
+        cork.speed.y -= 2600 * Time::delta;
+        cork.at += cork.speed * Time::delta;
+        cork.angle += cork.spin * Time::delta;
+    }
+    std::erase_if(corks, [](auto& cork) { return cork.age > 1; });
+    homed = std::min(1.0f, homed + Time::delta / 0.14f);
+    if (!lost || !running()) return;
+    lost = false;
+    if (held >= 0) putBack();
+    harbour->drown();
+    object().shake(10, 0.3f);
+    sounds().play("fail");
+    shell.endRun();
+}
+
+// --- the finger ---
+
+void Field::onPress(const Touch& touch) {
+    if (!running() || held >= 0) return;
+    Vec2 at = (object().world().inverse() * Vec3(touch.position)).xy();
+    int slot = static_cast<int>(std::floor(at.x / slotPitch + 2));
+    if (at.y > trayY + slotHeight / 2 || slot < 0 || slot >= Tray::slots) return;
+    held = slot;
+    liftedAt = Time::now;
+    isGreenLight = false;
+    Vec2 half = extentOf(tray.at(slot)).size / 2;
+    grip = {std::clamp((at.x - slotMiddle(slot).x) / (pitch * small), -half.x, half.x), 0};
+    sounds().play("tap");
+    follow(touch);
+}
+
+void Field::onDrag(const Touch& touch) {
+    if (held >= 0) follow(touch);
+}
+
+void Field::follow(const Touch& touch) {
+    Vec2 finger =
+        ((object().world().inverse() * Vec3(touch.position)).xy() - Vec2{0, boardY}) / pitch + Vec2{4.5f, 4.5f};
+    const Piece& piece = tray.at(held);
+    auto [middle, size] = extentOf(piece);
+    anchor = {finger.x - grip.x - middle.x, finger.y + clearance + size.y / 2 - middle.y};
+    if (isDragable()) dragingDrop();
+}
+
+void Field::dragingDrop() {
+    const Piece& piece = tray.at(held);
+    // Halves go to the even neighbour.
+    Index nearest{static_cast<int>(std::nearbyint(anchor.x)), static_cast<int>(std::nearbyint(anchor.y))};
+    isGreenLight = grid.checkIsHasSpace(nearest, piece.cells);
+    footprint = covered(nearest, piece.cells);
+}
+
+void Field::onRelease(const Touch&) {
+    if (held >= 0) letGo();
+}
+void Field::onCancel(const Touch&) {
+    if (held >= 0) putBack();
+}
+
+void Field::putBack() {
+    homing = std::exchange(held, -1);
+    homed = 0;
+    footprint.clear();
+}
+
+void Field::letGo() {
+    if (!isDragable()) return putBack();
+    harbour->water.rising();
+    listLast.clear();
+    if (!isGreenLight) {
+        sounds().play("slide");
+        return putBack();
+    }
+    int slot = std::exchange(held, -1);
+    for (Index cell : footprint) grid.at(cell) = tray.at(slot).color;
+    listLast = std::exchange(footprint, {});
+    isGreenLight = false;
+    placedAt = Time::now;
+    sounds().play("drop");
+    tray.replace(slot);
+    homing = slot;
+    homed = 0.4f;
+    checkTetromino();
+}
+
+// --- rows ---
+
+void Field::checkTetromino() {
+    listDestroyLines = grid.fullRows();
+    if (listDestroyLines.empty()) return checkIsLive();
+    int rows = static_cast<int>(listDestroyLines.size()), points = pointsFor(rows);
+    harbour->water.descend(rows);
+    harbour->praise();
+    listLast.clear();
+    shell.user().score += points;
+    look::shoutOut(object(), placeOf(Vec2{4.5f, static_cast<float>(listDestroyLines.front()) + 1.5f}),
+                   "+" + std::to_string(points), shell.palette, rows > 1 ? 132 : 108);
+    sounds().play("water");
+    destroyLineBlock();
+}
+
+void Field::destroyLineBlock() {
+    if (listDestroyLines.empty()) return checkTetromino();
+    int row = listDestroyLines.front();
+    listDestroyLines.erase(listDestroyLines.begin());
+    static Random chance;  // for the eye only
+    for (int x = 0; x < Grid::side; ++x)
+        if (auto color = grid.at({x, row})) {
+            Vec2 way{chance.range(-260.0f, 260.0f), chance.range(500.0f, 1000.0f)};
+            corks.push_back({*color, middleOf({x, row}), way, 0, way.x * 1.6f});
+        }
+    for (float x : {1.5f, 4.5f, 7.5f}) bursts->spark(placeOf(Vec2{x, static_cast<float>(row)}), 100);
+    sounds().play("pop", {.variant = 1 + static_cast<int>(listDestroyLines.size())});
+    sounds().play("merge", {.variant = 3});
+    grid.removeRow(row);
+    if (held >= 0 && isDragable()) dragingDrop();  // a piece that has waited above the board
+    glideRow = row;
+    glideStart = Time::now;
+    next.stop();
+    next = after(rowTime, [this] { destroyLineBlock(); });
+}
+
+void Field::checkIsLive() {
+    listTips = grid.checkIsLive(tray.all());
+    lost = lost || listTips.empty();
+}
+
+// --- props ---
+
+void Field::change() {
+    int slot = dice().range(0, Tray::slots);
+    tray.replace(slot);
+    homing = slot;
+    homed = 0;
+    if (isDragable()) checkIsLive();
+}
+
+void Field::goBack() {
+    for (Index cell : listLast) {
+        grid.at(cell).reset();
+        bursts->dust(middleOf(cell));
+    }
+    listLast.clear();
+    if (isDragable()) checkIsLive();
+}
+
+void Field::onRevive() {
+    for (int i = 0; i < 3; ++i) listDestroyLines.push_back(dice().range(0, Grid::side));
+    harbour->revive();
+    lost = false;  // an old row's last step may have looked once more
+    destroyLineBlock();
+}
+
+// --- looks ---
+
+void Field::draw(Painter& p) {
+    const auto& c = shell.palette;
+    Rect board = Rect::centred({0, boardY}, {boardSide, boardSide});
+    look::floatShadow(p, {board.x, board.y - 14, board.w, board.h + 14}, 48);
+    look::lipBox(p, board, 48, mix(c.sky, look::white, 0.5f), mix(c.sky, c.field, 0.35f), mix(c.field, c.main, 0.55f),
+                 14);
+    for (int y = 0; y < Grid::side; ++y)
+        for (int x = 0; x < Grid::side; ++x)
+            if (!grid.at({x, y})) p.roundBox(Rect::centred(middleOf({x, y}), {84, 84}), 17, c.main.alpha(0.13f));
+    drawTray(p);
+
+    float blink = static_cast<float>(Time::now - tipsAt) / blinkTime;
+    if (running() && held < 0 && blink < 4)
+        for (Index cell : listTips)
+            p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17,
+                       rgb(0xFFE9A8, 0.9f * (1 - std::fabs(std::fmod(blink, 2.0f) - 1))));
+    drawBlocks(p);
+    if (held >= 0)
+        for (Index cell : footprint)
+            if (Grid::contains(cell)) {
+                Rect box = Rect::centred(middleOf(cell), {88, 88});
+                p.roundBox(box, 18, (isGreenLight ? look::leaf : look::berry).alpha(isGreenLight ? 0.62f : 0.5f));
+                if (isGreenLight) p.roundBox(box.grown(-9), 12, colorOf(tray.at(held).color).alpha(0.75f));
+            }
+    for (auto& cork : corks) {
+        p.push(cork.at, cork.angle);
+        p.pushAlpha(std::min(1.0f, (1 - cork.age) * 4));
+        drawBlock(p, {}, cork.color, 0.9f);
+        p.popAlpha();
+        p.pop();
+    }
+    if (running() && held < 0 && placedAt < 0 && shell.user().best_score == 0)
+        drawSlidingHand(p, slotMiddle(1), placeOf(Vec2{4.5f, 2.5f}));
+    if (held >= 0) {
+        float grown = clamp01(static_cast<float>(Time::now - liftedAt) / 0.07f);
+        drawPiece(p, tray.at(held), placeOf(anchor), mix(small, 1.0f, grown));
+    }
+}
+
+// Around the middle, so that it grows and shrinks in place.
+void Field::drawPiece(Painter& p, const Piece& piece, Vec2 anchorAt, float scale) const {
+    Vec2 middle = anchorAt + extentOf(piece).middle * pitch;
+    auto at = [&](Index cell) {
+        return middle +
+               (Vec2{static_cast<float>(cell.x), static_cast<float>(cell.y)} - extentOf(piece).middle) * pitch * scale;
+    };
+    if (scale > small)
+        for (Index cell : piece.cells)
+            p.shadow(Rect::centred(at(cell) + Vec2{0, -26 * scale}, {80 * scale, 80 * scale}), 18, 24,
+                     look::ink.alpha(0.16f));
+    for (Index cell : piece.cells) drawBlock(p, at(cell), piece.color, scale);
+}
+
+void Field::drawBlocks(Painter& p) const {
+    float fall = 1 - ease::outBounce(clamp01(static_cast<float>(Time::now - glideStart) / rowTime));
+    float landed = clamp01(static_cast<float>(Time::now - placedAt) / 0.18f);
+    for (int y = 0; y < Grid::side; ++y)
+        for (int x = 0; x < Grid::side; ++x)
+            if (auto color = grid.at({x, y})) {
+                Vec2 at = middleOf({x, y}) + Vec2{0, y >= glideRow ? fall * pitch : 0};
+                bool fresh = landed < 1 && std::ranges::count(listLast, Index{x, y}) > 0;
+                drawBlock(p, at, *color, fresh ? 1 + 0.12f * std::sin(landed * pi) : 1);
+            }
+}
+
+void Field::drawTray(Painter& p) const {
+    for (int slot = 0; slot < Tray::slots; ++slot) {
+        Vec2 middle = slotMiddle(slot);
+        p.roundBox(Rect::centred(middle, {slotPitch - 12, slotHeight}), 44, look::white.alpha(0.5f));
+        if (slot == held || tray.all().empty()) continue;
+        const Piece& piece = tray.at(slot);
+        float grown = slot == homing ? ease::outBack(homed) : 1;
+        drawPiece(p, piece, middle - extentOf(piece).middle * pitch, small * std::max(0.01f, grown));
+    }
+}
+
+}  // namespace Tovani::Game::Eliminate::TT

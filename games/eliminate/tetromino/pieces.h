@@ -1,0 +1,46 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/random.h"
+
+namespace Tovani::Game::Eliminate::TT {
+
+enum class TetrominoType { J, L, S, Z, T, I, O };
+enum class TetrominoBlockType { Blue, Red, Yellow, Green, Brown };
+
+/// A cell, counted from a piece's anchor or from the grid's lower left corner.
+struct Index {
+    int x, y;
+    bool operator==(const Index&) const = default;
+};
+
+/// All ways a type can lie.
+const std::vector<std::vector<Index>>& rotationsOf(TetrominoType type);
+
+/// A piece on offer.
+struct Piece {
+    int slot;
+    TetrominoType type;
+    TetrominoBlockType color;
+    std::vector<Index> cells;
+};
+
+/// The four pieces of the tray. They never share a type.
+class Tray {
+public:
+    static constexpr int slots = 4;
+
+    explicit Tray(engine::Random& random) : random(random) {}
+    void fill();  ///< four new ones
+    const Piece& at(int slot) const;
+    void replace(int slot);                                   ///< by one of another type than all offered
+    const std::vector<Piece>& all() const { return pieces; }  ///< in the order in which hints look at them
+
+private:
+    engine::Random& random;
+    std::vector<Piece> pieces;
+    std::ptrdiff_t vacant = slots;  // place that the last replaced piece left
+    Piece draw(int slot);
+};
+
+}  // namespace Tovani::Game::Eliminate::TT

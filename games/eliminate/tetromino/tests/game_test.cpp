@@ -1,0 +1,150 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "games/eliminate/tetromino/field.h"
+#include "games/eliminate/tetromino/grid.h"
+#include "games/eliminate/tetromino/water.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Eliminate::TT;
+using engine::Vec2;
+
+namespace {
+
+constexpr auto block = TetrominoBlockType::Blue;
+
+void fillRow(Grid& grid, int y, int gapAt = -1) {
+    for (int x = 0; x < Grid::side; ++x)
+        if (x != gapAt) grid.at({x, y}) = block;
+}
+
+}  // namespace
+
+TEST(TtRules, FullRowsGoAndThoseAboveComeDown) {
+    Grid grid;
+    fillRow(grid, 2);
+    fillRow(grid, 5);
+    grid.at({1, 0}) = grid.at({3, 4}) = grid.at({7, 9}) = block;
+    EXPECT_EQ(grid.fullRows(), (std::vector<int>{2, 4}));
+    for (int row : grid.fullRows()) grid.removeRow(row);
+    for (int y = 0; y < Grid::side; ++y)
+        for (int x = 0; x < Grid::side; ++x) {
+            Index at{x, y};
+            bool filled = at == Index{1, 0} || at == Index{3, 3} || at == Index{7, 7};
+            EXPECT_EQ(grid.at(at).has_value(), filled) << x << ", " << y;
+        }
+}
+
+TEST(TtRules, HintsShowTheLowestThenLeftmostPlaceAndNoneMeansTheEnd) {
+    const Piece square{0, TetrominoType::O, block, rotationsOf(TetrominoType::O)[0]};
+    Grid grid;
+    EXPECT_EQ(grid.checkIsLive({square}), (std::vector<Index>{{0, 0}, {0, 1}, {1, 0}, {1, 1}}));
+    for (int y = 0; y < Grid::side; ++y) fillRow(grid, y, y % 2 ? 4 : 5);
+    EXPECT_TRUE(grid.checkIsLive({square}).empty());
+    grid.at({4, 8}).reset();
+    grid.at({5, 9}).reset();
+    EXPECT_EQ(grid.checkIsLive({square}).front(), (Index{4, 8}));
+}
+
+TEST(TtRules, OfferedPiecesNeverShareAType) {
+    engine::Random random(4);
+    Tray tray(random);
+    tray.fill();
+    for (int i = 0; i < 300; ++i) {
+        int slot = random.range(0, Tray::slots);
+        auto old = tray.at(slot).type;
+        tray.replace(slot);
+        EXPECT_NE(tray.at(slot).type, old);
+        std::set<TetrominoType> types;
+        for (auto& piece : tray.all()) types.insert(piece.type);
+        ASSERT_EQ(types.size(), 4u);
+    }
+}
+
+TEST(TtRules, ANewPieceIsHintedInThePlaceOfTheOneReplacedBefore) {
+    engine::Random random(4);
+    Tray tray(random);
+    tray.fill();
+    for (int slot : {1, 3, 0}) tray.replace(slot);
+    std::vector<int> order;
+    for (auto& piece : tray.all()) order.push_back(piece.slot);
+    EXPECT_EQ(order, (std::vector{3, 2, 0, 1}));
+}
+
+TEST(TtRules, TheCatStandsTheWaterUpToItsLevel) {
+    struct {
+        float level;
+        WaterStaus bare, snorkel;
+    } cases[]{{-14, WaterStaus::safety, WaterStaus::safety},    {-13, WaterStaus::danger, WaterStaus::danger},
+              {-12.5f, WaterStaus::danger, WaterStaus::danger}, {-10, WaterStaus::breathhold, WaterStaus::breathhold},
+              {-9, WaterStaus::stifle, WaterStaus::stifle},     {-7.9f, WaterStaus::death, WaterStaus::safety},
+              {-1.9f, WaterStaus::death, WaterStaus::death}};
+    for (auto& c : cases) {
+        Water water;
+        water.level = c.level;
+        EXPECT_EQ(water.staus(false), c.bare) << c.level;
+        EXPECT_EQ(water.staus(true), c.snorkel) << c.level;
+    }
+}
+
+class TtPlayTest : public Tovani::test::PlayTest {
+protected:
+    Vec2 onScreen(Vec2 local) {
+        Vec2 at = the<Field>().object().world() * local;
+        return {at.x, engine::stage().screen().y - at.y};
+    }
+    /// Drags a piece so that its anchor lands on the cell.
+    void put(const Piece& piece, Index anchor) {
+        auto [left, right] = std::ranges::minmax(piece.cells, {}, &Index::x);
+        int low = std::ranges::min(piece.cells, {}, &Index::y).y;
+        Vec2 cell{static_cast<float>(anchor.x) + static_cast<float>(left.x + right.x) / 2,
+                  static_cast<float>(anchor.y + low) - 0.5f - Field::clearance};
+        player.drag({onScreen(Field::slotMiddle(piece.slot)), onScreen(Field::placeOf(cell))}, 0.05);
+    }
+};
+
+TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
+    engine::dice().seed(1);
+    open("TetrominoHome");
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return scene() == "TetrominoMain" && the<Tovani::Game::Shell>().playing(); }));
+    auto& shell = the<Tovani::Game::Shell>();
+    auto play = [&](int target) {
+        for (int i = 0; i < 900 && shell.playing(); ++i) {
+            auto& field = the<Field>();
+            const Piece* best = nullptr;
+            Index where{};
+            int least = 1 << 20;
+            for (auto& piece : field.offered().all())
+                for (int y = -4; y < Grid::side; ++y)
+                    for (int x = -4; x < Grid::side; ++x) {
+                        if (!field.cells().checkIsHasSpace({x, y}, piece.cells)) continue;
+                        int cost = 0;  // low, and with nothing open below
+                        for (Index cell : covered({x, y}, piece.cells)) {
+                            cost += 3 * cell.y;
+                            for (int under = cell.y - 1; under >= 0 && !field.cells().at({cell.x, under}); --under)
+                                cost += 8;
+                        }
+                        if (shell.user().score >= target) cost = -cost;  // high enough: pile up and lose
+                        if (cost < least) least = cost, best = &piece, where = {x, y};
+                    }
+            if (best) put(*best, where);
+            player.wait(0.1);
+        }
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
+    };
+    play(10);
+    int64_t score = shell.user().score;
+    EXPECT_GE(score, 10);
+    player.wait(1);
+    EXPECT_EQ(sent("TetrominoGameOver")["body"]["score"].toInt(), score);
+
+    ASSERT_TRUE(player.tap("5  复活 · 剩 3 次"));
+    ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
+    player.wait(3);
+    ASSERT_TRUE(shell.playing());
+    play(static_cast<int>(score) + 5);
+    EXPECT_GT(shell.user().score, score);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("5  复活 · 剩 2 次"); }));
+}

@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include "games/eliminate/v2048/rules.h"
+#include "platform/gameframework/shell.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game::Eliminate::V2048;
+
+TEST(V2048Rules, LinesSlideAndEachTileMergesOnce) {
+    struct Case {
+        std::array<int, 4> before;
+        MoveDirection direction;
+        std::array<int, 4> after;
+        int gained;
+    };
+    const Case cases[]{
+        {{2, 2, 2, 2}, MoveDirection::Left, {4, 4, 0, 0}, 8},    {{2, 2, 4, 0}, MoveDirection::Left, {4, 4, 0, 0}, 4},
+        {{4, 4, 8, 8}, MoveDirection::Right, {0, 0, 8, 16}, 24}, {{2, 0, 0, 2}, MoveDirection::Left, {4, 0, 0, 0}, 4},
+        {{2, 2, 2, 0}, MoveDirection::Right, {0, 0, 2, 4}, 4},   {{2, 4, 2, 4}, MoveDirection::Left, {2, 4, 2, 4}, 0},
+    };
+    for (auto& c : cases) {
+        // The same line as a row, and as a column (left is up, right is down).
+        Board::Cells row{}, column{};
+        for (size_t i = 0; i < 4; ++i) row[4 + i] = column[i * 4 + 1] = c.before[i];
+        Board across(row), down(column);
+        EXPECT_EQ(across.push(c.direction).gained, c.gained);
+        EXPECT_EQ(down.push(c.direction == MoveDirection::Left ? MoveDirection::Up : MoveDirection::Down).gained,
+                  c.gained);
+        for (int i = 0; i < 4; ++i) {
+            EXPECT_EQ(across[4 + i], c.after[static_cast<size_t>(i)]);
+            EXPECT_EQ(down[i * 4 + 1], c.after[static_cast<size_t>(i)]);
+        }
+    }
+}
+
+TEST(V2048Rules, ARunEndsOnlyWhenFullWithoutEqualNeighbours) {
+    Board::Cells stuck{2, 4, 2, 4, 4, 2, 4, 2, 2, 4, 2, 4, 4, 2, 4, 2};
+    EXPECT_FALSE(Board(stuck).canMove());
+    stuck[15] = 4;
+    EXPECT_TRUE(Board(stuck).canMove());
+    stuck[15] = 0;
+    EXPECT_TRUE(Board(stuck).canMove());
+    engine::Random random(7);
+    Board full(stuck);
+    EXPECT_EQ(full.generate(random), 15);
+    EXPECT_FALSE(full.generate(random));
+}
+
+using V2048PlayTest = Tovani::test::PlayTest;
+
+TEST_F(V2048PlayTest, FromTheStartPanelToTheReportedResultAndHome) {
+    open("2048Home");
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return scene() == "2048Main"; }));
+    for (int i = 0; i < 2000 && !player.sees("再来一次"); ++i) {
+        engine::Vec2 to = i % 2 ? engine::Vec2{540, 1500} : i % 4 ? engine::Vec2{240, 1200} : engine::Vec2{840, 1200};
+        if (i % 50 == 49) to = {540, 900};
+        player.drag({{540, 1200}, to}, 0.05);
+    }
+    ASSERT_TRUE(player.sees("新纪录"));
+    player.wait(1);
+    auto report = sent("g2048ClassicGameOver");
+    EXPECT_GT(report["body"]["score"].toInt(), 0);
+    EXPECT_EQ(report["body"]["best_score"].toInt(), report["body"]["score"].toInt());
+    ASSERT_TRUE(player.tap("再来一次"));
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    ASSERT_TRUE(player.key("escape"));
+    ASSERT_TRUE(player.tap("主页"));
+    EXPECT_TRUE(player.waitFor([&] { return scene() == "2048Home"; }));
+}

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "platform/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec aimPuzzleGames[] = {
+    {
+        .code = "RF",
+        .title = "反弹球",
+        .friendIcon = "dolphin",
+        .palette = Palette::tangerine,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "Durizav",
+        .scenes = {"DurizavHome", "DurizavSelectLevel", "DurizavMain"},
+        .playSceneName = "DurizavMain",
+        .farm = {.order = 61, .target = 1, .levelTask = true},
+        .record = {.fields = {{.name = "hint", .initial = "5"}}},
+        .registration = {.checkHours = 0, .level = Keep::local},
+        .gameOver = {
+            .bests = {{"level", "best_level"}},
+            .completion = {.offset = 1, .cap = 75, .completedAt = 75},
+            .leftZero = {"pre_best_level"},
+            .copiesDot = true,
+        },
+        .screens = {.start = SceneStart::run, .panelDelay = 1},
+        .shop = {.hints = "hint", .negativeAmounts = true},
+    },
+    {
+        .code = "SC",
+        .title = "指针英雄",
+        .friendIcon = "bell",
+        .palette = Palette::strawberry,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "VozaveZidovi",
+        .scenes = {"VozaveZidoviHome", "VozaveZidoviSelectLevel", "VozaveZidoviMain"},
+        .playSceneName = "VozaveZidoviMain",
+        .farm = {.order = 47, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},
+                {"pre_best_score"}, {.name = "current_level", .keep = Keep::local},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .completion = {.completedAt = 100},
+            .fields = {{"current_level"}},
+            .leftZero = {"pre_best_level"},
+        },
+    },
+    {
+        .code = "SM",
+        .title = "超级迷宫",
+        .friendIcon = "lizard",
+        .palette = Palette::avocado,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "ZazavAvev",
+        .scenes = {"ZazavAvevHome", "ZazavAvevSelectLevel", "ZazavAvevMain"},
+        .playSceneName = "ZazavAvevMain",
+        .farm = {.order = 79, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {.name = "hint", .initial = "3"}, {.name = "bombs", .initial = "3"},
+                {.name = "current_level", .keep = Keep::local},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .completion = {.completedAt = 255},
+            .signature = {{"ucode"}, {"dappid"}, {"hint"}, {"level"}, {"best_level"}},
+            .fields = {{.name = "level", .from = "current_level"}, {"hint"}},
+            .copiesDot = true,
+        },
+        .shop = {.hints = "hint", .negativeAmounts = true},
+    },
+    {
+        .code = "MS",
+        .title = "投射大师",
+        .friendIcon = "kangaroo",
+        .palette = Palette::coconut,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "ZadezuVoruvozi",
+        .scenes = {
+            "ZadezuVoruvoziHome", "ZadezuVoruvoziSelectLevel", "ZadezuVoruvoziMain",
+            "ZadezuVoruvoziMap",
+        },
+        .playSceneName = "ZadezuVoruvoziMain",
+        .farm = {.order = 68, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {.name = "current_level", .keep = Keep::local}, {"star"},
+                {.name = "unLockPack", .initial = "1"},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .completion = {.completedAt = 250},
+            .signature = {{"ucode"}, {"dappid"}, {"current_level"}, {"best_level"}},
+            .fields = {{.name = "current_level", .from = "level"}},
+            .copiesDot = true,
+        },
+    },
+    {
+        .code = "WG",
+        .title = "单词游戏",
+        .friendIcon = "parrot",
+        .palette = Palette::lemon,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "ZuzaZevu",
+        .scenes = {"ZuzaZevuHome", "ZuzaZevuSelectLevel", "ZuzaZevuMain"},
+        .playSceneName = "ZuzaZevuMain",
+        .farm = {.order = 32, .target = 1, .levelTask = true},
+        .record = {.fields = {{"hint"}}},
+        .gameOver = {
+            .bests = {{"total_completed", "best_level"}},
+            .completion = {.total = Total::countedByGame},
+            .fields = {{"total"}},
+            .leftZero = {"pre_best_level"},
+            .copiesCashVoucher = false,
+        },
+        .shop = {.hints = "hint", .negativeAmounts = true},
+    },
+};
+
+}  // namespace Tovani::Game::Rows

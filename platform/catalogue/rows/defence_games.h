@@ -1,0 +1,90 @@
+#pragma once
+
+#include "platform/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec defenceGames[] = {
+    {
+        .code = "VovoZU",
+        .title = "骰子的战争",
+        .friendIcon = "game-die",
+        .palette = Palette::apple,
+        .dappid = "vovoZU",
+        .scenes = {"VovoZUMain"},
+        .farm = {.order = 88, .target = 10},
+        .screens = {.map = false},
+    },
+    {
+        .code = "BS",
+        .title = "射击",
+        .friendIcon = "shrimp",
+        .palette = Palette::melon,
+        .dappid = "ZaziziDarezoza",
+        .scenes = {"ZaziziDarezozaMain", "ZaziziDarezozaUpgrade", "ZaziziDarezozaCharacter"},
+        .farm = {.order = 59, .target = 15},
+        .record = {.fields = {{"stars"}}},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .screens = {.replayDelay = 0.5f, .panelDelay = 0.5f},
+    },
+    {
+        .code = "Stair",
+        .title = "楼梯神枪手",
+        .friendIcon = "cowboy-hat-face",
+        .palette = Palette::tangerine,
+        .dappid = "ZorureDid",
+        .scenes = {"ZorureDidMain"},
+        .farm = {.order = 73, .target = 6},
+        .record = {
+            .fields = {
+                {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::larger},
+                {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
+            },
+        },
+    },
+    {
+        .code = "BX",
+        .title = "弹弹球",
+        .friendIcon = "lady-beetle",
+        .palette = Palette::strawberry,
+        .dappid = "DuvuD",
+        .scenes = {"DuvuDMain"},
+        .farm = {.order = 30, .target = 8},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}, .signature = {{"ucode"}, {"mobile"}}},
+        .screens = {.replayDelay = 0.5f},
+    },
+    {
+        .code = "DederIzoreva",
+        .title = "轨道防御",
+        .friendIcon = "ringed-planet",
+        .palette = Palette::cherry,
+        .dappid = "dederIzoreva",
+        .scenes = {"DederIzorevaMain"},
+        .farm = {.order = 82, .target = 10},
+        .record = {
+            .fields = {
+                {.name = "stars", .initial = "100"}, {"avatar1"}, {"avatar2"}, {"avatar3"},
+                {"playerAvatars", FieldType::text},
+            },
+        },
+        .screens = {.replaysInPlace = true, .map = false, .switches = SwitchMode::atOnce},
+    },
+    {
+        .code = "ReridUvor",
+        .title = "守护神",
+        .friendIcon = "lion",
+        .palette = Palette::tangerine,
+        .dappid = "reridUvor",
+        .scenes = {"ReridUvorMain"},
+        .farm = {.order = 77, .target = 10},
+        .record = {
+            .fields = {
+                {"level"}, {"best_level"}, {"pre_best_level"}, {"last_level"},
+                {"gold_coins", FieldType::decimal},
+            },
+        },
+        .screens = {.panelDelay = 1, .map = false},
+    },
+};
+
+}  // namespace Tovani::Game::Rows

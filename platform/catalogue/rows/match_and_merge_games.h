@@ -1,0 +1,143 @@
+#pragma once
+
+#include "platform/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec matchAndMergeGames[] = {
+    {
+        .code = "ZAZ",
+        .title = "消灭宝石",
+        .friendIcon = "blackbird",
+        .palette = Palette::avocado,
+        .dappid = "Zaz",
+        .gameOverName = "PopGameOver",
+        .scenes = {"PopHome", "PopMain"},
+        .playSceneName = "PopMain",
+        .farm = {.order = 22, .target = 30},
+        .record = {
+            .fields = {
+                {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
+                {"best_level"}, {"pre_best_level"}, {"goalScore"}, {"prevScore"},
+                {"newGame", FieldType::boolean},
+            },
+        },
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .tellsFailure = true,
+            .score = Keep::local,
+        },
+        .gameOver = {
+            .bests = {
+                {"level", "best_level", "pre_best_level"},
+                {.value = "score", .best = "best_score", .previous = "pre_best_score",
+                 .marks = false},
+            },
+            .actionReset = ActionReset::never,
+            .signature = {
+                {"ucode"}, {"mobile"}, {"dappid"}, {"score"}, {"best_score"}, {"pre_best_score"},
+                {"level"}, {"best_level"}, {"pre_best_level"},
+            },
+            .fields = {
+                {"level"}, {"best_level"}, {"pre_best_level"},
+                {"createTime", FieldType::date, notFilled},
+            },
+            .leftZero = {"pre_best_score"},
+        },
+        .challenge = {.value = "level"},
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::homeScene,
+            .map = false,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::atOnce,
+        },
+    },
+    {
+        .code = "Merge",
+        .title = "合并游戏",
+        .friendIcon = "cupcake",
+        .palette = Palette::lemon,
+        .dappid = "virevIvov",
+        .scenes = {"MainMenu", "GameScene"},
+        .playSceneName = "GameScene",
+        .farm = {.order = 16, .target = 30},
+        .screens = {.map = false, .switches = SwitchMode::atOnce},
+    },
+    {
+        .code = "R2048",
+        .title = "数字和方块",
+        .friendIcon = "sloth",
+        .palette = Palette::coconut,
+        .dappid = "zoduro2048",
+        .serverName = "g2048Bricks",
+        .scenes = {"2048BircksHome", "2048BircksMain"},
+        .playSceneName = "2048BircksMain",
+        .farm = {.order = 35, .target = 30},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .tellsFailure = true,
+        },
+        .gameOver = {
+            .actionReset = ActionReset::runStart,
+            .fields = {{"createTime", FieldType::date, notFilled}},
+        },
+        .screens = {
+            .start = SceneStart::run,
+            .asksAt = Place::bothScenes,
+            .map = false,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::effectsAtOnce,
+        },
+    },
+    {
+        .code = "D11",
+        .title = "合到11",
+        .friendIcon = "rabbit-face",
+        .palette = Palette::strawberry,
+        .dappid = "rud11",
+        .scenes = {"Rud11Home", "Rud11Main"},
+        .playSceneName = "Rud11Main",
+        .farm = {.order = 26, .target = 30},
+        .record = {.switchesOn = false},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .tellsFailure = true,
+            .alwaysStamps = true,
+        },
+        .screens = {
+            .start = SceneStart::run,
+            .map = false,
+            .switches = SwitchMode::effectsAtOnce,
+        },
+    },
+    {
+        .code = "V2048",
+        .title = "数字合并经典版",
+        .friendIcon = "cat-face",
+        .palette = Palette::grape,
+        .dappid = "2048Classic",
+        .serverName = "g2048Classic",
+        .scenes = {"2048Home", "2048Main"},
+        .playSceneName = "2048Main",
+        .farm = {.order = 2, .target = 30},
+        .record = {.fields = {{"revivePrice", FieldType::decimal}}, .switchesOn = false},
+        .registration = {
+            .checkHours = 0,
+            .checkedAt = Place::homeScene,
+            .tellsFailure = true,
+            .alwaysStamps = true,
+        },
+        .screens = {
+            .start = SceneStart::run,
+            .map = false,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::effectsAtOnce,
+        },
+    },
+};
+
+}  // namespace Tovani::Game::Rows

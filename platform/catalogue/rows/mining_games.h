@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec miningGames[] = {
+    {
+        .code = "Miner",
+        .title = "矿洞探险",
+        .friendIcon = "dog-face",
+        .palette = Palette::avocado,
+        .api = Api::platform,
+        .dappid = "miner",
+        .scenes = {"MinerHome", "MinerMain"},
+        .playSceneName = "MinerMain",
+        .record = {
+            .fields = {
+                {"level"}, {"best_level"}, {"pre_best_level"}, {"level_score"},
+                {"best_level_score"}, {"X"}, {"Y"}, {"health"}, {"level_data", FieldType::text},
+                {"backpack_type"}, {"gold"},
+            },
+        },
+        .registration = {.checkHours = 0, .checkedAt = Place::homeScene, .play = Keep::answered},
+        .gameOver = {
+            .bests = {
+                {"level", "best_level", "pre_best_level"},
+                {"level_score", "best_level_score"},
+            },
+            .reportsAlways = true,
+            .signature = {{"ucode"}, {"level"}},
+            .fields = {
+                {"gain_gold", FieldType::decimal, "gold"}, {"level"}, {"best_level"},
+                {"pre_best_level"}, {"level_score"}, {"best_level_score"}, {"X"}, {"Y"},
+                {"device_type", FieldType::text, notFilled},
+                {.name = "game_over", .from = notFilled},
+            },
+            .leftZero = {"score", "best_score", "pre_best_score"},
+            .authorized = false,
+            .rewardBox = false,
+        },
+        .challenge = {.mode = ChallengeMode::none},
+        .screens = {
+            .start = SceneStart::run,
+            .map = false,
+            .pause = PauseMode::timeGoesOn,
+            .switches = SwitchMode::atOnce,
+        },
+    },
+};
+
+}  // namespace Tovani::Game::Rows

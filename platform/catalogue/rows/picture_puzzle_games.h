@@ -1,0 +1,107 @@
+#pragma once
+
+#include "platform/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec picturePuzzleGames[] = {
+    {
+        .code = "DiamondClassic",
+        .title = "宝石消消乐",
+        .friendIcon = "unicorn",
+        .palette = Palette::grape,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "DiamondClassic",
+        .scenes = {
+            "DiamondClassicHome", "DiamondClassicWorldSelect", "DiamondClassicMapSelect",
+            "DiamondClassicMain",
+        },
+        .playSceneName = "DiamondClassicMain",
+        .farm = {.order = 75, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {"score", FieldType::longInteger}, {"best_score", FieldType::longInteger},
+                {"pre_best_score", FieldType::longInteger},
+                {.name = "scorebar", .type = FieldType::longInteger, .keep = Keep::local},
+                {.name = "play_mode", .initial = "1", .keep = Keep::local},
+            },
+        },
+        .gameOver = {
+            .bests = {
+                {"score", "best_score", "pre_best_score", {"play_mode", "0"}},
+                {"level", "best_level", "pre_best_level", {"play_mode", "1"}},
+            },
+            .completion = {.completedAt = 297},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .fields = {
+                {.name = "score", .from = notFilled}, {"best_score", FieldType::longInteger},
+                {"pre_best_score", FieldType::longInteger}, {"play_mode"},
+            },
+            .leftZero = {"pre_best_level"},
+        },
+        .screens = {.start = SceneStart::run},
+    },
+    {
+        .code = "SlidingPuzzle",
+        .title = "拼图游戏",
+        .friendIcon = "duck",
+        .palette = Palette::lemon,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "SlidingPuzzle",
+        .scenes = {"SlidingPuzzleMain"},
+        .farm = {.order = 28, .target = 1, .value = "level"},
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .completion = {.total = Total::none},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .leftZero = {"completed", "total_completed"},
+            .authorized = false,
+            .copiesCashVoucher = false,
+        },
+        .screens = {.map = false},
+    },
+    {
+        .code = "MemoryPuzzle",
+        .title = "翻翻看",
+        .friendIcon = "see-no-evil-monkey",
+        .palette = Palette::coconut,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "MemoryPuzzle",
+        .scenes = {"MemoryPuzzleMain"},
+        .farm = {.order = 12, .target = 1, .value = "level"},
+        .record = {
+            .fields = {
+                {"pre_best_time", FieldType::real}, {"best_time", FieldType::real},
+                {.name = "time", .type = FieldType::real, .keep = Keep::local},
+            },
+        },
+        .registration = {.signature = {{"acode"}, {"mobile"}}},
+        .gameOver = {
+            .bests = {{"time", "best_time", "pre_best_time"}},
+            .lowerIsBetter = true,
+            .completion = {.total = Total::none},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .signature = {
+                {"ucode"}, {"dappid"}, {.name = "time", .decimals = 4},
+                {.name = "best_time", .decimals = 4}, {.name = "pre_best_time", .decimals = 4},
+            },
+            .fields = {
+                {"pre_best_time", FieldType::real}, {"best_time", FieldType::real},
+                {"time", FieldType::real},
+            },
+            .leftZero = {"level", "best_level", "pre_best_level", "total_completed", "completed"},
+            .authorized = false,
+            .copiesCashVoucher = false,
+        },
+        .screens = {
+            .panelText = "TIME:{0}",
+            .decimals = 2,
+            .map = false,
+        },
+    },
+};
+
+}  // namespace Tovani::Game::Rows

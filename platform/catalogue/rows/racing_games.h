@@ -1,0 +1,135 @@
+#pragma once
+
+#include "platform/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec racingGames[] = {
+    {
+        .code = "Skate",
+        .title = "滑雪大赛",
+        .friendIcon = "penguin",
+        .palette = Palette::blueberry,
+        .dappid = "ZozodIveda",
+        .scenes = {"ZozodIvedaMain", "Character"},
+        .farm = {.order = 25, .target = 10},
+        .record = {.fields = {{"gold_coins", FieldType::decimal}}},
+        .registration = {
+            .signature = {
+                {"ucode"}, {"mobile"}, {"dappid"}, {"score"}, {"best_score"}, {"pre_best_score"},
+            },
+        },
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+    },
+    {
+        .code = "ZedezaDureve",
+        .title = "无尽的赛车",
+        .friendIcon = "taxi",
+        .palette = Palette::coconut,
+        .dappid = "ZedezaDureve",
+        .scenes = {"ZedezaDureveMain"},
+        .farm = {.order = 63, .target = 20},
+        .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .screens = {
+            .panelDelay = 1.2f,
+            .map = false,
+            .switches = SwitchMode::musicAtOnce,
+        },
+    },
+    {
+        .code = "ECC",
+        .title = "车神传奇",
+        .friendIcon = "tractor",
+        .palette = Palette::lemon,
+        .dappid = "darirerAvaZidiz",
+        .scenes = {"DarirerAvaZidizMain"},
+        .farm = {.order = 70, .target = 5, .value = "best_cash"},
+        .record = {
+            .fields = {
+                {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},
+                {"best_cash", FieldType::decimal}, {"pre_best_cash", FieldType::decimal},
+                {"gold_coins", FieldType::decimal}, {"health", FieldType::real},
+                {"health_max", FieldType::real},
+            },
+        },
+        .gameOver = {
+            .bests = {{"cash", "best_cash", "pre_best_cash"}},
+            .sum = {.of = "cash", .in = "gold_coins"},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .fields = {
+                {"cash", FieldType::decimal}, {"best_cash", FieldType::decimal},
+                {"pre_best_cash", FieldType::decimal}, {"gold_coins", FieldType::decimal},
+                {"destroy_car"}, {"destroy_car_total"},
+            },
+        },
+        .screens = {.switches = SwitchMode::atOnce},
+    },
+    {
+        .code = "MB",
+        .title = "山地摩托车",
+        .friendIcon = "ram",
+        .palette = Palette::coconut,
+        .dappid = "ruzazovuRure",
+        .scenes = {"RuzazovuRureMain"},
+        .farm = {.order = 86, .target = 10},
+        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .screens = {.map = false},
+    },
+    {
+        .code = "PB",
+        .title = "飞机和方块",
+        .friendIcon = "small-airplane",
+        .palette = Palette::blueberry,
+        .dappid = "rovozOderi",
+        .scenes = {"RovozOderiMain"},
+        .farm = {.order = 78, .target = 10},
+        .record = {
+            .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
+        },
+        .registration = {.score = Keep::local},
+        .gameOver = {
+            .fields = {
+                {"wave_number"}, {"destroyed"}, {"destroyed_history"},
+                {"goldCoins", FieldType::decimal, notFilled},
+            },
+            .marksChallenge = false,
+        },
+        .challenge = {.mode = ChallengeMode::offered},
+        .screens = {.map = false},
+    },
+    {
+        .code = "ZarorIzeze",
+        .title = "太空轨道",
+        .friendIcon = "flying-saucer",
+        .palette = Palette::cherry,
+        .dappid = "zarorIzeze",
+        .scenes = {"ZarorIzezeMain", "Game"},
+        .playSceneName = "Game",
+        .farm = {.order = 74, .target = 2, .value = "best_level"},
+        .record = {
+            .fields = {
+                {.name = "level", .initial = "1", .keep = Keep::local}, {"best_level"},
+                {"pre_best_level"}, {"gold_coins"},
+            },
+        },
+        .gameOver = {
+            .bests = {{"level", "best_level", "pre_best_level"}},
+            .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
+        },
+        .challenge = {.value = "level"},
+        .screens = {.start = SceneStart::panelAtLevelOne, .map = false},
+    },
+    {
+        .code = "BBR",
+        .title = "火箭砰砰砰",
+        .friendIcon = "rocket",
+        .palette = Palette::cherry,
+        .dappid = "VivaVedeDavire",
+        .scenes = {"VivaVedeDavireMain"},
+        .farm = {.order = 89, .target = 6},
+        .registration = {.score = Keep::zero},
+    },
+};
+
+}  // namespace Tovani::Game::Rows

@@ -1,0 +1,208 @@
+#pragma once
+
+#include "platform/catalogue/game_spec.h"
+
+namespace Tovani::Game::Rows {
+
+inline constexpr GameSpec slidePuzzleGames[] = {
+    {
+        .code = "URB",
+        .title = "滚蛋蛋",
+        .friendIcon = "chicken",
+        .palette = Palette::apple,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "ZorezaZodi",
+        .scenes = {
+            "ZorezaZodiHome", "ZorezaZodiSelectWorld", "ZorezaZodiSelectLevel", "ZorezaZodiMain",
+        },
+        .playSceneName = "ZorezaZodiMain",
+        .farm = {.order = 24, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {.name = "current_world", .keep = Keep::local},
+                {.name = "current_level", .keep = Keep::local},
+                {.name = "current_move", .keep = Keep::local},
+                {.name = "best_move", .keep = Keep::local},
+                {.name = "current_mode", .type = FieldType::text, .keep = Keep::local},
+                {.name = "hint", .keep = Keep::local}, {.name = "stars", .initial = "100"},
+                {"best_star_level"}, {"best_classic_level"},
+            },
+        },
+        .registration = {.checkedAt = Place::homeScene},
+        .gameOver = {
+            .bests = {
+                {"level", "best_star_level", {}, {"current_mode", "Star"}},
+                {"level", "best_classic_level", {}, {"current_mode", "Classic"}},
+            },
+            .completion = {.total = Total::countedByGame, .completedAt = 480, .isBestLevel = true},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .signature = {
+                {"ucode"}, {"dappid"}, {"level"}, {"best_level"}, {"best_star_level"},
+                {"best_classic_level"}, {"best_expert_level", "hint"}, {"current_mode"},
+            },
+            .fields = {
+                {"best_star_level"}, {"best_classic_level"}, {"hint"}, {"stars"},
+                {"current_mode", FieldType::text},
+            },
+            .leftZero = {"pre_best_level"},
+            .copiesCashVoucher = false,
+        },
+        .shop = {.hints = "hint"},
+    },
+    {
+        .code = "UB",
+        .title = "推箱子",
+        .friendIcon = "cow-face",
+        .palette = Palette::coconut,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "DuzadazAze",
+        .scenes = {"DuzadazAzeHome", "DuzadazAzeSelectLevel", "DuzadazAzeMain"},
+        .playSceneName = "DuzadazAzeMain",
+        .farm = {.order = 40, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {.name = "current_level", .keep = Keep::local},
+                {.name = "current_world", .keep = Keep::local}, {"best_beginner_level"},
+                {"best_advanced_level"}, {"best_expert_level"}, {"best_master_level"},
+            },
+        },
+        .registration = {.checkedAt = Place::homeScene, .level = Keep::local},
+        .gameOver = {
+            .bests = {
+                {"level", "best_beginner_level", {}, {"current_world", "1"}, 72},
+                {"level", "best_advanced_level", {}, {"current_world", "2"}, 72},
+                {"level", "best_master_level", {}, {"current_world", "3"}, 72},
+                {"level", "best_expert_level", {}, {"current_world", "4"}, 72},
+            },
+            .completion = {
+                .total = Total::sumOfBests,
+                .cap = 256,
+                .completedAt = 255,
+                .isBestLevel = true,
+            },
+            .plays = {.atStart = 1, .atReplay = 1},
+            .signature = {
+                {"ucode"}, {"dappid"}, {"level"}, {"best_level"}, {"best_beginner_level"},
+                {"best_advanced_level"}, {"best_expert_level"}, {"best_master_level"},
+            },
+            .fields = {
+                {"best_beginner_level"}, {"best_advanced_level"}, {"best_expert_level"},
+                {"best_master_level"}, {"pre_total_completed"},
+            },
+            .copiesCashVoucher = false,
+        },
+        .screens = {.asksAt = Place::homeScene},
+    },
+    {
+        .code = "LS",
+        .title = "闭环",
+        .friendIcon = "snake",
+        .palette = Palette::apple,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "Veriz",
+        .gameOverName = "RudirGameOver",
+        .scenes = {"ZoverEvur", "VodorOdodidOzadi", "VerizMain"},
+        .playSceneName = "VerizMain",
+        .farm = {.order = 20, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {"gold_coins", FieldType::decimal}, {"beginner_best_level"}, {"medium_best_level"},
+                {"master_best_level"}, {"expert_best_level"}, {"hint"},
+                {.name = "current_level", .keep = Keep::local},
+                {.name = "current_pack_name", .type = FieldType::text, .keep = Keep::local},
+            },
+        },
+        .registration = {.level = Keep::local},
+        .gameOver = {
+            .bests = {
+                {"level", "beginner_best_level", {}, {"current_pack_name", "Beginner"}, 50},
+                {"level", "medium_best_level", {}, {"current_pack_name", "Medium"}, 50},
+                {"level", "master_best_level", {}, {"current_pack_name", "Master"}, 50},
+                {"level", "expert_best_level", {}, {"current_pack_name", "Expert"}, 50},
+            },
+            .completion = {.total = Total::sumOfBests, .completedAt = 160, .isBestLevel = true},
+            .plays = {.atStart = 1, .atReplay = 1},
+            .signature = {
+                {"ucode"}, {"dappid"}, {"current_level"}, {"beginner_best_level"},
+                {"medium_best_level"}, {"master_best_level"}, {"expert_best_level"}, {"hint"},
+                {"best_level"},
+            },
+            .fields = {
+                {"current_level"}, {"beginner_best_level"}, {"medium_best_level"},
+                {"master_best_level"}, {"expert_best_level"}, {"hint"},
+                {"current_pack_name", FieldType::text, notFilled},
+            },
+            .leftZero = {"pre_best_level"},
+            .copiesDot = true,
+        },
+        .shop = {.hints = "hint"},
+    },
+    {
+        .code = "RTB",
+        .title = "滚动方块",
+        .friendIcon = "mouse-face",
+        .palette = Palette::lemon,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "DudaDidUrivi",
+        .serverName = "RuraZurar",
+        .scenes = {"DudaDidUriviHome", "DudaDidUriviSelectLevel", "DudaDidUriviMain"},
+        .playSceneName = "DudaDidUriviMain",
+        .farm = {.order = 52, .target = 1, .levelTask = true},
+        .record = {.fields = {{"current_level"}}},
+        .gameOver = {.completion = {.offset = -1}, .leftZero = {"completed", "total_completed"}},
+        .screens = {.start = SceneStart::run},
+    },
+    {
+        .code = "HP",
+        .title = "六边形迷宫",
+        .friendIcon = "turtle",
+        .palette = Palette::melon,
+        .form = Form::level,
+        .api = Api::platform,
+        .dappid = "DuriZezovu",
+        .scenes = {"DuriZezovuHome", "DuriZezovuSelectLevel", "DuriZezovuMain"},
+        .playSceneName = "DuriZezovuMain",
+        .farm = {.order = 43, .target = 1, .levelTask = true},
+        .record = {
+            .fields = {
+                {.name = "chosen_world", .initial = "1"}, {.name = "current_level", .initial = "1"},
+                {"beginner_best_level"}, {"advanced_best_level"}, {"master_best_level"},
+                {"expert_best_level"}, {"hint"},
+            },
+        },
+        .registration = {.checkedAt = Place::homeScene},
+        .gameOver = {
+            .bests = {
+                {.value = "level", .best = "beginner_best_level", .when = {"chosen_world", "1"},
+                 .levels = 64, .marks = false},
+                {.value = "level", .best = "advanced_best_level", .when = {"chosen_world", "2"},
+                 .levels = 64, .marks = false},
+                {.value = "level", .best = "master_best_level", .when = {"chosen_world", "3"},
+                 .levels = 64, .marks = false},
+                {.value = "level", .best = "expert_best_level", .when = {"chosen_world", "4"},
+                 .levels = 64, .marks = false},
+                {"total_completed", "best_level"},
+            },
+            .completion = {.total = Total::sumOfBests, .completedAt = 240},
+            .signature = {
+                {"ucode"}, {"dappid"}, {"beginner_best_level"}, {"advanced_best_level"},
+                {"expert_best_level"}, {"play_mode"}, {"hint"}, {"master_best_level"},
+                {"best_level"},
+            },
+            .fields = {
+                {"beginner_best_level"}, {"advanced_best_level"}, {"expert_best_level"},
+                {.name = "play_mode", .from = "chosen_world"}, {"hint"}, {"master_best_level"},
+            },
+            .leftZero = {"pre_best_level"},
+            .copiesDot = true,
+        },
+        .screens = {.asksAt = Place::homeScene, .switches = SwitchMode::atOnce},
+        .shop = {.hints = "hint"},
+    },
+};
+
+}  // namespace Tovani::Game::Rows
