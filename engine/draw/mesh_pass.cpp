@@ -27,7 +27,7 @@ namespace {
 
 constexpr size_t Lit = 1, Textured = 2, Fogged = 4;
 
-constexpr const char* vertexSource = R"(
+constexpr const char* meshVertexSource = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 place;
@@ -58,7 +58,7 @@ void main() {
     gl_Position = toClip * vec4(world, 1.);
 })";
 
-constexpr const char* fragmentSource = R"(
+constexpr const char* meshFragmentSource = R"(
 uniform vec4 eye;         // a place (w = 1) or the direction towards it (w = 0)
 uniform vec3 light;
 uniform float gloss;
@@ -145,7 +145,7 @@ const MeshPass::Program& MeshPass::program(const Material& material) {
         if (features & Lit) source += "#define LIT\n";
         if (features & Textured) source += "#define TEXTURED\n";
         if (features & Fogged) source += "#define FOGGED\n";
-        p.id = makeProgram(vertexSource, (source + fragmentSource).c_str());
+        p.id = makeProgram(meshVertexSource, (source + meshFragmentSource).c_str());
         auto at = [&](const char* name) { return glGetUniformLocation(p.id, name); };
         p.toClip = at("toClip"), p.eye = at("eye"), p.light = at("light"), p.gloss = at("gloss");
         p.color = at("color"), p.fog = at("fog"), p.fogCentre = at("fogCentre"), p.sky = at("sky");

@@ -6,7 +6,7 @@
 namespace engine {
 
 namespace {
-constexpr float leap = 2.5f;  // whoever is put further away than this within a step was not in between
+constexpr float leap3D = 2.5f;  // whoever is put further away than this within a step was not in between
 constexpr float touchGap = 0.002f;
 enum Role { Solidly, AsZone };  // user index of Bullet's objects
 
@@ -24,7 +24,7 @@ bool same(const btTransform& a, const btTransform& b, float tolerance) {
         if ((a.getBasis()[i] - b.getBasis()[i]).length2() > tolerance * tolerance) return false;
     return true;
 }
-const bool registered = (world3D(), true);
+const bool registered3D = (world3D(), true);
 }  // namespace
 
 World3D& world3D() {
@@ -131,7 +131,7 @@ void World3D::put(Collider3D& c) {
     b.body->setWorldTransform(t);
     // A kinematic body moved a little by hand pushes and carries: Bullet takes its speed from the difference.
     if (!b.body->isKinematicObject() ||
-        (t.getOrigin() - b.body->getInterpolationWorldTransform().getOrigin()).length() > leap)
+        (t.getOrigin() - b.body->getInterpolationWorldTransform().getOrigin()).length() > leap3D)
         b.body->setInterpolationWorldTransform(t);
     b.body->activate(true);
     world->updateSingleAabb(b.body.get());
@@ -469,7 +469,7 @@ void World3D::seek(btCollisionObject& mover, const btTransform& before, std::vec
     mover.getCollisionShape()->getAabb(now, low, high);
     btVector3 size = high - low;
     int places = 1;
-    if (way < leap && way > 0.01f) {
+    if (way < leap3D && way > 0.01f) {
         mover.getCollisionShape()->getAabb(before, lowBefore, highBefore);
         low.setMin(lowBefore);
         high.setMax(highBefore);

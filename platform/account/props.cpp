@@ -6,7 +6,7 @@
 namespace Tovani {
 namespace {
 
-constexpr float quick = 10;
+constexpr float propsTimeout = 10;
 
 AccountRecord<BaseProps> inventory("MyBaseProps");
 
@@ -58,8 +58,8 @@ std::vector<BasePropsData> BaseProps::GetBasePropsList() {
 }
 
 void BasePropsControl::GetBaseProps() {
-    ask({.endpoint = Constant::GetBaseProps, .method = "GET", .tail = BaseUser::GetUCode(), .timeout = quick}, {},
-        [](const Answer& answer) { keepInventory(answer); });
+    ask({.endpoint = Constant::GetBaseProps, .method = "GET", .tail = BaseUser::GetUCode(), .timeout = propsTimeout},
+        {}, [](const Answer& answer) { keepInventory(answer); });
 }
 
 void BasePropsControl::GetBaseProps(Callback<Caught> callback) {
@@ -67,8 +67,8 @@ void BasePropsControl::GetBaseProps(Callback<Caught> callback) {
         const Caught caught = takeFromPool(0);
         return callback(&caught);
     }
-    exchange<Net>({.endpoint = Constant::CatchFishingEx, .signs = {{"ucode"}, {"mobile"}}, .timeout = quick}, Net(),
-                  [callback](const Net* net) {
+    exchange<Net>({.endpoint = Constant::CatchFishingEx, .signs = {{"ucode"}, {"mobile"}}, .timeout = propsTimeout},
+                  Net(), [callback](const Net* net) {
                       if (net && net->error == 0) {
                           for (const engine::Json& bottle : net->bottles) pool.push_back({.bottle = bottle});
                           for (const BasePropsData& item : net->props) pool.push_back({.props = item});
@@ -82,7 +82,7 @@ void BasePropsControl::GetBaseProps(Callback<Caught> callback) {
 void BasePropsControl::TakeBaseProps(BasePropsData item, Callback<BaseProps> callback) {
     BaseProps request;
     request.list[static_cast<int>(item.type)] = std::move(item);
-    ask({.endpoint = Constant::TakeBaseProps, .signs = {{"mobile"}, {"ucode"}}, .timeout = quick},
+    ask({.endpoint = Constant::TakeBaseProps, .signs = {{"mobile"}, {"ucode"}}, .timeout = propsTimeout},
         engine::toTree(request), [callback](const Answer& answer) { callback(keepInventory(answer)); });
 }
 

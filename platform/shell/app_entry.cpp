@@ -52,7 +52,7 @@ void enterApp() {
     Sences::LoadScene("Guide");
 }
 
-const bool added = (engine::scenes::add({"", "Start", enterApp}), true);
+const bool entryAdded = (engine::scenes::add({"", "Start", enterApp}), true);
 
 }  // namespace
 

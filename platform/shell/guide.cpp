@@ -72,7 +72,7 @@ void addGoods(Object& stand) {
                        {"package", {0, -190}, 420}});
 }
 
-struct Sheet : engine::Behaviour {
+struct GuideSheet : engine::Behaviour {
     void draw(Painter& p) override { p.roundBox(object().rect(), {72, 72, 0, 0}, look::paper); }
 };
 
@@ -130,7 +130,7 @@ void build() {
     const float height = canvas.size().y, sky = height - sheet;
     look::place(canvas, 540, sky / 2 + 40, {1080, sky + 80}, "World")
         .add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
-    look::place(canvas, 540, height - sheet / 2, {1080, sheet}, "Sheet").add<Sheet>();
+    look::place(canvas, 540, height - sheet / 2, {1080, sheet}, "Sheet").add<GuideSheet>();
     auto& pages = canvas.child("Pages").stretched().add<engine::PageView>();
     for (const auto& content : contents) {
         Object& page = pages.addPage();
@@ -146,7 +146,7 @@ void build() {
                  [] { Sences::LoadScene("Shop"); });
 }
 
-const bool added = (engine::scenes::add({"", "Guide", build}), true);
+const bool guideAdded = (engine::scenes::add({"", "Guide", build}), true);
 
 }  // namespace
 

@@ -74,7 +74,7 @@ Json unlock(Call& call, Json tree) {
     return treeAnswer(call, tree).set("latest", false).set("dappid", "");
 }
 
-Json read(Call& call) { return treeAnswer(call, readTree(call)); }
+Json showTree(Call& call) { return treeAnswer(call, readTree(call)); }
 
 Json post(Call& call) {
     auto tree = readTree(call);
@@ -92,7 +92,7 @@ void openFruits(Store& store, const std::string& ucode, int count) {
 
 std::span<const Endpoint> farmTreeEndpoints() {
     static const Endpoint endpoints[] = {
-        {platformApi, "FarmTree", "GET", {{"ucode"}, {"dappid"}}, Token::required, read},
+        {platformApi, "FarmTree", "GET", {{"ucode"}, {"dappid"}}, Token::required, showTree},
         {platformApi, "FarmTree", "POST", {{"ucode"}, {"dappid"}, {"type"}}, Token::required, post},
     };
     return endpoints;

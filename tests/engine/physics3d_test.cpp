@@ -2,7 +2,7 @@
 
 #include "tests/engine/physics_fixture.h"
 
-namespace engine {
+namespace engine::in3D {
 namespace {
 
 using Physics3DTest = PhysicsTest;
@@ -131,4 +131,4 @@ TEST_F(Physics3DTest, KinematicBodiesCarryAndPush) {
 }
 
 }  // namespace
-}  // namespace engine
+}  // namespace engine::in3D

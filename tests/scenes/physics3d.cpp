@@ -29,7 +29,7 @@ private:
     std::shared_ptr<Mesh> mesh = std::make_shared<Mesh>(build::sphere(0.4f));
 };
 
-void build() {
+void build3D() {
     auto& eye = stage().create("camera").at(0, 9, -13);
     eye.setRotation(Quat::euler({24, 0, 0}));
     auto& camera = eye.add<Camera>();
@@ -53,6 +53,6 @@ void build() {
     }
 }
 
-const bool known = (scenes::add({"tests", "Physics3D", build}), true);
+const bool known3D = (scenes::add({"tests", "Physics3D", build3D}), true);
 
 }  // namespace

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float ballRadius = 0.42f;
+constexpr float drawnRadius = 0.42f;
 
 Affine at(Vec3 place, Vec3 size = {1, 1, 1}) { return Affine::of(place, {}, size); }
 
@@ -116,10 +116,10 @@ void Pot::draw(Painter& p) {
 void Bean::drawMeshes(Renderer& renderer) {
     static const Material skin{.color = rgb(0xFF7350), .gloss = 0.4f}, stalk{.color = rgb(0x4FAE46)};
     float bob = 0.06f * std::sin(static_cast<float>(Time::now) * 4 + object().position().x);
-    renderer.mesh(ball(), object().world() * at({0, bob, 0}, Vec3{1, 1, 1} * ballRadius), skin);
+    renderer.mesh(ball(), object().world() * at({0, bob, 0}, Vec3{1, 1, 1} * drawnRadius), skin);
     renderer.mesh(small(),
                   object().world() *
-                      Affine::of({0.1f, ballRadius + 0.04f + bob, 0}, Quat::axis({0, 0, 1}, 25), {0.18f, 0.07f, 0.1f}),
+                      Affine::of({0.1f, drawnRadius + 0.04f + bob, 0}, Quat::axis({0, 0, 1}, 25), {0.18f, 0.07f, 0.1f}),
                   stalk);
 }
 
@@ -164,7 +164,7 @@ void Caterpillar::update() { grin = std::max(0.0f, grin - Time::delta / 0.3f); }
 void Caterpillar::drawMeshes(Renderer& renderer) {
     auto& balls = snake.all();
     for (size_t i = balls.size(); i-- > 1;)
-        renderer.mesh(ball(), at(balls[i], Vec3{1, 1, 1} * ballRadius), i % 2 ? light : dark);
+        renderer.mesh(ball(), at(balls[i], Vec3{1, 1, 1} * drawnRadius), i % 2 ? light : dark);
     if (balls.empty()) return;
     float size = 1 + 0.16f * std::sin(grin * pi);
     Affine face = at(balls[0], {size, size, size});

@@ -1,0 +1,62 @@
+# Most of a file's compile time goes into its headers, so the files of a folder are compiled as one unit.
+
+# The files that match patterns, in all folders below theirs, as paths from the repository's root.
+function(find_files result)
+  list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${ARGN})
+  set(${result} ${files} PARENT_SCOPE)
+endfunction()
+
+# Writes the unit of these sources. CMake's own would name them by whole paths, which no other checkout finds in ccache.
+function(unit result name)
+  list(TRANSFORM ARGN REPLACE "(.+)" "#include \"\\1\"\n")
+  string(JOIN "" text ${ARGN})
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/units/${name}.cpp CONTENT "${text}" @ONLY)
+  set(${result} ${CMAKE_BINARY_DIR}/units/${name}.cpp PARENT_SCOPE)
+endfunction()
+
+# folder_units(result FOLDER [EXCEPT regex]): a unit for the folder and one for each below it.
+function(folder_units result root)
+  cmake_parse_arguments(PARSE_ARGV 2 arg "" EXCEPT "")
+  find_files(sources ${root}/*.cpp)
+  if(arg_EXCEPT)
+    list(FILTER sources EXCLUDE REGEX "${arg_EXCEPT}")
+  endif()
+  list(TRANSFORM sources REPLACE "/[^/]+$" "" OUTPUT_VARIABLE folders)
+  list(REMOVE_DUPLICATES folders)
+  set(units "")
+  foreach(folder ${folders})
+    set(own ${sources})
+    list(FILTER own INCLUDE REGEX "^${folder}/[^/]+$")
+    unit(file ${folder} ${own})
+    list(APPEND units ${file})
+  endforeach()
+  set(${result} ${units} PARENT_SCOPE)
+endfunction()
+
+set(STANDARD_HEADERS <algorithm> <array> <coroutine> <cmath> <cstdint> <functional> <map> <memory> <optional>
+    <set> <span> <string> <string_view> <unordered_map> <utility> <vector>)
+
+# ccache knows a precompiled header by the sum beside it, so that every checkout's counts as the same.
+function(precompile target)
+  target_precompile_headers(${target} PRIVATE ${ARGN})
+  string(SHA1 sum "${ARGN} ${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_BUILD_TYPE}")
+  file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum ${sum})
+endfunction()
+
+# An object library, so that what registers itself is never dropped by the linker. It is built when a program needs it.
+function(objects name)
+  add_library(${name} OBJECT EXCLUDE_FROM_ALL ${ARGN})
+  target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
+  target_link_libraries(${name} PUBLIC PkgConfig::DEPS box2d::box2d Threads::Threads)
+  target_compile_options(${name} PRIVATE -fpch-preprocess)
+endfunction()
+
+function(layer name)
+  objects(${name} ${ARGN})
+  if(name STREQUAL engine)
+    precompile(engine ${STANDARD_HEADERS})
+  else()
+    target_precompile_headers(${name} REUSE_FROM engine)
+  endif()
+endfunction()

@@ -1,0 +1,31 @@
+#include "engine/data/settings.h"
+#include "games/brain/otd/stroke.h"
+#include "tests/games/board_play_test.h"
+
+namespace Tovani::Game::test {
+
+using OtdPlay = BoardPlayTest;
+
+TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
+    engine::settings().setInt("ZozAdeduVavo_levelPassed", 1);
+    open("ZozAdeduVavoHome");
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return scene() == "ZozAdeduVavoMain"; }));
+    player.frame();
+    const auto& board = the<Brain::OTD::Stroke>();
+    std::vector<engine::Vec2> way;
+    for (int node : board.data().level().answer) way.push_back(board.place(node));
+    draw(board.object(), way);
+    ASSERT_TRUE(player.tap("下一关"));
+    const auto report = sent("ZozAdeduVavoGameOver");
+    EXPECT_EQ(report["body"]["best_level"].toInt(), 1);
+    EXPECT_EQ(report["body"]["total_completed"].toInt(), 2);
+    EXPECT_EQ(engine::settings().getInt("ZozAdeduVavo_levelStar_1"), 3);
+
+    ASSERT_TRUE(player.tap("提示 5"));
+    player.wait(1);
+    ASSERT_TRUE(player.tap("看答案"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("提示 4"); }));
+}
+
+}  // namespace Tovani::Game::test
