@@ -59,7 +59,7 @@ std::optional<std::string> readTextAsset(std::string_view name) {
         found = files.lower_bound(wanted + ".");
         if (found == files.end() || found->first.compare(0, wanted.size() + 1, wanted + ".") != 0 ||
             found->first.find('/', wanted.size()) != std::string::npos) {
-            logWarning("no text asset \"", name, "\"");
+            logError("no text asset \"", name, "\"");
             return std::nullopt;
         }
     }

@@ -82,7 +82,7 @@ const PictureInfo* PicturePack::find(std::string_view name) const {
                                   [](const PictureInfo& info, std::string_view wanted) { return info.name < wanted; });
     if (found != infos.end() && found->name == name) return &*found;
     std::lock_guard lock(content_->mutex);
-    if (content_->reportedMissing.emplace(name).second) logWarning("no picture \"", name, "\"");
+    if (content_->reportedMissing.emplace(name).second) logError("no picture \"", name, "\"");
     return nullptr;
 }
 

@@ -90,6 +90,9 @@ const SceneInfo* find(std::string_view name) {
         auto it = std::find_if(list().begin(), list().end(), fits);
         return it == list().end() ? nullptr : &*it;
     };
+    if (auto slash = name.find('/'); slash != name.npos)
+        return first(
+            [&](auto& s) { return same(s.game, name.substr(0, slash)) && same(s.name, name.substr(slash + 1)); });
     if (!running->game.empty())
         if (auto s = first([&](auto& s) { return same(s.game, running->game) && same(s.name, name); })) return s;
     if (auto s = first([&](auto& s) { return s.game.empty() && same(s.name, name); })) return s;
@@ -138,7 +141,7 @@ bool has(std::string_view name) { return made().count(std::string(name)) > 0; }
 Object* make(std::string_view name, Object* parent) {
     auto it = made().find(std::string(name));
     if (it == made().end()) {
-        logWarning("no template is named \"", name, "\"");
+        logError("no template is named \"", name, "\"");
         return nullptr;
     }
     auto last = name.substr(name.rfind('/') + 1);

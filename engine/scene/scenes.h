@@ -30,6 +30,7 @@ namespace scenes {
 void add(SceneInfo scene);
 const std::vector<SceneInfo>& all();
 /// Looks in the running game first, then among the platform's, then for a game's id, then in every game.
+/// "game/scene" names one game's scene from anywhere.
 const SceneInfo* find(std::string_view name);
 bool load(std::string_view name);            ///< at the end of this frame; false and one message when unknown
 SceneLoad loadAsync(std::string_view name);  ///< none when unknown

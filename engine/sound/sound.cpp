@@ -21,13 +21,14 @@ constexpr int sampleRate = 44100;
 constexpr double countedPart = .7;  // of a clip's length; its tail no longer disturbs the next copy
 
 std::filesystem::path effectPath(const std::string& name) { return assetFolder() / "sounds" / (name + ".wav"); }
+std::filesystem::path musicPath(const std::string& name) { return assetFolder() / "music" / (name + ".ogg"); }
 
 std::vector<int16_t> readWav(const std::string& name) {
     SDL_AudioSpec spec;
     Uint8* data = nullptr;
     Uint32 bytes = 0;
     if (!SDL_LoadWAV(effectPath(name).c_str(), &spec, &data, &bytes)) {
-        logWarning("no sound \"", name, "\"");
+        logError("no sound \"", name, "\"");
         return {};
     }
     std::vector<int16_t> samples;
@@ -35,7 +36,7 @@ std::vector<int16_t> readWav(const std::string& name) {
         samples.resize(bytes / 2);
         std::memcpy(samples.data(), data, samples.size() * 2);
     } else {
-        logWarning("sound \"", name, "\" is not mono with 16 bits and 44.1 kHz");
+        logError("sound \"", name, "\" is not mono with 16 bits and 44.1 kHz");
     }
     SDL_FreeWAV(data);
     return samples;
@@ -171,6 +172,7 @@ double SoundPlayer::length(std::string_view name) {
 }
 
 void SoundPlayer::playMusic(std::string_view name, float fadeSeconds) {
+    if (!name.empty() && !std::filesystem::exists(musicPath(std::string(name)))) logError("no music \"", name, "\"");
     wantedMusic_ = name;
     fadeSpeed_ = speedOf(fadeSeconds);
 }
@@ -222,8 +224,8 @@ void SoundPlayer::startMusic() {
     Mix_HaltMusic();
     if (voices_->music) Mix_FreeMusic(std::exchange(voices_->music, nullptr));
     if (runningMusic_.empty()) return;
-    voices_->music = Mix_LoadMUS((assetFolder() / "music" / (runningMusic_ + ".ogg")).c_str());
-    if (!voices_->music) return logWarning("no music \"", runningMusic_, "\"");
+    voices_->music = Mix_LoadMUS(musicPath(runningMusic_).c_str());
+    if (!voices_->music) return logError("music \"", runningMusic_, "\" can't be played");
     applyVolumes();
     Mix_PlayMusic(voices_->music, -1);
     if (musicPaused_ || allPaused_) Mix_PauseMusic();

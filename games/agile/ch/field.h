@@ -31,6 +31,7 @@ public:
     void onPress(const engine::Touch& touch) override;
 
     static engine::Vec2 placeOf(int cell);
+    const Board& cells() const { return board; }
 
 private:
     Shell& shell;

@@ -21,6 +21,7 @@ public:
     /// A flick too short for a swipe still says where to; a touch without any way leads down.
     void onTap(const engine::Touch& touch) override { move(engine::straightOf(touch.position - touch.start)); }
     void onKey(int key, bool down) override;
+    const Nests& run() const { return nests; }
 
 private:
     Shell& shell;

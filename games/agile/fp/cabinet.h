@@ -38,6 +38,7 @@ public:
     void onCancel(const engine::Touch& touch) override { onRelease(touch); }
 
     static engine::Vec2 placeOf(int cell);
+    const Board& cells() const { return board; }
 
 private:
     Shell& shell;

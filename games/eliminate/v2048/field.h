@@ -29,6 +29,7 @@ public:
     void draw(engine::Painter& p) override;
     void onSwipe(const engine::Swipe& swipe) override;
     void onKey(int key, bool down) override;
+    const Board& cells() const { return board; }
 
 private:
     Shell& shell;

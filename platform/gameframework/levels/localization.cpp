@@ -1,6 +1,7 @@
 #include "platform/gameframework/levels/localization.h"
 
 #include "engine/assets/assets.h"
+#include "engine/core/log.h"
 
 namespace Tovani::Game {
 namespace {
@@ -23,7 +24,9 @@ void Localization::setLanguage(int index) {
 std::string Localization::getString(std::string_view key) {
     if (!chosen) setLanguage(0);
     const auto found = current.find(key);
-    return found == current.end() ? std::string(key) : found->second;
+    if (found != current.end()) return found->second;
+    engine::logError("no text \"", key, "\"");
+    return std::string(key);
 }
 
 std::map<std::string, std::string, std::less<>> Localization::read(std::string_view table) {
