@@ -1,6 +1,7 @@
 #pragma once
 #include <cstddef>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 
 namespace engine {
@@ -35,6 +36,10 @@ private:
     bool dead = false;
 };
 
+namespace detail {
+[[noreturn]] void usedEmptyRef(const std::type_info& target);
+}
+
 /// A checked reference to a scene object or behaviour: safe to keep across frames, empty once the target is destroyed.
 template <class T>
 class Ref {
@@ -65,8 +70,12 @@ public:
     }
 
     T* get() const { return life ? static_cast<T*>(life->self) : nullptr; }
-    T* operator->() const { return get(); }
-    T& operator*() const { return *get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        T* target = get();
+        if (!target) detail::usedEmptyRef(typeid(T));
+        return *target;
+    }
     explicit operator bool() const { return get() != nullptr; }
     bool operator==(const Ref& o) const { return get() == o.get(); }
     bool operator==(const T* o) const { return get() == o; }

@@ -186,15 +186,12 @@ struct FarmSpec {
 
 // ---- Screens ----------------------------------------------------------------------------------
 
-/// What a start of the play scene shows.
+/// What a game without a home scene shows when its scene starts. With one, the play scene starts a run.
 enum class SceneStart : std::uint8_t {
     startPanel,  ///< after a replay a run
     alwaysStartPanel,
-    panelAtLevelOne,  ///< at a higher level a run
-    run,
 };
 enum class PauseMode : std::uint8_t { stopsTime, timeGoesOn, runState };
-enum class SwitchMode : std::uint8_t { nextScene, atOnce, effectsAtOnce, musicAtOnce };
 inline constexpr Name plainNumber = "{0}";
 
 struct ScreenSpec {
@@ -211,7 +208,8 @@ struct ScreenSpec {
     bool homeReloads = true;      ///< else the start panel opens over the same scene
     bool map = true;              ///< a way to the map of islands
     PauseMode pause = PauseMode::stopsTime;
-    SwitchMode switches = SwitchMode::nextScene;
+    bool showsScore = true;  ///< and the best, in the HUD and on the start panel
+    bool offersReplay = true;
 };
 
 /// Things bought with lucky gems.

@@ -5,8 +5,8 @@
 #include "engine/scene/object.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
-#include "platform/farm/launch.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/gameframework/fruit/launch.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani {

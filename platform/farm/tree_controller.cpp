@@ -2,9 +2,9 @@
 
 #include "engine/draw/painter.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/farm/farm_tree_user.h"
 #include "platform/farm/fruit_view.h"
 #include "platform/farm/tree_scenery.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/look/motion.h"
 
 namespace Tovani {
@@ -26,6 +26,9 @@ int fruitsSeenOpen = 0;  // when the tree was last left
 void TreeController::awake() {
     if (Instance && Instance != this) Instance->object().destroy();
     Instance = this;
+    FarmTreeUser::onChanged = [] {
+        if (Instance) Instance->SetupTree();
+    };
     for (const Game::GameSpec& game : Game::farmOrder()) {
         fruits.push_back(&object().child(game.dappid).add<FruitView>(*this, game));
     }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/scroll_view.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 
 namespace Tovani {
 
@@ -14,8 +15,7 @@ class FruitView;
 class TreeController : public engine::ScrollView {
 public:
     static inline engine::Ref<TreeController> Instance;
-    /// The current fruit's game, known once the tree has been shown in this run of the app.
-    static inline std::string CurrentDappid;
+    static inline std::string& CurrentDappid = FarmTreeUser::CurrentDappid;
 
     void awake() override;
     void start() override;

@@ -8,7 +8,7 @@
 
 namespace Tovani::Game {
 
-void offerRevive(Shell& shell, look::Panel& end, Revive revive) {
+look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
     auto tapped = [self = engine::Ref(shell), revive] {
         if (revive.used >= revive.most) return toast("您本局复活道具已全部用完！");
         if (BaseUser::GetLuckyGems() < revive.trade.amount) return toast(revive.tooPoor);
@@ -23,9 +23,8 @@ void offerRevive(Shell& shell, look::Panel& end, Revive revive) {
             revive.revived();
         });
     };
-    end.button({.text = engine::concat(revive.trade.amount.toText(), "  复活 · 剩 ", revive.most - revive.used, " 次"),
-                .icon = "gem-stone"},
-               tapped);
+    return {"gem-stone", engine::concat(revive.trade.amount.toText(), "  复活 · 剩 ", revive.most - revive.used, " 次"),
+            tapped};
 }
 
 }  // namespace Tovani::Game

@@ -12,7 +12,7 @@ struct Revive {
     std::function<void()> revived;  ///< paid, and the run goes on
 };
 
-/// A button for it on the game-over panel.
-void offerRevive(Shell& shell, look::Panel& end, Revive revive);
+/// For the `buttons` of an `Ending`.
+look::Panel::Choice reviveButton(Shell& shell, Revive revive);
 
 }  // namespace Tovani::Game

@@ -1,45 +1,48 @@
 #pragma once
-#include <functional>
-#include <string>
-#include <vector>
-
 #include "engine/scene/camera.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/gameframework/record/game_record.h"
-#include "platform/look/backdrop.h"
+#include "platform/gameframework/ending.h"
+#include "platform/gameframework/game_play.h"
+#include "platform/gameframework/record/game_user.h"
 #include "platform/look/bursts.h"
-#include "platform/look/hud.h"
-#include "platform/look/panel.h"
 
 namespace Tovani::Game {
 
-/// What stands around the play of every game: start panel, HUD, pause, game over, the record and its reports, the
+class GameRecord;
+struct GameOver;
+
+/// What stands around the play of every game: start panel, HUD, pause, result, the record and its reports, the
 /// farm's task and the challenge. One in each scene of a game. How it behaves is the game's row in the catalogue;
-/// a game sets the functions it needs and calls user(), startRun(), endRun() and save().
+/// what it asks of the game is `GameScene`.
 class Shell : public engine::Behaviour {
 public:
     const GameSpec& spec;
     const look::Palette& palette;
 
-    // --- what a game calls ---
-    GameUser& user() { return record().user(); }  ///< read it afresh: an answer may have changed it
-    GameRecord& record() { return GameRecord::of(spec); }
-    void save() { record().save(); }
-    void startRun(bool replay = false);
-    void endRun();     ///< once a run; the record holds the result by then
-    void resumeRun();  ///< the player bought a revive on the game-over panel
-    void dropRun();    ///< it ends and counts for nothing; the game shows its own panel
+    // --- the record ---
+    GameUser& user();  ///< read it afresh: an answer may have changed it
+    GameRecord& record();
+    void save();
+
+    // --- a run ---
+    void startRun(Start how = Start::fresh);
+    void endRun(Ending ending = {});  ///< once a run: further calls do nothing
+    /// In mid-run: raises the bests, tells the server and asks the farm, but counts no play. The gains wait in the
+    /// chest, unless `answered` takes them; it gets none when nothing was sent or accepted, and may outlive the scene.
+    void report(std::function<void(const GameOver*)> answered = {});
+    void resumeRun();  ///< the player bought a revive on the result
     void pause();
     void resume();
-    void replay();
-    void goHome();
     bool playing() const { return state == Playing; }  ///< a run is under way and not paused
     bool clockRuns() const;  ///< the same, and behind the pause panel of games whose time goes on
 
+    // --- ways out ---
+    void replay();
+    void goHome();
+    void leave(std::string_view scene);
+
     // --- where a game puts its things ---
-    engine::Object& field();  ///< a board on the interface: between backdrop and HUD
-    /// The game's own world behind the field; the box is the whole screen.
-    void paintWorld(void (*painted)(engine::Painter&, engine::Rect, const look::Palette&));
+    engine::Object& field();                     ///< a board on the interface: between backdrop and HUD
     engine::Object& canvas() { return *front; }  ///< HUD and panels
     look::Hud& hud() { return *top; }
     /// A flat world this many units wide, with the backdrop behind it, which follows the camera's way from afar.
@@ -55,39 +58,29 @@ public:
     /// A word that pops up at a place in the world and fades: "+128", "完美".
     void shout(engine::Vec3 at, std::string text, float size = 96);
 
-    // --- what a game may set; all optional ---
-    std::function<void()> onRun;                   ///< a run begins: lay everything out afresh
-    std::function<void(bool)> onPause;             ///< for games whose time goes on behind the panel
-    std::function<std::string(double)> valueText;  ///< how the score and its best read, when they aren't plain numbers
-    std::string homeScene;                         ///< where the home buttons lead; the game's entry
-    std::string fruit, fruitValue;                 ///< what a run may open on the farm tree, and the field that decides
-    std::function<float()> progress;               ///< of the round meter, 0 to 1, when it isn't the farm's target
-    std::function<std::string()> resultText;       ///< the large figure of the game-over panel, when it isn't the score
-    std::function<void(look::Panel&)>
-        fillStart;  ///< picture, title and facts of the start panel, in place of the usual
-    std::function<void(look::Panel&)> addToStart;  ///< more rows on the start panel
-    std::vector<look::Panel::Choice> ways;         ///< more small buttons on the start and pause panels: levels, a shop
-    std::function<void()> showEnd;                 ///< in place of the game-over panel: a passed level's
-    float panelDelay;                              ///< seconds from the end of a run to that panel
-    std::function<void(look::Panel&)> addToEnd;    ///< more on the game-over panel: a revive, a next level
-    std::function<void()> beforePanel, afterReport;  ///< round the report and its panel
-
-    Shell(const GameSpec& spec, const struct GamePlay& play);
+    Shell(const GamePlay::Description& play, const GamePlay::Scene& scene);
+    void build();
     void start() override;
-    void update() override;
     void lateUpdate() override;
+    void onDestroy() override;
     bool onBack() override;
     void onAppPause(bool paused) override;
 
 private:
+    friend class GameScene;
+
     enum State : uint8_t {
         Waiting,
         Playing,
         Paused,
-        Ending,  // the run is over, its result not yet shown
+        Settling,  // the run is over, its result not yet shown
         Over,
     } state = Waiting;
-    const GamePlay& play;
+    const GamePlay::Description& play;
+    const GamePlay::Scene& scene;
+    engine::Ref<GameScene> game;
+    Ending ending;         // of the last run
+    bool newBest = false;  // in this run
     engine::Ref<engine::Object> front, back, board, behind, above;
     engine::Ref<engine::Camera> lens;
     engine::Ref<look::Hud> top;
@@ -99,54 +92,49 @@ private:
     float playDistance = 0;                // from the eye into the deep world
 
     // The scene: shell/scene.cpp
-    bool isHome() const;
-    bool isPlay() const;
-    bool startsWithRun(bool again);
+    bool isHome() const { return scene.role == GamePlay::Scene::home; }
+    bool isSide() const { return scene.role == GamePlay::Scene::side; }
+    bool hasHome() const { return spec.playScene() != spec.entryScene(); }
+    std::optional<Start> firstRun(std::optional<Start> asked);
     void checkRegistration();
     void offerTask(std::function<void()> begin);
-    void leave(const char* scene);
+    void loadPlay(std::string_view name, Start how);
+    void leaveRun(Leaving why);
+    void updateHud();
+
+    // What is behind and above it: shell/places.cpp
+    void dressMenu();
+    void followCamera();
 
     // Its start panel: shell/start_panel.cpp
     void openStart();
+    void describe(look::Panel& start);
     void openWallet();
     void flipSoundButton();
     int farmTarget() const;
 
-    // A run's end: shell/run.cpp
+    // A run: shell/run.cpp
+    bool underWay() const { return state == Playing || state == Paused; }
+    void refuseStart();
     void endChallenge();
-    void report();
+    void settle(std::function<void()> show);
+    void send(std::function<void(const GameOver*)> answered = {});
     void showResult();
     void openRewards();
     void askFarm();
 
-    // The other panels: shell/pause.cpp, shell/result.cpp
+    // The other panels: shell/pause.cpp, shell/result.cpp, shell/level_result.cpp
     void openPause();
     void flip(Name name, bool on);
-    void openEnd(bool newBest);
+    void openEnd();
+    void openPassed();
+    void openLost();
+    void addOwnRows(look::Panel& result);
+    void playAgain();
     void closePanel();
     const Best& best();  // of the mode that is played
     std::string resultOf(Name field);
     std::string targetText(int value) const;
-};
-
-/// A game's scenes, registered by a constant in its folder:
-///
-///     const GamePlay game{"V2048", "cosy", {{"2048Main", [](Shell& shell) { … }}}};
-///
-/// A separate home scene needs no entry: it is the start panel.
-struct GamePlay {
-    struct Scene {
-        std::string name;
-        std::function<void(Shell&)> build;
-    };
-    GamePlay(Name code, std::string music, std::vector<Scene> scenes,
-             look::Backdrop::Kind backdrop = look::Backdrop::Board);
-    GamePlay(const GamePlay&) = delete;
-
-    const GameSpec& spec;
-    std::string music;
-    look::Backdrop::Kind backdrop;
-    std::vector<Scene> scenes;
 };
 
 }  // namespace Tovani::Game

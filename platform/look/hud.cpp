@@ -24,10 +24,15 @@ void Hud::update() {
     }
     begun = true;
     swelling = std::max(0.0f, swelling - engine::Time::realDelta / 0.18f);
-    ring += (progress - ring) * 0.15f;
+    ring += (own.progress.value_or(progress) - ring) * 0.15f;
+    counted.resize(own.counters.size());
+    for (size_t i = 0; i < counted.size(); ++i) {
+        const bool changed = std::exchange(counted[i].value, own.counters[i].value) != own.counters[i].value;
+        counted[i].swelling = changed ? 1 : std::max(0.0f, counted[i].swelling - engine::Time::realDelta / 0.25f);
+    }
 }
 
-std::string Hud::shownText() const { return scoreText ? scoreText() : grouped(shown); }
+std::string Hud::shownText() const { return own.score ? *own.score : scoreText ? scoreText() : grouped(shown); }
 Rect Hud::shownBox() const {
     Rect all = object().rect();
     return Rect::centred({all.centre().x, all.top() - topInset() - 92},
@@ -53,12 +58,35 @@ void Hud::draw(Painter& p) {
     p.text(shownText(), {}, big);
     p.pop();
 
-    std::string below = bestText ? bestText() : best ? "最佳 " + grouped(std::max(best(), shown)) : "";
+    for (size_t i = 0; i < std::min(counted.size(), own.counters.size()); ++i) drawCounter(p, i);
+
+    std::string below = own.best   ? *own.best
+                        : bestText ? bestText()
+                        : best     ? "最佳 " + grouped(std::max(best(), shown))
+                                   : "";
     if (below.empty()) return;
     TextStyle note = body(noteSize, palette.text().alpha(0.75f));
     float width = engine::measureText(below, note).x;
-    if (bestIcon) p.picture(bestIcon, Vec2{middle - width / 2 - 8, top - 192}, 34, note.color);
-    p.text(below, {middle + (bestIcon ? 22.0f : 0), top - 192}, note);
+    const std::string icon = own.bestIcon.value_or("ui/trophy");
+    if (!icon.empty()) p.picture(engine::Picture(icon), Vec2{middle - width / 2 - 8, top - 192}, 34, note.color);
+    p.text(below, {middle + (icon.empty() ? 0 : 22.0f), top - 192}, note);
+}
+
+void Hud::drawCounter(Painter& p, size_t index) const {
+    const Counter& counter = own.counters[index];
+    const std::string text = counter.text.empty() ? grouped(counter.value) : counter.text;
+    TextStyle style = round(44, ink);
+    style.width = 190;
+    const float width = 108 + std::clamp(engine::measureText(text, style).x, 30.0f, style.width);
+    const Rect all = object().rect();
+    const float x = index % 2 == 0 ? all.x + 48 + width / 2 : all.x + all.w - 40 - width / 2;
+    const float y = all.top() - topInset() - 196 - 76 * static_cast<float>(index / 2);
+    p.push({x, y}, 0, Vec2{1, 1} * (1 + 0.12f * std::sin(counted[index].swelling * engine::pi)));
+    p.roundBox(Rect::centred({}, {width, 64}), 32, white.alpha(0.88f));
+    p.picture(engine::Picture(counter.icon), Vec2{40 - width / 2, 0}, 52,
+              counter.icon.starts_with("ui/") ? ink : white);
+    p.text(text, {26, 0}, style);
+    p.pop();
 }
 
 }  // namespace look

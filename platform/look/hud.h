@@ -1,10 +1,26 @@
 #pragma once
 #include <functional>
+#include <optional>
 
 #include "engine/ui/canvas.h"
 #include "platform/look/motion.h"
 
 namespace look {
+
+/// A picture and a number beside the score: coins, lives, moves.
+struct Counter {
+    std::string icon;
+    double value = 0;
+    std::string text;  ///< in place of the number: "3/10"
+};
+
+/// What a game's HUD says in place of the usual. An empty text hides what would stand there.
+struct Readings {
+    std::optional<std::string> score, best;
+    std::optional<std::string> bestIcon;
+    std::optional<float> progress;  ///< of the round meter, 0 to 1
+    std::vector<Counter> counters;  ///< up to four: under the meter and under the pause button by turns
+};
 
 /// Top of every play screen: the fruit's meter, score and best, the pause button. `below()` is where the field begins.
 class Hud : public engine::Behaviour, public engine::ShowsText {
@@ -15,9 +31,9 @@ public:
     std::function<double()> score, best;     ///< read every frame
     std::function<std::string()> scoreText;  ///< in place of the number: a time, a level
     std::function<std::string()> bestText;   ///< in place of "最佳 …"
-    engine::Picture bestIcon{"ui/trophy"};   ///< beside it; may be none
     bool misty = false;                      ///< hides a play that scrolls through below it
     float progress = 0;                      ///< 0 to 1: towards the farm's target, else level or moves
+    Readings own;                            ///< holds over all of these
 
     static Hud& onto(Object& canvas, const Palette& palette, std::string_view fruit, std::function<void()> paused);
     static float topInset();                           ///< S: what the device covers, at least 64
@@ -32,6 +48,13 @@ private:
     double shown = 0;
     float swelling = 0, ring = 0;
     bool begun = false;
+    struct Counted {
+        double value = 0;
+        float swelling = 0;
+    };
+    std::vector<Counted> counted;
+
+    void drawCounter(Painter& p, size_t index) const;
 };
 
 }  // namespace look

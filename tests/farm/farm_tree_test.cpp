@@ -1,6 +1,6 @@
 #include "platform/catalogue/catalogue.h"
-#include "platform/farm/farm_tree_user.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {

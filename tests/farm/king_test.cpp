@@ -1,4 +1,4 @@
-#include "platform/farm/king_user.h"
+#include "platform/gameframework/fruit/king_user.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {

@@ -1,8 +1,8 @@
 #include "platform/gameframework/shell.h"
 #include "engine/data/settings.h"
 #include "platform/account/challenge.h"
-#include "platform/farm/farm_tree_user.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::test {
@@ -31,8 +31,7 @@ protected:
     }
     void endRunWith(int score) {
         the<Shell>().user().score = score;
-        the<Shell>().panelDelay = 0;
-        the<Shell>().endRun();
+        the<Shell>().endRun({.delay = 0});
     }
     bool plays() {
         return player.waitFor([&] { return the<Shell>().playing(); });

@@ -9,7 +9,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
 #include "server/local_server.h"
 

@@ -55,7 +55,7 @@ void Field::update() {
     if (!game || !shell.clockRuns()) return;
     if (game->pass(Time::delta)) {
         flamingo->droop();
-        shell.endRun();
+        shell.endRun({.reason = "时间到了", .delay = 0.9f});
         return;
     }
     const int second = static_cast<int>(game->timer());

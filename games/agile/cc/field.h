@@ -8,11 +8,9 @@
 namespace Tovani::Game::Agile::CC {
 
 /// The board of feathers. A press counts at once, whatever is still moving.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     const Round& run() const { return *game; }
     engine::Vec2 placeOf(int cell) const;
     float tileSide() const;
@@ -23,7 +21,6 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    Shell& shell;
     std::optional<Round> game;
     engine::Ref<look::Friend> flamingo;
     engine::Ref<look::Bursts> bursts;

@@ -3,15 +3,6 @@
 
 namespace Tovani::Game::Agile::CC {
 
-static const GamePlay game{"CC",
-                           "lagoon",
-                           {{"DevevUruzoMain",
-                             [](Shell& shell) {
-                                 shell.paintWorld(drawLagoon);
-                                 auto& field = shell.field().child("Feathers").add<Field>(shell);
-                                 shell.panelDelay = 0.9f;
-                                 shell.onRun = [&field] { field.startRun(); };
-                             }}},
-                           look::Backdrop::Plain};
+static const auto game = GamePlay("CC", "lagoon").board<Field>().painted(drawLagoon);
 
 }  // namespace Tovani::Game::Agile::CC

@@ -68,7 +68,6 @@ void Field::awake() {
     });
     imp = object().child("Imp").add<Imp>();
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
-    shell.hud().scoreText = [this] { return shell.valueText(shell.user().score); };
 }
 
 int Field::openExits() const {
@@ -143,7 +142,7 @@ void Field::end(const Board::Step& step) {
     if (escaped) user.set("step", ++steps);
     user.set("failed", escaped);
     user.score = escaped ? 0 : std::max(1, milliseconds());
-    shell.endRun();
+    shell.endRun({.reason = escaped ? "小恶魔溜走了，围住它才有成绩" : "", .delay = 1.2f});
 
     Object& o = imp->object();
     o.stopTweens();

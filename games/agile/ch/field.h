@@ -17,12 +17,12 @@ public:
 };
 
 /// The maze: a press grows a hedge, and the imp runs on.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
     static constexpr float pitch = 103, rowHeight = pitch * 0.866f;
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
+    look::Readings readings() const override { return {.score = valueText(shell.user().score)}; }
+    std::string valueText(double milliseconds) const override { return look::grouped(milliseconds / 1000, 3); }
     void press(int cell);
 
     void awake() override;
@@ -34,7 +34,6 @@ public:
     const Board& cells() const { return board; }
 
 private:
-    Shell& shell;
     Board board;
     engine::DateTime began;
     int steps = 0, exits = 0, likelyStep = 0;

@@ -1,5 +1,6 @@
 #include "games/agile/cr/field.h"
 
+#include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -30,6 +31,18 @@ void Field::awake() {
     object().child("Machine").add<look::Drawing>([this](Painter& p, Rect) { drawMachine(p); });
     object().child("Arrows").add<look::Drawing>([this](Painter& p, Rect) { drawArrows(p); });
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
+}
+
+void Field::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    const int best = shell.user().number("best_score_hard");
+    panel.row("ui/fire", best > 0 ? concat("困难 · 最佳 ", best) : "困难模式", level == Level::Hard,
+              [this](bool hard) { level = hard ? Level::Hard : Level::Medium; });
+}
+
+// The fruit ripens by the best of the other mode.
+look::Readings Field::readings() const {
+    return level == Level::Hard ? look::Readings{.progress = 0} : look::Readings{};
 }
 
 void Field::startRun() {
@@ -71,7 +84,7 @@ void Field::land(Candy::Landing landing) {
         bursts->crumbs(place, color, 14);
         look::refuse(*candyPlace);
         lollipop->droop();
-        shell.endRun();
+        shell.endRun({.reason = "颜色没对上", .delay = 0.8f});
         return;
     }
     const int score = ++shell.user().score;

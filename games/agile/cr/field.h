@@ -8,12 +8,13 @@
 namespace Tovani::Game::Agile::CR {
 
 /// The candy under the gumdrop machine. A touch left of the middle turns it left, one right of it right.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : level(shell.user().level ? Level::Hard : Level::Medium), shell(shell) {}
-    Level level;  ///< of the next run; at first that of the last one
+    Level level = shell.user().level ? Level::Hard : Level::Medium;  ///< of the next run; at first that of the last one
 
-    void startRun();
+    void startRun() override;
+    void fillStart(look::Panel& panel) override;
+    look::Readings readings() const override;
     const Candy& candy() const { return *game; }
 
     void awake() override;
@@ -22,7 +23,6 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    Shell& shell;
     std::optional<Candy> game;
     engine::Ref<look::Friend> lollipop;
     engine::Ref<look::Bursts> bursts;

@@ -117,7 +117,7 @@ void Field::update() {
         bursts->crumbs(at, shell.palette.deep);
         fox->droop();
         object().shake(12, 0.3f);
-        shell.endRun();
+        shell.endRun({.reason = "被刺球撞到了", .delay = 0.8f});
     }
 }
 

@@ -6,12 +6,10 @@
 namespace Tovani::Game::Agile::EEM {
 
 /// The nests with the fox, and the lanes on which burrs roll in.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
     static constexpr float unit = 232;  ///< from nest to nest
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     void move(engine::Direction direction);
 
     void awake() override;
@@ -24,7 +22,6 @@ public:
     const Nests& run() const { return nests; }
 
 private:
-    Shell& shell;
     Nests nests;
     engine::Ref<look::Friend> fox;
     engine::Ref<look::Bursts> bursts;

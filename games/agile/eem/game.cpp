@@ -2,10 +2,6 @@
 
 namespace Tovani::Game::Agile::EEM {
 
-static const GamePlay game{"EEM", "sneaky", {{"VovAriVevMain", [](Shell& shell) {
-                                                  auto& field = shell.field().child("Nests").add<Field>(shell);
-                                                  shell.panelDelay = 0.8f;
-                                                  shell.onRun = [&field] { field.startRun(); };
-                                              }}}};
+static const auto game = GamePlay("EEM", "sneaky").board<Field>();
 
 }  // namespace Tovani::Game::Agile::EEM

@@ -57,9 +57,16 @@ void Cabinet::awake() {
         drawers[static_cast<size_t>(number)] = object().child("Drawer").at(placeOf(number - 1)).add<Drawer>(number);
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     object().child("Hand").ordered(3).add<look::Drawing>([this](Painter& p, Rect) { drawHint(p); });
-    shell.progress = [this] { return inOrder(); };
-    // The clock on show goes on behind the pause panel; the result doesn't count that time.
-    shell.hud().scoreText = [this] { return look::grouped(board.solved() ? usedTime : milliseconds() / 1000.0, 2); };
+}
+
+// The clock on show goes on behind the pause panel; the result doesn't count that time.
+look::Readings Cabinet::readings() const {
+    return {.score = look::grouped(board.solved() ? usedTime : milliseconds() / 1000.0, 2), .progress = inOrder()};
+}
+
+std::vector<look::Panel::Choice> Cabinet::ways() {
+    return {{"ui/trophy", "排行榜", [this] { showTopScores(shell); }},
+            {"ui/settings", "选项", [this] { showOptions(shell); }}};
 }
 
 void Cabinet::start() { applyMusic(); }
@@ -161,7 +168,7 @@ void Cabinet::finish() {
     user.score = milliseconds();
     const std::string name = BaseUser::GetNickName();
     enterTopScore({name.empty() ? "Name" : name, user.score, usedTime, steps});
-    shell.endRun();
+    shell.endRun({.delay = 1.9f});
     for (int number = 1; number < Board::size; ++number) {
         auto drawer = drawers[static_cast<size_t>(number)];
         after(0.1f + 0.07f * static_cast<float>(number), [this, drawer, number] {

@@ -21,11 +21,11 @@ public:
 };
 
 /// The owl's cabinet: a drawer follows the finger into the gap.
-class Cabinet : public engine::Behaviour {
+class Cabinet : public GameScene {
 public:
-    explicit Cabinet(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
+    look::Readings readings() const override;
+    std::vector<look::Panel::Choice> ways() override;
 
     void awake() override;
     void start() override;
@@ -41,7 +41,6 @@ public:
     const Board& cells() const { return board; }
 
 private:
-    Shell& shell;
     Board board;
     std::array<engine::Ref<Drawer>, Board::size> drawers;  // by their numbers
     engine::DateTime began;

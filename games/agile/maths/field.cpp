@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
+#include "games/agile/maths/title_blocks.h"
 
 namespace Tovani::Game::Agile::MG {
 
@@ -35,6 +36,11 @@ void Field::awake() {
         keys[i] = o.add<AnswerKey>(shell.palette, [this](AnswerKey& key) { answer(key); });
     }
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+}
+
+void Field::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    panel.space(92).add<TitleBlocks>(shell.palette);
 }
 
 void Field::startRun() {
@@ -95,7 +101,10 @@ void Field::update() {
     if (!empty) return;
     stopRoutines();
     face->droop();
-    shell.endRun();
+    const auto level = [this](look::Panel& result) {
+        result.text(concat("Level ", shell.user().number("level")), look::round(look::sectionSize));
+    };
+    shell.endRun({.reason = "时间用完了", .more = level, .delay = 0.9f});
 }
 
 void Field::draw(Painter& p) {

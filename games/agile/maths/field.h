@@ -11,11 +11,10 @@
 namespace Tovani::Game::Agile::MG {
 
 /// A sheet of squared paper with the equation, the pencil above it and the answers below.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
+    void fillStart(look::Panel& panel) override;
     const Round& round() const { return *game; }
 
     void awake() override;
@@ -23,7 +22,6 @@ public:
     void draw(engine::Painter& p) override;
 
 private:
-    Shell& shell;
     std::optional<Round> game;
     engine::Ref<Pencil> pencil;
     engine::Ref<look::Friend> face;

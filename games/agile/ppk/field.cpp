@@ -81,7 +81,7 @@ void Field::lost(Vec2 at) {
     if (game->lives() > 0) return;
     Time::scale = 1;
     sounds().play("fail");
-    shell.endRun();
+    shell.endRun({.reason = "漏掉的球太多了", .delay = 0.9f});
 }
 
 void Field::faster() {

@@ -8,11 +8,9 @@
 namespace Tovani::Game::Agile::PPK {
 
 /// Balls fall out of the awning; the bat stands where the finger is.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     const Waves& waves() const { return *game; }
 
     void awake() override;
@@ -22,7 +20,6 @@ public:
     void onDrag(const engine::Touch& touch) override { follow(touch); }
 
 private:
-    Shell& shell;
     std::optional<Waves> game;
     engine::Ref<look::Friend> guest;
     engine::Ref<look::Bursts> bursts;

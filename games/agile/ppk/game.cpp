@@ -3,15 +3,6 @@
 
 namespace Tovani::Game::Agile::PPK {
 
-static const GamePlay game{"PPK",
-                           "seaside",
-                           {{"PaddleWavesMain",
-                             [](Shell& shell) {
-                                 shell.paintWorld(drawSeaside);
-                                 auto& field = shell.field().child("Table").add<Field>(shell);
-                                 shell.panelDelay = 0.9f;
-                                 shell.onRun = [&field] { field.startRun(); };
-                             }}},
-                           look::Backdrop::Plain};
+static const auto game = GamePlay("PPK", "seaside").board<Field>().painted(drawSeaside);
 
 }  // namespace Tovani::Game::Agile::PPK

@@ -58,7 +58,11 @@ Routine Field::readyProcess() {
     frog->hop();
 }
 
-void Field::pause(bool paused) {
+look::Readings Field::readings() const {
+    return {.score = timeText(time()), .progress = game ? static_cast<float>(game->next() - 1) / tileCount : 0};
+}
+
+void Field::onPause(bool paused) {
     if (paused) game->pause(Time::real);
     else game->resume(Time::real);
 }
@@ -66,7 +70,6 @@ void Field::pause(bool paused) {
 void Field::update() {
     if (!game) return;
     game->update(Time::real);
-    shell.hud().progress = static_cast<float>(game->next() - 1) / tileCount;
     std::erase_if(rings, [](const Ring& ring) { return Time::now - ring.since > 1; });
 }
 
@@ -104,7 +107,11 @@ void Field::end() {
     user.set("pause_time", game->pauseTime());
     user.set("punish_time", game->punishTime());
     user.score = std::max(0, game->playTime());
-    shell.endRun();
+    const auto times = [this](look::Panel& result) {
+        result.chips({{"stopwatch", "毫秒", std::to_string(shell.user().score)},
+                      {"trophy", "最佳毫秒", std::to_string(shell.user().best_score)}});
+    };
+    shell.endRun({.more = times, .delay = 0.5f});
 }
 
 void Field::draw(Painter& p) {

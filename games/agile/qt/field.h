@@ -8,12 +8,12 @@
 namespace Tovani::Game::Agile::QT {
 
 /// The pond with nine lily pads, and the frog that flicks its tongue at each right one.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
-    void pause(bool paused);
+    void startRun() override;
+    void onPause(bool paused) override;
+    look::Readings readings() const override;
+    std::string valueText(double value) const override { return timeText(static_cast<int>(value)); }
     int time() const { return game ? game->playTime() : 0; }  ///< milliseconds
     const Round& round() const { return *game; }
     engine::Vec2 placeOf(int tile) const;
@@ -28,7 +28,6 @@ private:
         engine::Vec2 place;
         double since;
     };
-    Shell& shell;
     std::optional<Round> game;
     engine::Ref<look::Friend> frog;
     engine::Ref<engine::Object> ready, sign;

@@ -72,7 +72,7 @@ void Field::strike(Vec2 place) {
     object().shake(26, 0.3f);
     if (std::exchange(struck, true)) return;
     octopus->droop();
-    after(1, [this] { shell.endRun(); });
+    after(1, [this] { shell.endRun({.reason = "珍珠撞上珊瑚了"}); });
 }
 
 void Field::draw(Painter& p) {

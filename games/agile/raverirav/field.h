@@ -8,11 +8,9 @@
 namespace Tovani::Game::Agile::RaverIrav {
 
 /// The octopus in its ring of coral. Every press fires a pearl; ring and cannon turn behind the panels too.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     const Reef& reef() const { return *game; }
 
     void awake() override;
@@ -21,7 +19,6 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    Shell& shell;
     std::optional<Reef> game;
     engine::Ref<look::Friend> octopus;
     engine::Ref<look::Bursts> bursts;

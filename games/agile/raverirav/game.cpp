@@ -2,13 +2,6 @@
 
 namespace Tovani::Game::Agile::RaverIrav {
 
-static const GamePlay game{"RaverIrav",
-                           "murky",
-                           {{"RaverIravMain",
-                             [](Shell& shell) {
-                                 auto& field = shell.field().child("Reef").add<Field>(shell);
-                                 shell.onRun = [&field] { field.startRun(); };
-                             }}},
-                           look::Backdrop::Plain};
+static const auto game = GamePlay("RaverIrav", "murky", look::Backdrop::Plain).board<Field>();
 
 }  // namespace Tovani::Game::Agile::RaverIrav

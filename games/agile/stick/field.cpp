@@ -140,7 +140,7 @@ void Field::fallen() {
     sounds().play("land");
     const Vec3 bushes{walker->position().x, object().rect().y + 110};
     bursts->crumbs((bushes - bursts->object().position()).xy(), shell.palette.pop, 14);
-    shell.endRun();
+    shell.endRun({.reason = "树枝没搭到对面", .delay = 0.6f});
 }
 
 void Field::draw(Painter& p) { drawCanyon(p, object().rect(), shell.palette, daytime, frontMoved, behindMoved); }

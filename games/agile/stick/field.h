@@ -10,11 +10,9 @@
 namespace Tovani::Game::Agile::Stick {
 
 /// A koala crosses a canyon over the branches that the player lets grow and fall.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     const Bridge& bridge() const { return *game; }
 
     void awake() override;
@@ -25,7 +23,6 @@ public:
     void onCancel(const engine::Touch& touch) override { onRelease(touch); }
 
 private:
-    Shell& shell;
     std::optional<Bridge> game;
     Daytime daytime = Daytime::Morning;
     engine::Ref<engine::Object> pillars, branches, walker;

@@ -2,14 +2,6 @@
 
 namespace Tovani::Game::Agile::Stick {
 
-static const GamePlay game{"Stick",
-                           "outback",
-                           {{"StickBridgeMain",
-                             [](Shell& shell) {
-                                 auto& field = shell.field().child("Canyon").add<Field>(shell);
-                                 shell.panelDelay = 0.6f;
-                                 shell.onRun = [&field] { field.startRun(); };
-                             }}},
-                           look::Backdrop::Plain};
+static const auto game = GamePlay("Stick", "outback", look::Backdrop::Plain).board<Field>();
 
 }  // namespace Tovani::Game::Agile::Stick

@@ -96,7 +96,7 @@ void Field::lose(const char* why) {
     look::refuse(*needle);
     look::shoutOut(object(), hub + Vec2{0, 500}, why, shell.palette, 108);
     guest->droop();
-    shell.endRun();
+    shell.endRun({.reason = why, .delay = 0.9f});
 }
 
 void Field::draw(Painter& p) {

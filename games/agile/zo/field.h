@@ -8,11 +8,9 @@
 namespace Tovani::Game::Agile::ZO {
 
 /// The prize wheel on its stand. The first press sets it turning; every other one is judged.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     const Wheel& wheel() const { return *game; }
 
     void awake() override;
@@ -21,7 +19,6 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    Shell& shell;
     std::optional<Wheel> game;
     bool turning = false;
     engine::Ref<look::Friend> guest;

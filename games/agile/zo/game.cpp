@@ -3,15 +3,6 @@
 
 namespace Tovani::Game::Agile::ZO {
 
-static const GamePlay game{"ZO",
-                           "fairground",
-                           {{"ZeroMain",
-                             [](Shell& shell) {
-                                 shell.paintWorld(drawFair);
-                                 auto& field = shell.field().child("Wheel").add<Field>(shell);
-                                 shell.panelDelay = 0.9f;
-                                 shell.onRun = [&field] { field.startRun(); };
-                             }}},
-                           look::Backdrop::Plain};
+static const auto game = GamePlay("ZO", "fairground").board<Field>().painted(drawFair);
 
 }  // namespace Tovani::Game::Agile::ZO

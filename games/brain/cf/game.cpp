@@ -14,24 +14,26 @@ void chooseLevel(Shell& shell, int level) {
     shell.user().set("currentLevel", level);
 }
 
-void home(Shell& shell) {
+struct Home : GameScene {
     // Again and again: on a new phone the server's answer brings the levels passed.
-    shell.every(0, 0.2f, [&shell] {
+    void update() override {
         const int last = std::clamp(shell.user().number("difficulty"), 0, 4);
         chooseLevel(shell, std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
-    });
-    shell.ways = {{"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};
-    shell.fillStart = [&shell](look::Panel& panel) {
+    }
+    std::vector<look::Panel::Choice> ways() override {
+        return {{"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
+    }
+    void fillStart(look::Panel& panel) override {
         panel.scene(310, shell.spec.friendIcon, 330).title(texts().getString("mainTitle"), 92);
         for (int difficulty = 0; difficulty < 5; ++difficulty) {
             auto& row = panel.space(108, difficulty == 0 ? 16 : 22).add<DifficultyRow>(shell, difficulty);
-            row.onTapped = [&shell, difficulty] {
+            row.onTapped = [this, difficulty] {
                 shell.user().set("difficulty", difficulty);
-                Sences::LoadScene(MENU);
+                shell.leave(MENU);
             };
         }
-    };
-}
+    }
+};
 
 void selectLevel(Shell& shell) {
     const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4),
@@ -49,13 +51,7 @@ void selectLevel(Shell& shell) {
                                 }});
 }
 
-const GamePlay game{"CF",
-                    "calm",
-                    {
-                        {std::string(HOME), home},
-                        {std::string(MENU), selectLevel},
-                        {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
-                    }};
+const auto game = GamePlay("CF", "calm").home<Home>().side(MENU, selectLevel).board<Play>();
 
 }  // namespace
 

@@ -5,7 +5,6 @@
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_file.h"
-#include "platform/gameframework/levels/level_passed.h"
 
 namespace Tovani::Game::Brain::CF {
 
@@ -23,17 +22,11 @@ std::string className(int difficulty) {
 }  // namespace
 
 void Play::awake() {
-    shell.onRun = [this] { startLevel(); };
-    shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }}};
-    shell.hud().scoreText = [this] { return concat(shell.user().number("currentLevel") + 1); };
-    shell.hud().bestText = [this] { return className(shell.user().number("difficulty")); };
-    shell.hud().bestIcon = {};
-
+    object().stretched();
     peacock = &object().child("Peacock").at(0, middle + LinkDot::side / 2).add<Peacock>(shell.palette);
     board = &object().child("linkdot").at(0, middle).add<LinkDot>(shell.palette);
     board->onLinked = [this] { refreshView(); };
     board->onWin = [this] { gameWin(); };
-    shell.onPause = [this](bool) { board->letGo(); };
 
     const float below = middle - LinkDot::side / 2 - 164;
     btnTip = &object()
@@ -48,7 +41,7 @@ void Play::awake() {
                       .at(247, below)
                       .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
     retry.onTapped = [this] {
-        if (!board->data().isWin()) startLevel();
+        if (!board->data().isWin()) startRun();
     };
     if (shell.user().number("currentLevel") == 0)
         object()
@@ -57,7 +50,18 @@ void Play::awake() {
             .add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
 }
 
-void Play::startLevel() {
+look::Readings Play::readings() const {
+    return {.score = concat(shell.user().number("currentLevel") + 1),
+            .best = className(shell.user().number("difficulty")),
+            .bestIcon = "",
+            .progress = linkedShare};
+}
+
+std::vector<look::Panel::Choice> Play::ways() {
+    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
+}
+
+void Play::startRun() {
     const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4);
     const auto lines = levelLines(concat("linkdots/", difficulty));
     const auto index = static_cast<std::size_t>(shell.user().number("currentLevel"));
@@ -76,7 +80,7 @@ void Play::refreshView() {
     std::vector<bool> joined;
     for (int color = 1; color <= data.colors(); ++color) joined.push_back(data.linked(color));
     peacock->show(joined);
-    shell.hud().progress = static_cast<float>(data.linkedCount()) / static_cast<float>(data.colors());
+    linkedShare = static_cast<float>(data.linkedCount()) / static_cast<float>(data.colors());
     btnTip->look.text = concat("提示 ", HintShop::owned(shell));
 }
 
@@ -96,11 +100,12 @@ void Play::gameWin() {
     peacock->spread();
     btnTip->setUsable(false);
     notePassed(shell.user());
-    passLevel(shell, {.stars = 3,
-                      .level = concat("LEVEL:", shell.user().level),
-                      .next = [this] { next(); },
-                      .nextText = isLast() ? "选关" : "下一关",
-                      .celebration = 1.1f});
+    shell.endRun({.outcome = Outcome::passed,
+                  .figure = concat("LEVEL:", shell.user().level),
+                  .stars = 3,
+                  .next = [this] { next(); },
+                  .nextText = isLast() ? "选关" : "下一关",
+                  .delay = 1.1f});
 }
 
 bool Play::isLast() const {

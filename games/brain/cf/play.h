@@ -6,23 +6,26 @@
 namespace Tovani::Game::Brain::CF {
 
 /// The play scene: one level, its hints, and what follows when it is won.
-class Play : public engine::Behaviour {
+class Play : public GameScene {
 public:
-    explicit Play(Shell& shell) : shell(shell) {}
+    void startRun() override;
+    void onPause(bool) override { board->letGo(); }
+    look::Readings readings() const override;
+    std::vector<look::Panel::Choice> ways() override;
+
     void awake() override;
 
 private:
-    void startLevel();
     void useHint();
     void refreshView();
     void gameWin();
     bool isLast() const;
     void next();
 
-    Shell& shell;
     LinkDot* board = nullptr;
     Peacock* peacock = nullptr;
     look::Button* btnTip = nullptr;
+    float linkedShare = 0;
 };
 
 }  // namespace Tovani::Game::Brain::CF

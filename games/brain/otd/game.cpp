@@ -11,11 +11,13 @@ namespace {
 
 using engine::concat;
 
-void home(Shell& shell) {
-    Progress::setLevel(-1);
-    shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }},
-                  {"ui/bulb", "提示", [&shell] { HintShop::open(shell); }}};
-}
+struct Home : GameScene {
+    Home() { Progress::setLevel(-1); }
+    std::vector<look::Panel::Choice> ways() override {
+        return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }},
+                {"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
+    }
+};
 
 void levelMenu(Shell& shell) {
     Progress::restore(shell.user().total_completed);
@@ -33,13 +35,7 @@ void levelMenu(Shell& shell) {
                                 }});
 }
 
-const GamePlay game{"OTD",
-                    "night",
-                    {
-                        {std::string(HOME), home},
-                        {std::string(MENU), levelMenu},
-                        {std::string(MAIN), [](Shell& shell) { shell.field().add<Play>(shell); }},
-                    }};
+const auto game = GamePlay("OTD", "night").home<Home>().side(MENU, levelMenu).board<Play>();
 
 }  // namespace
 

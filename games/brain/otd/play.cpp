@@ -6,7 +6,7 @@
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_file.h"
-#include "platform/gameframework/levels/level_passed.h"
+#include "platform/gameframework/record/game_record.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -31,16 +31,11 @@ private:
 
 void Play::awake() {
     Progress::restore(shell.user().total_completed);
-    shell.onRun = [this] { startLevel(); };
-    shell.ways = {{"ui/grid", "关卡", [] { Sences::LoadScene(MENU); }}};
-    shell.hud().scoreText = [] { return concat(texts().getString("level"), " ", Progress::cLevel() + 1); };
-    shell.hud().bestText = [this] { return concat(timeCount, " 秒"); };
-    shell.hud().bestIcon = "ui/stopwatch";
+    object().stretched();
     object().child("Night").stretched().add<Night>(shell.palette);
 
     board = &object().child("chessboard").at(0, middle).add<Stroke>(shell.palette);
     board->onWin = [this] { gameWin(); };
-    shell.onPause = [this](bool) { board->letGo(); };
     board->onFailed = [this] { btnRetry->look.kind = look::Kind::Go; };
 
     const float below = middle - 690;
@@ -56,7 +51,7 @@ void Play::awake() {
                     .at(247, below)
                     .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
     btnRetry->onTapped = [this] {
-        if (!board->data().isWin()) startLevel();
+        if (!board->data().isWin()) startRun();
     };
     freeHint = &object().child("FreeHint").add<FreeHint>(shell);
     freeHint->onGranted = [this] {
@@ -76,11 +71,21 @@ void Play::awake() {
 void Play::start() {
     every(1, 1, [this] {
         if (shell.playing() && timeCount > 0) --timeCount;
-        shell.hud().progress = static_cast<float>(timeCount) / clockStart;
     });
 }
 
-void Play::startLevel() {
+look::Readings Play::readings() const {
+    return {.score = concat(texts().getString("level"), " ", Progress::cLevel() + 1),
+            .best = concat(timeCount, " 秒"),
+            .bestIcon = "ui/stopwatch",
+            .progress = static_cast<float>(timeCount) / clockStart};
+}
+
+std::vector<look::Panel::Choice> Play::ways() {
+    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
+}
+
+void Play::startRun() {
     const auto lines = levelLines("datas/datas");
     const auto index = static_cast<std::size_t>(Progress::cLevel());
     const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
@@ -131,7 +136,7 @@ void Play::closeTip() {
 void Play::showTip() {
     if (HintShop::owned(shell) < 1) return HintShop::open(shell, [this] { refreshView(); });
     // The answer leads from its first drop on, and a retry would wipe it off.
-    startLevel();
+    startRun();
     board->teaching = false;
     board->showTip();
     shell.user().add("hint", -1);
@@ -148,13 +153,14 @@ void Play::gameWin() {
     Progress::win(level, timeCount, earned);
     shell.user().level = level;
     shell.record().rules.totalCompleted = [](const GameUser&) { return Progress::levelPassed(); };
-    passLevel(shell, {.stars = earned,
-                      .level = concat("第 ", level + 1, " 关"),
-                      .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")},
-                                {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
-                      .next = [this] { next(); },
-                      .nextText = level + 1 < totalLevel ? "下一关" : "从头再来",
-                      .celebration = 1.5f});
+    shell.endRun({.outcome = Outcome::passed,
+                  .figure = concat("第 ", level + 1, " 关"),
+                  .stars = earned,
+                  .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")},
+                            {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
+                  .next = [this] { next(); },
+                  .nextText = level + 1 < totalLevel ? "下一关" : "从头再来",
+                  .delay = 1.5f});
 }
 
 void Play::next() {

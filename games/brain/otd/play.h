@@ -5,14 +5,17 @@
 namespace Tovani::Game::Brain::OTD {
 
 /// The play scene: one figure against the clock, its hint, and what follows when it is drawn.
-class Play : public engine::Behaviour {
+class Play : public GameScene {
 public:
-    explicit Play(Shell& shell) : shell(shell) {}
+    void startRun() override;
+    void onPause(bool) override { board->letGo(); }
+    look::Readings readings() const override;
+    std::vector<look::Panel::Choice> ways() override;
+
     void awake() override;
     void start() override;
 
 private:
-    void startLevel();
     void refreshView();
     void gameWin();
     void next();
@@ -21,7 +24,6 @@ private:
     void closeTip();
     void showTip();
 
-    Shell& shell;
     Stroke* board = nullptr;
     FreeHint* freeHint = nullptr;
     look::Button* btnTip = nullptr;

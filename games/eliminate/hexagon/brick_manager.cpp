@@ -2,11 +2,9 @@
 
 #include "engine/core/random.h"
 #include "engine/core/time.h"
-#include "engine/engine.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/hexagon/hive.h"
-#include "platform/account/notices.h"
 #include "platform/gameframework/levels/hand.h"
 
 namespace Tovani::Game::Eliminate::SH {
@@ -29,7 +27,6 @@ void BrickManager::awake() {
     honey = stage().create("Honey").ordered(3).add<Honey>();
     bee = stage().create("Bee").ordered(4).add<look::Friend>("honeybee", 1.15f);
     bee->object().setActive(false);
-    shell.panelDelay = 0.9f;
 }
 
 void BrickManager::startRun() {
@@ -142,7 +139,7 @@ void BrickManager::fallOff() {
     player->vanish();
     bee->droop();
     for (auto& brick : listBricks) brick->setLightColor();
-    shell.endRun();
+    shell.endRun({.reason = "六边形掉下去了", .delay = 0.9f});
 }
 
 void BrickManager::onHit(const Contact& contact) {
@@ -152,17 +149,6 @@ void BrickManager::onHit(const Contact& contact) {
     lastTime = Time::real;
     sounds().play("land");
     shell.bursts().dust(contact.point);
-}
-
-bool BrickManager::onBack() {
-    if (!shell.playing()) return false;
-    if (Time::real - lastBackTime < 4) {
-        quit();
-    } else {
-        toast("Press back again to quit!");
-        lastBackTime = Time::real;
-    }
-    return true;
 }
 
 }  // namespace Tovani::Game::Eliminate::SH

@@ -8,11 +8,9 @@ namespace Tovani::Game::Eliminate::SH {
 class Honey;
 
 /// The stack: makes rows, lets go of what the hexagon comes near, and sees when the hexagon has fallen off.
-class BrickManager : public engine::Behaviour {
+class BrickManager : public GameScene {
 public:
-    explicit BrickManager(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     void onBrickClick(Brick& brick);
     void onHit(const engine::Contact& contact);
     const look::Palette& colors() const { return shell.palette; }
@@ -20,10 +18,8 @@ public:
     void awake() override;
     void update() override;
     void lateUpdate() override;
-    bool onBack() override;
 
 private:
-    Shell& shell;
     engine::Ref<engine::Camera> camera;
     engine::Ref<HexagonPlayer> player;
     engine::Ref<look::Friend> bee;
@@ -33,7 +29,7 @@ private:
     engine::Follow<float> glide;
     engine::Follow<engine::Vec2> flight;
     int colorIndex = 0, currentRow = 0;
-    double lastBackTime = -100, lastTime = -100;
+    double lastTime = -100;
     bool running = false;
 
     void showTap();

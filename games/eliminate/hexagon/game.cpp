@@ -1,15 +1,7 @@
-#include "engine/scene/stage.h"
 #include "games/eliminate/hexagon/brick_manager.h"
 
 namespace Tovani::Game::Eliminate::SH {
 
-static const GamePlay game{"Hexagon",
-                           "buzzing",
-                           {{"VerOduzavuMain",
-                             [](Shell& shell) {
-                                 auto& bricks = engine::stage().create("Bricks").add<BrickManager>(shell);
-                                 shell.onRun = [&bricks] { bricks.startRun(); };
-                             }}},
-                           look::Backdrop::Plain};
+static const auto game = GamePlay("Hexagon", "buzzing", look::Backdrop::Plain).world<BrickManager>();
 
 }  // namespace Tovani::Game::Eliminate::SH

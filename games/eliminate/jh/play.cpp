@@ -1,5 +1,6 @@
 #include "games/eliminate/jh/play.h"
 
+#include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
@@ -7,7 +8,6 @@
 #include "games/eliminate/jh/ball.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/levels/hand.h"
-#include "platform/gameframework/levels/level_passed.h"
 
 namespace Tovani::Game::Eliminate::JH {
 
@@ -17,6 +17,14 @@ namespace {
 
 constexpr float openingSeconds = 2;
 constexpr Vec3 eye{0, 9.6f, -17};
+
+/// The first level after the app's start is the last checkpoint; later ones follow what was just played. Asked again
+/// when a run begins: on a new phone the checkpoint comes from the server.
+void chooseLevel(GameUser& user) {
+    static bool begun = false;
+    if (!std::exchange(begun, true)) user.level = 0;
+    user.level = std::max({1, user.level, user.number("max_passed_level")});
+}
 
 /// Evening sky with stars; the moon is a friend of its own.
 void drawSky(Painter& p, Rect) {
@@ -38,7 +46,7 @@ void drawHint(Painter& p, Rect) {
 
 }  // namespace
 
-Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(0) {
+Play::Play() : camera(shell.deepWorld(eye)), eyeAbove(0) {
     camera.fogRound = true;
     camera.fogStart = 4.5f, camera.fogEnd = 12;
     shell.sky().child("Stars").add<look::Drawing>(drawSky);
@@ -51,6 +59,7 @@ Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld(eye)), eyeAbove(
 }
 
 void Play::build() {
+    chooseLevel(shell.user());
     number = shell.user().level;
     const LevelData& data = dataOf(number);
     icing.colour(data.colors);
@@ -75,6 +84,18 @@ void Play::startRun() {
     after(openingSeconds, [this] { opened = true; });
     if (hint) hint->destroy();
     if (number == 1) hint = shell.over().child("Hint").with<look::Drawing>(drawHint);
+}
+
+look::Readings Play::readings() const {
+    const int best = shell.user().best_level;
+    return {.score = name(), .best = best > 0 ? concat("最佳 第", best, "关") : "", .progress = level->timeLeft()};
+}
+
+// After a death the tower begins again at the last checkpoint.
+void Play::onResult() {
+    if (running) return;
+    shell.user().level = std::max(1, shell.user().number("max_passed_level"));
+    shell.save();
 }
 
 void Play::update() {
@@ -126,8 +147,8 @@ void Play::show(const Level::Step& step) {
         case Level::Contact::None: break;
         case Level::Contact::Bounce: sounds().play("bounce"); break;
         case Level::Contact::Smash: smash(step.ring, at); break;
-        case Level::Contact::Death:
-        case Level::Contact::TimeUp: die(at); break;
+        case Level::Contact::Death: die(at, "碰到危险的色块了"); break;
+        case Level::Contact::TimeUp: die(at, "时间到了"); break;
         case Level::Contact::Finish: pass(at); break;
     }
 }
@@ -143,14 +164,14 @@ void Play::smash(int ring, Vec3 at) {
     moon->hop();
 }
 
-void Play::die(Vec3 at) {
+void Play::die(Vec3 at, const char* reason) {
     if (hint) hint->destroy();
     sounds().play("fail");
     shell.bursts().crumbs(shell.seenAt(at).xy(), icing.ball->color, 16);
     camera.shake(0.3f);
     moon->droop();
     running = false;
-    shell.endRun();
+    shell.endRun({.reason = reason, .figure = name(), .delay = 0.5f});
 }
 
 void Play::pass(Vec3 at) {
@@ -163,21 +184,18 @@ void Play::pass(Vec3 at) {
     if (isCheckpoint(number)) user.set("max_passed_level", std::max(number, user.number("max_passed_level")));
     user.level = number + 1;
     shell.save();
-    if (ChallengeUser::Playing(shell.spec)) return shell.endRun();
-    shell.dropRun();
-    after(0.5f, [this] {
-        int used = static_cast<int>(std::ceil(level->timeCount));
-        showPassedLevel(shell, {.stars = level->stars(),
-                                .starTimes = {1, 1.5f, 2},
-                                .level = name(),
-                                .facts = {{"stopwatch", "用时", std::to_string(used) + "秒"}},
-                                .next = [this] { shell.replay(); },
-                                .replay =
-                                    [this] {
-                                        shell.user().level = number;
-                                        shell.replay();
-                                    }});
-    });
+    const auto again = [this] {
+        shell.user().level = number;
+        shell.replay();
+    };
+    shell.endRun({.outcome = Outcome::passed,
+                  .figure = name(),
+                  .stars = level->stars(),
+                  .starTimes = {1, 1.5f, 2},
+                  .facts = {{"stopwatch", "用时", concat(static_cast<int>(std::ceil(level->timeCount)), "秒")}},
+                  .replay = again,
+                  .delay = 0.5f,
+                  .counts = ChallengeUser::Playing(shell.spec)});
 }
 
 }  // namespace Tovani::Game::Eliminate::JH

@@ -7,20 +7,21 @@ namespace Tovani::Game::Eliminate::JH {
 
 /// One level as it is seen and played: the ball over the tower, the camera that follows it down, the moon that looks
 /// on.
-class Play : public engine::Behaviour {
+class Play : public GameScene {
 public:
-    explicit Play(Shell& shell);
+    Play();
 
-    void build();
-    void startRun();
+    void startRun() override;
+    void onResult() override;
+    look::Readings readings() const override;
     const Level& shown() const { return *level; }
     std::string name() const { return "第" + std::to_string(number) + "关"; }
 
+    void awake() override { build(); }
     void update() override;
     void lateUpdate() override;
 
 private:
-    Shell& shell;
     Icing icing;
     std::optional<Level> level;
     int number = 1;
@@ -34,10 +35,11 @@ private:
     bool running = false;
     bool opened = false;  // the opening fade is over: the tower turns, the clock runs
 
+    void build();
     int secondsLeft() const;
     void show(const Level::Step& step);
     void smash(int ring, engine::Vec3 at);
-    void die(engine::Vec3 at);
+    void die(engine::Vec3 at, const char* reason);
     void pass(engine::Vec3 at);
 };
 

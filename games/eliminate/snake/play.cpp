@@ -54,7 +54,8 @@ void BallItem::onTrigger(Object& other) {
 
 // --- the climb ---
 
-Play::Play(Shell& shell) : shell(shell), camera(shell.deepWorld({}, degreesDown)) {
+Play::Play() : camera(shell.deepWorld({}, degreesDown)) {
+    shell.hud().misty = true;
     camera.perspective = false;
     camera.light = {0.5f, 0.75f, -0.6f};
     trellis = stage().create("Trellis").add<Trellis>(shell.palette);
@@ -84,13 +85,14 @@ void Play::launchSnake(Vec2 position) {
 }
 
 // It goes on below the pot that took the last ball, with twenty more.
-void Play::offerRevive(look::Panel& end) {
-    Gems trade(std::string(shell.spec.dappid), 5, GemExchangeType::revive);
-    Game::offerRevive(shell, end, {.trade = trade, .used = revived, .revived = [this] {
-                                       ++revived;
-                                       launchSnake(vector - Vec2{0, 2.1f});
-                                       balls.give(20);
-                                   }});
+look::Panel::Choice Play::revive() {
+    const Gems trade(std::string(shell.spec.dappid), 5, GemExchangeType::revive);
+    const auto goOn = [this] {
+        ++revived;
+        launchSnake(vector - Vec2{0, 2.1f});
+        balls.give(20);
+    };
+    return reviveButton(shell, {.trade = trade, .used = revived, .revived = goOn});
 }
 
 // The finger's way since the last step is the head's way in the next one. Speeds are whole numbers up to a limit;
@@ -166,7 +168,7 @@ bool Play::hit(Vec3 block) {
     sounds().play("fail");
     head->object().destroy();
     vector = block.xy();
-    shell.endRun();
+    shell.endRun({.reason = "花盆太硬，豆子用完了", .buttons = {revive()}, .delay = 0.6f});
     return true;
 }
 

@@ -36,17 +36,15 @@ private:
 };
 
 /// One climb: steers the head, follows it with the camera, and lets the garden grow above.
-class Play : public engine::Behaviour {
+class Play : public GameScene {
 public:
-    explicit Play(Shell& shell);
+    Play();
 
-    void startRun();
-    void offerRevive(look::Panel& end);
+    void startRun() override;
     bool hit(engine::Vec3 block);  ///< the head ran into it; false while it still reels from the last hit
     void shatter(engine::Vec3 block, engine::Color color);
     void give(int beans, engine::Vec3 from);
     const BallSnake& snake() const { return balls; }
-    Shell& shell;
 
     void fixedUpdate() override;
     void update() override;
@@ -73,6 +71,7 @@ private:
     engine::Ref<engine::Object> hint;
 
     void launchSnake(engine::Vec2 position);
+    look::Panel::Choice revive();
     float steer();
     void grow();
 };

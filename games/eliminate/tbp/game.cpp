@@ -7,34 +7,25 @@ namespace Tovani::Game::Eliminate::TBP {
 
 namespace {
 
-void home(Shell& shell) {
-    setGameMode(GameMode::classic);
-    shell.addToStart = [](look::Panel& panel) {
+struct Home : GameScene {
+    Home() { setGameMode(GameMode::classic); }
+    void fillStart(look::Panel& panel) override {
+        GameScene::fillStart(panel);
         panel.button({.text = "闯关模式", .icon = "ui/flag"}, [] { Sences::LoadScene("TetrominoLevelHome"); });
-    };
-}
+    }
+};
 
-// Both modes are played here; the record tells which.
-void board(Shell& shell) {
-    auto& manager = shell.object().add<MainManager>(shell);
-    shell.onRun = [&manager] { manager.startRun(); };
-}
+struct LevelManager : MainManager {
+    LevelManager() { setGameMode(GameMode::challenge); }
+};
 
-void levelBoard(Shell& shell) {
-    setGameMode(GameMode::challenge);
-    board(shell);
-}
-
-const GamePlay game{"TBP",
-                    "marching",
-                    {
-                        {"VivaveVavidOdadidHome", home},
-                        {"VivaveVavidOdadidMain", board},
-                        {"VivaveVavidOdadidSelectLevel", buildWorlds},
-                        {"TetrominoLevelHome", buildLevelHome},
-                        {"TetrominoSelectLevel", buildSelectLevel},
-                        {"TetrominoLevelMain", levelBoard},
-                    }};
+const auto game = GamePlay("TBP", "marching")
+                      .home<Home>()
+                      .board<MainManager>()
+                      .board<LevelManager>("TetrominoLevelMain")
+                      .side("TetrominoLevelHome", buildLevelHome)
+                      .side("TetrominoSelectLevel", buildSelectLevel, {.back = "TetrominoLevelHome"})
+                      .side("VivaveVavidOdadidSelectLevel", buildWorlds, {.back = "TetrominoLevelHome"});
 
 }  // namespace
 

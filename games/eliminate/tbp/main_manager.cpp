@@ -8,7 +8,6 @@
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/side_panels.h"
 #include "platform/account/scene_loading.h"
-#include "platform/gameframework/levels/level_passed.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
@@ -65,14 +64,19 @@ void MainManager::startRun() {
         const Level level = Level::read(currentLevel());
         setDifficulty(level.difficulty);
         round.emplace(engine::dice(), level);
-        shell.homeScene = "TetrominoSelectLevel";
-        shell.hud().bestIcon = {};
-        shell.hud().bestText = [] { return concat("第 ", currentLevel(), " 关"); };
     }
     keepRecord();
     buildBoard();
     buildButtons();
-    shell.onPause = [this](bool paused) { paused ? round->pause() : round->resume(); };
+}
+
+look::Readings MainManager::readings() const {
+    if (gameMode() == GameMode::classic) return {};
+    return {.best = concat("第 ", currentLevel(), " 关"), .bestIcon = ""};
+}
+
+std::string MainManager::homeScene() const {
+    return gameMode() == GameMode::classic ? GameScene::homeScene() : "TetrominoSelectLevel";
 }
 
 void MainManager::buildBoard() {
@@ -171,54 +175,41 @@ void MainManager::end() {
         board->object().shake(10, 0.3f);
     }
     if (round->gameMode == GameMode::classic) {
-        shell.addToEnd = [this](look::Panel& panel) {
+        const auto figures = [this](look::Panel& panel) {
             panel.chips({{"high-voltage", "速度", concat(round->difficulty)},
                          {"stopwatch", "TIME", clockText(round->passTime)},
                          {"brick", "行数", concat(round->line)},
                          {"trophy", "最多行数", concat(shell.user().number("best_line"))}});
         };
-        shell.endRun();
+        shell.endRun({.reason = "方块堆到顶了", .more = figures});
     } else if (round->completed) {
-        setNumStar(currentLevel(), 3);
-        shell.fruit = "tetrominoLevel";
-        shell.fruitValue = "best_level";
         complete(currentLevel());
     } else {
-        shell.dropRun();
-        after(shell.panelDelay, [this] { openLost(); });
+        shell.endRun({.outcome = Outcome::lost,
+                      .title = "Game Over",
+                      .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
+                                {"brick", "行数", concat(round->line)},
+                                {"star", "得分", concat(round->score)},
+                                {"high-voltage", "速度", concat(round->difficulty)}}});
     }
 }
 
 void MainManager::complete(int level) {
-    passLevel(shell, {
-                         .stars = 3,
-                         .starTimes = {0.6f, 1.0f, 1.4f},
-                         .level = concat("Completed  ", level, "  ·  ", round->score, " 分"),
-                         .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
-                                   {"brick", "行数", concat(round->line)}},
-                         .next =
-                             [level] {
-                                 if (level < levelCount) setCurrentLevel(level + 1);
-                                 Sences::LoadScene(level < levelCount ? "TetrominoLevelMain" : "TetrominoLevelHome");
-                             },
-                         .nextText = level < levelCount ? "下一关" : "完成",
-                         .celebration = 0.7f,
-                     });
-}
-
-void MainManager::openLost() {
-    const auto list = [this] { shell.goHome(); };
-    look::Panel::onto(shell.canvas(), shell.palette)
-        .medal(shell.spec.friendIcon)
-        .title("Game Over")
-        .chips({{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
-                {"brick", "行数", concat(round->line)},
-                {"star", "得分", concat(round->score)},
-                {"high-voltage", "速度", concat(round->difficulty)}})
-        .go("ui/replay", "再来一次", [this] { shell.replay(); })
-        .small({{"ui/grid", "关卡", list}})
-        .onBackKey(list)
-        .open();
+    setNumStar(level, 3);
+    const auto next = [level] {
+        if (level < levelCount) setCurrentLevel(level + 1);
+        Sences::LoadScene(level < levelCount ? "TetrominoLevelMain" : "TetrominoLevelHome");
+    };
+    shell.endRun({.outcome = Outcome::passed,
+                  .figure = concat("Completed  ", level, "  ·  ", round->score, " 分"),
+                  .stars = 3,
+                  .starTimes = {0.6f, 1.0f, 1.4f},
+                  .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
+                            {"brick", "行数", concat(round->line)}},
+                  .next = next,
+                  .nextText = level < levelCount ? "下一关" : "完成",
+                  .fruit = "tetrominoLevel",
+                  .fruitValue = "best_level"});
 }
 
 }  // namespace Tovani::Game::Eliminate::TBP

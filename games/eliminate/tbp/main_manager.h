@@ -6,11 +6,12 @@
 namespace Tovani::Game::Eliminate::TBP {
 
 /// The board's scene: puts a round into the player's hands and shows what happens in it.
-class MainManager : public engine::Behaviour {
+class MainManager : public GameScene {
 public:
-    explicit MainManager(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
+    void onPause(bool paused) override { paused ? round->pause() : round->resume(); }
+    look::Readings readings() const override;
+    std::string homeScene() const override;
     void update() override;
     const std::optional<Round>& current() const { return round; }
 
@@ -23,9 +24,7 @@ private:
     void keepRecord();
     void end();
     void complete(int level);
-    void openLost();
 
-    Shell& shell;
     std::optional<Round> round;
     BoardView* board = nullptr;
     look::Bursts* bursts = nullptr;

@@ -83,7 +83,6 @@ void buildLevelHome(Shell& shell) {
 }
 
 void buildSelectLevel(Shell& shell) {
-    shell.homeScene = "TetrominoLevelHome";
     LevelList::onto(shell, {
                                .title = "闯关模式",
                                .count = levelCount,
@@ -94,9 +93,6 @@ void buildSelectLevel(Shell& shell) {
                            });
 }
 
-void buildWorlds(Shell& shell) {
-    shell.homeScene = "TetrominoLevelHome";
-    shell.object().add<Worlds>(shell);
-}
+void buildWorlds(Shell& shell) { shell.object().add<Worlds>(shell); }
 
 }  // namespace Tovani::Game::Eliminate::TBP

@@ -6,6 +6,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "games/eliminate/tetromino/props.h"
 #include "platform/gameframework/levels/hand.h"
 
 namespace Tovani::Game::Eliminate::TT {
@@ -58,7 +59,7 @@ void Field::awake() {
     harbour = ground.child("Harbour").add<Harbour>(shell.palette);
     harbour->object().setSiblingIndex(0);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
-    shell.panelDelay = 1;
+    props = ground.child("Props").add<TetrominoProps>(shell, *this);
     every(1, 5, [this] { tipsAt = Time::now; });
 }
 
@@ -66,6 +67,7 @@ void Field::startRun() {
     grid = {};
     tray.fill();
     harbour->startRun();
+    props->startRun();
     listLast.clear();
     listDestroyLines.clear();
     corks.clear();
@@ -91,7 +93,8 @@ void Field::update() {
     harbour->drown();
     object().shake(10, 0.3f);
     sounds().play("fail");
-    shell.endRun();
+    shell.endRun(
+        {.reason = listTips.empty() ? "没有放得下的方块了" : "水漫上来了", .buttons = {props->revive()}, .delay = 1});
 }
 
 // --- the finger ---

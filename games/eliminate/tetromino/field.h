@@ -6,11 +6,9 @@
 namespace Tovani::Game::Eliminate::TT {
 
 /// The grid and the tray under it. A piece stands above the finger that holds it, and shows at once where it lands.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell), tray(engine::dice()) {}
-
-    void startRun();
+    void startRun() override;
     void change();  ///< another piece for one of the four
     void goBack();  ///< takes the last placed piece away
     void breathe() { harbour->breathe(); }
@@ -40,9 +38,9 @@ private:
         float angle = 0, spin = 0, age = 0;
     };
 
-    Shell& shell;
     Grid grid;
-    Tray tray;
+    Tray tray{engine::dice()};
+    engine::Ref<class TetrominoProps> props;
     engine::Ref<Harbour> harbour;
     engine::Ref<look::Bursts> bursts;
     std::vector<Index> listTips, listLast;

@@ -1,18 +1,7 @@
-#include "games/eliminate/tetromino/props.h"
+#include "games/eliminate/tetromino/field.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
-static const GamePlay game{"Tetromino",
-                           "bubbly",
-                           {{"TetrominoMain",
-                             [](Shell& shell) {
-                                 auto& field = shell.field().child("Grid").add<Field>(shell);
-                                 auto& props = shell.field().child("Props").add<TetrominoProps>(shell, field);
-                                 shell.onRun = [&field, &props] {
-                                     field.startRun();
-                                     props.startRun();
-                                 };
-                             }}},
-                           look::Backdrop::Plain};
+static const auto game = GamePlay("Tetromino", "bubbly", look::Backdrop::Plain).board<Field>();
 
 }  // namespace Tovani::Game::Eliminate::TT

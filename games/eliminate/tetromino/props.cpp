@@ -50,7 +50,6 @@ void TetrominoProps::awake() {
         buttons[i] = place.add<look::IconButton>(props[i].icon, "", look::white);
         buttons[i]->onTapped = [this, i] { bindData(i); };
     }
-    shell.addToEnd = [this](look::Panel& end) { offerRevive(end); };
 }
 
 void TetrominoProps::startRun() {
@@ -99,17 +98,16 @@ void TetrominoProps::use(size_t index) {
     });
 }
 
-void TetrominoProps::offerRevive(look::Panel& end) {
-    Game::offerRevive(shell, end,
-                      {.trade = trade(revivePrice, "revive"),
-                       .used = revived,
-                       .tooPoor = "您的幸运宝石不足，请先挖矿或购物赠送！",
-                       .revived = [this] {
-                           revived = 1;
-                           field.onRevive();
-                       }});
-    used = {};
-    displayPrompt();
+look::Panel::Choice TetrominoProps::revive() {
+    const auto goOn = [this] {
+        startRun();
+        revived = 1;
+        field.onRevive();
+    };
+    return reviveButton(shell, {.trade = trade(revivePrice, "revive"),
+                                .used = revived,
+                                .tooPoor = "您的幸运宝石不足，请先挖矿或购物赠送！",
+                                .revived = goOn});
 }
 
 }  // namespace Tovani::Game::Eliminate::TT

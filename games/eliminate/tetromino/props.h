@@ -8,6 +8,7 @@ class TetrominoProps : public engine::Behaviour {
 public:
     TetrominoProps(Shell& shell, Field& field) : shell(shell), field(field) {}
     void startRun();
+    look::Panel::Choice revive();  ///< at the end of a run; a revived one has all props again
     void awake() override;
 
 private:
@@ -25,7 +26,6 @@ private:
     void use(size_t index);
     void close();
     void displayPrompt();
-    void offerRevive(look::Panel& end);
 };
 
 }  // namespace Tovani::Game::Eliminate::TT

@@ -97,7 +97,7 @@ void Field::move(MoveDirection direction) {
     generate();
     if (!board.canMove()) {
         cat->droop();
-        shell.endRun();
+        shell.endRun({.reason = "没有能移动的方块了", .delay = 0.6f});
     }
 }
 

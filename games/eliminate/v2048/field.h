@@ -18,11 +18,9 @@ public:
 };
 
 /// The padded tray with its tiles: shows what the board does, and never lets the finger wait for it.
-class Field : public engine::Behaviour {
+class Field : public GameScene {
 public:
-    explicit Field(Shell& shell) : shell(shell) {}
-
-    void startRun();
+    void startRun() override;
     void move(MoveDirection direction);
 
     void awake() override;
@@ -32,7 +30,6 @@ public:
     const Board& cells() const { return board; }
 
 private:
-    Shell& shell;
     Board board;
     std::array<engine::Ref<Tile>, Board::side * Board::side> tiles;
     std::vector<engine::Tween> sliding;

@@ -61,7 +61,7 @@ inline constexpr GameSpec agilityGames[] = {
         .farm = {.order = 72, .target = 6},
         .registration = {.score = Keep::zero},
         .gameOver = {.copiesDot = true},
-        .screens = {.start = SceneStart::run, .asksAt = Place::bothScenes},
+        .screens = {.asksAt = Place::bothScenes},
     },
     {
         .code = "VUZ",

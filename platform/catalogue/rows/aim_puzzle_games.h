@@ -24,7 +24,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesDot = true,
         },
-        .screens = {.start = SceneStart::run, .panelDelay = 1},
+        .screens = {.panelDelay = 1},
         .shop = {.hints = "hint", .negativeAmounts = true},
     },
     {

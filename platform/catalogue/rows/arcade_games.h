@@ -137,7 +137,6 @@ inline constexpr GameSpec arcadeGames[] = {
         .farm = {.order = 50, .target = 6},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
-        .screens = {.start = SceneStart::run},
     },
 };
 

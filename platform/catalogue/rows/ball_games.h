@@ -83,7 +83,7 @@ inline constexpr GameSpec ballGames[] = {
         .scenes = {"CaptureMonstersMain"},
         .farm = {.order = 60, .target = 5},
         .gameOver = {.marksChallenge = false},
-        .screens = {.map = false, .switches = SwitchMode::atOnce},
+        .screens = {.map = false},
     },
 };
 

@@ -47,12 +47,10 @@ inline constexpr GameSpec blockAndActionGames[] = {
         },
         .challenge = {.mode = ChallengeMode::none},
         .screens = {
-            .start = SceneStart::run,
             .asksAt = Place::homeScene,
             .panelDelay = 0.7f,
             .map = false,
             .pause = PauseMode::runState,
-            .switches = SwitchMode::effectsAtOnce,
         },
     },
     {
@@ -72,11 +70,9 @@ inline constexpr GameSpec blockAndActionGames[] = {
         },
         .gameOver = {.fields = {{"gain_glove", FieldType::decimal, notFilled}}},
         .screens = {
-            .start = SceneStart::run,
             .asksAt = Place::homeScene,
             .map = false,
             .pause = PauseMode::runState,
-            .switches = SwitchMode::atOnce,
         },
         .shop = {.negativeAmounts = true},
     },
@@ -115,10 +111,8 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .farm = {.order = 5, .target = 15},
         .registration = {.checkHours = 0, .checkedAt = Place::homeScene},
         .screens = {
-            .start = SceneStart::run,
             .asksAt = Place::homeScene,
             .map = false,
-            .switches = SwitchMode::atOnce,
         },
     },
     {

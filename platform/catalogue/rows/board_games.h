@@ -43,7 +43,7 @@ inline constexpr GameSpec boardGames[] = {
                 {"preBestTimerScore"},
             },
         },
-        .screens = {.map = false, .switches = SwitchMode::atOnce},
+        .screens = {.map = false},
     },
     {
         .code = "King",
@@ -71,11 +71,9 @@ inline constexpr GameSpec boardGames[] = {
             .copiesDot = true,
         },
         .screens = {
-            .start = SceneStart::run,
             .asksAt = Place::bothScenes,
             .panelDelay = 1,
             .pause = PauseMode::timeGoesOn,
-            .switches = SwitchMode::atOnce,
         },
     },
     {

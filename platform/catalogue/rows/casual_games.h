@@ -47,7 +47,7 @@ inline constexpr GameSpec casualGames[] = {
             .rewardBox = false,
         },
         .challenge = {.mode = ChallengeMode::offered},
-        .screens = {.clockWaits = true},
+        .screens = {.clockWaits = true, .showsScore = false, .offersReplay = false},
     },
     {
         .code = "match30",

@@ -67,7 +67,7 @@ inline constexpr GameSpec defenceGames[] = {
                 {"playerAvatars", FieldType::text},
             },
         },
-        .screens = {.replaysInPlace = true, .map = false, .switches = SwitchMode::atOnce},
+        .screens = {.replaysInPlace = true, .map = false},
     },
     {
         .code = "ReridUvor",

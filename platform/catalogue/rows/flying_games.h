@@ -50,10 +50,8 @@ inline constexpr GameSpec flyingGames[] = {
         },
         .gameOver = {.bests = {{"score", "best_score"}}},
         .screens = {
-            .start = SceneStart::run,
             .asksAt = Place::homeScene,
             .map = false,
-            .switches = SwitchMode::atOnce,
         },
     },
     {
@@ -72,7 +70,6 @@ inline constexpr GameSpec flyingGames[] = {
             .tellsFailure = true,
         },
         .gameOver = {.sendsDappid = false},
-        .screens = {.start = SceneStart::run, .switches = SwitchMode::atOnce},
     },
 };
 

@@ -47,11 +47,9 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         },
         .challenge = {.value = "level"},
         .screens = {
-            .start = SceneStart::run,
             .asksAt = Place::homeScene,
             .map = false,
             .pause = PauseMode::timeGoesOn,
-            .switches = SwitchMode::atOnce,
         },
     },
     {
@@ -63,7 +61,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .scenes = {"MainMenu", "GameScene"},
         .playSceneName = "GameScene",
         .farm = {.order = 16, .target = 30},
-        .screens = {.map = false, .switches = SwitchMode::atOnce},
+        .screens = {.map = false},
     },
     {
         .code = "R2048",
@@ -85,11 +83,9 @@ inline constexpr GameSpec matchAndMergeGames[] = {
             .fields = {{"createTime", FieldType::date, notFilled}},
         },
         .screens = {
-            .start = SceneStart::run,
             .asksAt = Place::bothScenes,
             .map = false,
             .pause = PauseMode::timeGoesOn,
-            .switches = SwitchMode::effectsAtOnce,
         },
     },
     {
@@ -109,9 +105,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
             .alwaysStamps = true,
         },
         .screens = {
-            .start = SceneStart::run,
             .map = false,
-            .switches = SwitchMode::effectsAtOnce,
         },
     },
     {
@@ -132,10 +126,8 @@ inline constexpr GameSpec matchAndMergeGames[] = {
             .alwaysStamps = true,
         },
         .screens = {
-            .start = SceneStart::run,
             .map = false,
             .pause = PauseMode::timeGoesOn,
-            .switches = SwitchMode::effectsAtOnce,
         },
     },
 };

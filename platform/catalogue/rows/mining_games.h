@@ -41,10 +41,8 @@ inline constexpr GameSpec miningGames[] = {
         },
         .challenge = {.mode = ChallengeMode::none},
         .screens = {
-            .start = SceneStart::run,
             .map = false,
             .pause = PauseMode::timeGoesOn,
-            .switches = SwitchMode::atOnce,
         },
     },
 };

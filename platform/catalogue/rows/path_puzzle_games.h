@@ -50,7 +50,6 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesDot = true,
         },
-        .screens = {.start = SceneStart::run},
         .shop = {.hints = "hints"},
     },
     {
@@ -92,7 +91,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesDot = true,
         },
-        .screens = {.start = SceneStart::run, .asksAt = Place::homeScene},
+        .screens = {.asksAt = Place::homeScene},
     },
     {
         .code = "OTD",
@@ -113,7 +112,6 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             .plays = {.atStart = 1, .atReplay = 1},
             .leftZero = {"pre_best_level"},
         },
-        .screens = {.start = SceneStart::run},
         .shop = {.hints = "hint"},
     },
     {
@@ -151,7 +149,6 @@ inline constexpr GameSpec pathPuzzleGames[] = {
             },
             .copiesDot = true,
         },
-        .screens = {.start = SceneStart::run},
     },
 };
 

@@ -40,7 +40,6 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             },
             .leftZero = {"pre_best_level"},
         },
-        .screens = {.start = SceneStart::run},
     },
     {
         .code = "SlidingPuzzle",

@@ -34,7 +34,6 @@ inline constexpr GameSpec racingGames[] = {
         .screens = {
             .panelDelay = 1.2f,
             .map = false,
-            .switches = SwitchMode::musicAtOnce,
         },
     },
     {
@@ -63,7 +62,6 @@ inline constexpr GameSpec racingGames[] = {
                 {"destroy_car"}, {"destroy_car_total"},
             },
         },
-        .screens = {.switches = SwitchMode::atOnce},
     },
     {
         .code = "MB",
@@ -118,7 +116,7 @@ inline constexpr GameSpec racingGames[] = {
             .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
         },
         .challenge = {.value = "level"},
-        .screens = {.start = SceneStart::panelAtLevelOne, .map = false},
+        .screens = {.map = false},
     },
     {
         .code = "BBR",

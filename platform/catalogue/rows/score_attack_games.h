@@ -21,7 +21,6 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .homeReloads = false,
             .map = false,
             .pause = PauseMode::timeGoesOn,
-            .switches = SwitchMode::atOnce,
         },
     },
     {
@@ -81,7 +80,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .sendsDappid = false,
             .copiesDot = true,
         },
-        .screens = {.map = false, .switches = SwitchMode::atOnce},
+        .screens = {.map = false},
     },
     {
         .code = "EEM",
@@ -93,7 +92,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .farm = {.order = 31, .target = 6},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
-        .screens = {.map = false, .switches = SwitchMode::atOnce},
+        .screens = {.map = false},
     },
     {
         .code = "FP",
@@ -153,7 +152,6 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .farm = {.order = 19, .target = 10},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .challenge = {.updatesRecord = false},
-        .screens = {.switches = SwitchMode::effectsAtOnce},
     },
     {
         .code = "QT",

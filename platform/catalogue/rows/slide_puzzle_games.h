@@ -154,7 +154,6 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .farm = {.order = 52, .target = 1, .levelTask = true},
         .record = {.fields = {{"current_level"}}},
         .gameOver = {.completion = {.offset = -1}, .leftZero = {"completed", "total_completed"}},
-        .screens = {.start = SceneStart::run},
     },
     {
         .code = "HP",
@@ -200,7 +199,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesDot = true,
         },
-        .screens = {.asksAt = Place::homeScene, .switches = SwitchMode::atOnce},
+        .screens = {.asksAt = Place::homeScene},
         .shop = {.hints = "hint"},
     },
 };

@@ -141,14 +141,32 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
     if (kind == RunKind::challenge && !game_.challenge.updatesRecord) return true;
     GameUser& record = user();
     const GameOverSpec& over = game_.gameOver;
-    if (over.actionReset == ActionReset::eachEnd) record.action = 0;
     record.play += over.plays.atEnd;
-    record.action += rules.updateBests ? rules.updateBests(record) : raiseBests(record);
+    judge(record);
     if (!over.sum.in.empty())
         record.set(over.sum.in, record[over.sum.in].toDecimal() + record[over.sum.of].toDecimal());
     countCompleted(record);
     save();
     return true;
+}
+
+bool GameRecord::loseRun() {
+    if (!std::exchange(running_, false)) return false;
+    if (game_.gameOver.actionReset == ActionReset::eachEnd) user().action = 0;
+    user().play += game_.gameOver.plays.atEnd;
+    save();
+    return true;
+}
+
+void GameRecord::updateInRun() {
+    judge(user());
+    countCompleted(user());
+    save();
+}
+
+void GameRecord::judge(GameUser& record) const {
+    if (game_.gameOver.actionReset == ActionReset::eachEnd) record.action = 0;
+    record.action += rules.updateBests ? rules.updateBests(record) : raiseBests(record);
 }
 
 int GameRecord::raiseBests(GameUser& record) const {

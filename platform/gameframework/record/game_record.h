@@ -47,6 +47,11 @@ public:
     /// Counts the run and raises the bests. Ignored until the next start, since games may tell of one end twice.
     bool GameOverUpdate(RunKind kind = RunKind::normal);
 
+    /// The same for a run without a result: it is a play, and no more.
+    bool loseRun();
+    /// Raises the bests by a run that goes on.
+    void updateInRun();
+
     /// Reports the last run when it brought a new best or was a challenge. The callback gets the answer
     /// with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
@@ -56,6 +61,7 @@ public:
 private:
     GameUser merged(const GameUser& answer, const GameUser& sent);
     void countCompleted(GameUser& user) const;
+    void judge(GameUser& user) const;
     int raiseBests(GameUser& user) const;
 
     const GameSpec& game_;

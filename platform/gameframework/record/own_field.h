@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/ensure.h"
 #include "engine/core/log.h"
 #include "engine/data/record.h"
 #include "platform/catalogue/game_spec.h"
@@ -27,11 +28,13 @@ class NamedFields {
 public:
     engine::Json operator[](Name name) const {
         engine::Json found;
+        bool known = false;
         const auto read = [&](Name field, const auto& value) {
             using engine::toTree;
-            if (field == name) found = toTree(value);
+            if (field == name) found = toTree(value), known = true;
         };
         Derived::eachField(static_cast<const Derived&>(*this), read);
+        engine::ensure(known, "the game's record has no field \"", name, "\"");
         return found;
     }
 

@@ -10,7 +10,7 @@ void Shell::pause() {
     if (state != Playing) return;
     state = Paused;
     if (spec.screens.pause == PauseMode::stopsTime) Time::scale = 0;
-    if (onPause) onPause(true);
+    game->onPause(true);
     openPause();
 }
 
@@ -19,7 +19,7 @@ void Shell::resume() {
     closePanel();
     state = Playing;
     Time::scale = 1;
-    if (onPause) onPause(false);
+    game->onPause(false);
 }
 
 void Shell::openPause() {
@@ -28,22 +28,18 @@ void Shell::openPause() {
     p.title("暂停")
         .row("ui/music", "音乐", user().music > 0, [this](bool on) { flip("music", on); })
         .row("ui/volume", "声音", user().sound > 0, [this](bool on) { flip("sound", on); })
-        .go("ui/play", "继续", [this] { resume(); })
-        .pair({"ui/home", "主页", [this] { goHome(); }}, {"ui/replay", "重来", [this] { replay(); }})
-        .small(ways)
-        .onBackKey([this] { resume(); })
-        .open();
+        .go("ui/play", "继续", [this] { resume(); });
+    const look::Panel::Choice home{"ui/home", "主页", [this] { goHome(); }};
+    if (spec.screens.offersReplay) p.pair(home, {"ui/replay", "重来", [this] { replay(); }});
+    else p.button({.text = home.text, .icon = home.icon}, home.tapped);
+    p.small(game->ways()).onBackKey([this] { resume(); }).open();
 }
 
 void Shell::flip(Name name, bool on) {
     user().set(name, on ? 1 : 0);
     save();
-    // Who plays on in the same scene would wait for the next one in vain.
-    auto mode = spec.screens.replaysInPlace ? SwitchMode::atOnce : spec.screens.switches;
-    bool effects = mode == SwitchMode::atOnce || mode == SwitchMode::effectsAtOnce;
-    bool music = mode == SwitchMode::atOnce || mode == SwitchMode::musicAtOnce;
-    if (effects && name == "sound") sounds().muteEffects(!on);
-    if (music && name == "music") sounds().muteMusic(!on);
+    if (name == "sound") sounds().muteEffects(!on);
+    else sounds().muteMusic(!on);
 }
 
 }  // namespace Tovani::Game

@@ -1,3 +1,4 @@
+#include "engine/core/ensure.h"
 #include "engine/scene/stage.h"
 #include "engine/ui/canvas.h"
 #include "platform/gameframework/shell.h"
@@ -10,16 +11,27 @@ Object& Shell::field() {
     if (!board) {
         back = Canvas::onto(0, "Board");
         back->child("Backdrop").stretched().add<look::Backdrop>(palette, play.backdrop);
+        if (play.paint) {
+            back->child("World").stretched().add<look::Drawing>(
+                [this](Painter& p, Rect box) { play.paint(p, box, palette); });
+        }
         board = back->child("Field").stretched();
     }
     return *board;
 }
 
-void Shell::paintWorld(void (*painted)(Painter&, Rect, const look::Palette&)) {
-    field();
-    Object& world = back->child("World").stretched();
-    world.setSiblingIndex(board->siblingIndex());
-    world.add<look::Drawing>([this, painted](Painter& p, Rect box) { painted(p, box, palette); });
+// A home or side scene: a landscape, unless it has made a world of its own, and the header.
+void Shell::dressMenu() {
+    top->object().setActive(false);
+    if (!lens && !board)
+        Canvas::onto(0, "Home").add<look::Backdrop>(palette,
+                                                    isHome() ? look::Backdrop::Outdoors : look::Backdrop::Lowland);
+    if (scene.frame.title.empty()) return;
+    Object& header = front->child("Header").stretched();
+    header.setSiblingIndex(0);
+    const float y = look::Hud::topInset() + 80;
+    look::iconButton(header, {104, y}, "ui/left", [this] { goHome(); });
+    look::label(header, {540, y - 4}, scene.frame.title, look::round(84, palette.text()), 520);
 }
 
 Camera& Shell::flatWorld(float width) {
@@ -31,7 +43,10 @@ Camera& Shell::flatWorld(float width) {
     return camera;
 }
 
-look::Bursts& Shell::bursts() { return *worldBursts; }
+look::Bursts& Shell::bursts() {
+    ensure(bool(worldBursts), "shell.bursts() needs flatWorld() or deepWorld(); a board adds look::Bursts of its own");
+    return *worldBursts;
+}
 
 void Shell::shout(Vec3 at, std::string text, float size) {
     look::shoutOut(over(), seenAt(at), std::move(text), palette, size);
@@ -57,7 +72,7 @@ Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
 }
 
 // Bursts of a deep world keep their places in it while the camera moves on.
-void Shell::lateUpdate() {
+void Shell::followCamera() {
     if (!deepView) return;
     View now = lens->view();
     Vec3 middle = now.pose.origin + now.pose.z * playDistance;
@@ -66,6 +81,7 @@ void Shell::lateUpdate() {
 }
 
 Object& Shell::sky() {
+    ensure(bool(lens), "shell.sky() needs flatWorld() or deepWorld()");
     if (!behind) {
         // Beyond every mesh, and as large as the screen looks there.
         float far = lens->farPlane * 0.9f,
@@ -81,6 +97,9 @@ Object& Shell::over() {
     return *above;
 }
 
-Vec3 Shell::seenAt(Vec3 world) const { return lens->toScreen(world) - stage().screen() / 2; }
+Vec3 Shell::seenAt(Vec3 world) const {
+    ensure(bool(lens), "shell.seenAt() and shell.shout() need flatWorld() or deepWorld(); a board has look::shoutOut");
+    return lens->toScreen(world) - stage().screen() / 2;
+}
 
 }  // namespace Tovani::Game

@@ -1,7 +1,7 @@
 #include "engine/core/concat.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
@@ -21,23 +21,40 @@ const Best& Shell::best() {
 std::string Shell::resultOf(Name field) {
     double value = user()[field].toDouble();
     if (spec.gameOver.lowerIsBetter && value <= 0) return "–";  // none yet
-    return valueText ? valueText(value) : fill(spec.screens.panelText, look::grouped(value, spec.screens.decimals));
+    const std::string own = game->valueText(value);
+    return !own.empty() ? own : fill(spec.screens.panelText, look::grouped(value, spec.screens.decimals));
 }
 
 std::string Shell::targetText(int value) const {
-    return valueText ? valueText(std::abs(value)) : look::grouped(std::abs(value));
+    const std::string own = game->valueText(std::abs(value));
+    return !own.empty() ? own : look::grouped(std::abs(value));
 }
 
-void Shell::openEnd(bool newBest) {
+void Shell::addOwnRows(look::Panel& result) {
+    if (!ending.reason.empty()) result.text(ending.reason);
+    if (!ending.facts.empty()) result.chips(ending.facts);
+    if (ending.more) ending.more(result);
+    for (const auto& own : ending.buttons) result.button({.text = own.text, .icon = own.icon}, own.tapped);
+}
+
+void Shell::playAgain() {
+    if (auto own = ending.replay) own();
+    else replay();
+}
+
+void Shell::openEnd() {
     const Best& best = this->best();
     auto& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
     p.fromTop(look::Hud::topInset() + 146);
     p.medal(newBest ? "1st-place-medal" : spec.friendIcon);
-    p.title(newBest ? "新纪录" : "游戏结束", look::sectionSize, newBest ? look::berry : look::ink);
+    p.title(!ending.title.empty() ? ending.title
+            : newBest             ? "新纪录"
+                                  : "游戏结束",
+            look::sectionSize, newBest ? look::berry : look::ink);
     auto& figure = p.number();
-    bool plain = !valueText && spec.screens.panelText == plainNumber;
-    if (resultText) figure.text = resultText();
+    bool plain = game->valueText(0).empty() && spec.screens.panelText == plainNumber;
+    if (!ending.figure.empty()) figure.text = ending.figure;
     else if (plain) look::countUp(figure, 0, user()[best.value].toDouble(), spec.screens.decimals);
     else figure.text = resultOf(best.value);
     bool before = newBest && !best.previous.empty() && user()[best.previous].toDouble() > 0;
@@ -45,7 +62,7 @@ void Shell::openEnd(bool newBest) {
            look::body(look::noteSize, look::ink2));
     if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked)
         p.note(concat("fruit-", nameOf(spec.palette)), "果子目标 " + targetText(fruit->target), false, &task);
-    if (addToEnd) addToEnd(p);
+    addOwnRows(p);
     p.onBackKey([this] { goHome(); }).open();
 
     // The chest opens between the panel and the buttons, its light behind them.
@@ -55,7 +72,7 @@ void Shell::openEnd(bool newBest) {
         screen, {165, bottom}, "ui/home", [this] { goHome(); }, 150);
     look::button(screen, {630, bottom}, 720,
                  {.kind = look::Kind::Go, .size = look::Size::Large, .text = "再来一次", .icon = "ui/replay"},
-                 [this] { replay(); });
+                 [this] { playAgain(); });
     float above = p.object().position().y - p.object().size().y / 2, below = screen.size().y / 2 - bottom + 110;
     Object& rewards =
         screen.child("Rewards").sized(984, above - below).at(0, (above + below) / 2).tagged("GameoverContent");

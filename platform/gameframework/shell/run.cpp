@@ -3,8 +3,9 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/account/challenge.h"
-#include "platform/farm/farm_tree_user.h"
 #include "platform/gameframework/challenge_results.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/reward_box.h"
 #include "platform/gameframework/shell.h"
 #include "platform/gameframework/victory_effect.h"
@@ -29,6 +30,10 @@ void earn(const GameOver& gains) {
     }
 }
 
+bool isChallenged(const GameSpec& spec) {
+    return spec.challengeMode() == ChallengeMode::judged && ChallengeUser::Playing(spec);
+}
+
 void openChest() {
     if (!unseen || reportsUnderWay > 0) return;
     if (auto box = GameoverRewardController::Get()) box->OnOpen(*std::exchange(unseen, {}));
@@ -36,51 +41,91 @@ void openChest() {
 
 }  // namespace
 
-void Shell::startRun(bool replay) {
+void Shell::startRun(Start how) {
+    if (state == Playing) return;
+    if (!game->mayStart()) return refuseStart();
     closePanel();
-    if (isHome()) {
-        scenes::load(spec.playScene());
-        return;
-    }
+    if (isHome() || isSide()) return loadPlay(spec.playScene(), how);
     Time::scale = 1;
     target = std::abs(farmTarget());
-    record().startRun(replay);
+    ending = {};
+    newBest = false;
     state = Playing;
-    if (onRun) onRun();
+    if (how == Start::saved && game->hasSavedRun()) {
+        record().resumeRun();
+        game->continueRun();
+    } else {
+        record().startRun(how == Start::replay);
+        game->startRun();
+    }
+}
+
+void Shell::refuseStart() {
+    if (panel || isSide()) return;
+    if (hasHome()) return goHome();
+    state = Waiting;
+    openStart();
 }
 
 bool Shell::clockRuns() const {
     return state == Playing || (state == Paused && spec.screens.pause == PauseMode::timeGoesOn);
 }
 
-void Shell::endRun() {
+void Shell::endRun(Ending how) {
     if (!clockRuns()) return;
-    bool challenged = spec.challengeMode() == ChallengeMode::judged && ChallengeUser::Playing(spec);
-    if (!record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)) return;
+    const bool challenged = how.counts && isChallenged(spec), lost = how.outcome == Outcome::lost;
+    if (!how.counts) record().dropRun();
+    else if (!(lost ? record().loseRun() : record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)))
+        return;
+    ending = std::move(how);
     closePanel();
-    state = Ending;
-    if (!challenged) {
-        if (beforePanel) beforePanel();
-        report();
-    }
-    auto show = [this, challenged] { challenged ? endChallenge() : showResult(); };
-    if (panelDelay > 0) after(panelDelay, show);
-    else show();
+    state = Settling;
+    if (challenged) return endChallenge();
+    if (ending.counts && !lost) send();
+    settle([this] { showResult(); });
 }
 
 void Shell::endChallenge() {
-    state = Over;
-    record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
-    if (auto results = ChallengeResultsController::Get()) results->Show(user());
-    ChallengeUser::Remove();
+    // The time of a lost run is no time.
+    if (ending.outcome == Outcome::lost && spec.gameOver.lowerIsBetter) user().set(spec.challenge.value, 0);
+    settle([this] {
+        record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
+        if (auto results = ChallengeResultsController::Get()) results->Show(user());
+        ChallengeUser::Remove();
+    });
+}
+
+// The play comes to rest; then `show` opens what follows it.
+void Shell::settle(std::function<void()> show) {
+    auto over = [this, show = std::move(show)] {
+        state = Over;
+        Time::scale = 1;
+        show();
+        game->onResult();
+    };
+    const float delay = ending.delay.value_or(spec.screens.panelDelay);
+    if (delay > 0) after(delay, std::move(over));
+    else over();
+}
+
+void Shell::report(std::function<void(const GameOver*)> answered) {
+    if (!underWay() || isChallenged(spec)) {
+        if (answered) answered(nullptr);
+        return;
+    }
+    record().updateInRun();
+    send(std::move(answered));
+    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked) askFarm();
 }
 
 // Goes out before the result is shown, so that leaving the game at once costs nothing.
-void Shell::report() {
+void Shell::send(std::function<void(const GameOver*)> answered) {
+    newBest = newBest || user().action > 0;
     ++reportsUnderWay;
-    record().SendGameOver([&spec = spec](const GameOver* gains) {
+    record().SendGameOver([&spec = spec, answered = std::move(answered)](const GameOver* gains) {
         --reportsUnderWay;
-        if (gains && spec.gameOver.rewardBox) earn(*gains);
+        if (answered) answered(gains);
+        else if (gains && spec.gameOver.rewardBox) earn(*gains);
         if (auto shell = stage().find<Shell>()) shell->openRewards();
         else openChest();
     });
@@ -91,20 +136,24 @@ void Shell::openRewards() {
 }
 
 void Shell::showResult() {
-    state = Over;
-    if (showEnd) showEnd();
-    else openEnd(user().action > 0);
+    switch (ending.outcome) {
+        case Outcome::over: openEnd(); break;
+        case Outcome::passed: openPassed(); break;
+        case Outcome::lost: openLost(); break;
+    }
     openRewards();
-    askFarm();
-    if (afterReport) afterReport();
+    // In a game of levels only a passed one counts.
+    const bool judged =
+        ending.outcome == Outcome::passed || (ending.outcome == Outcome::over && spec.form == Form::score);
+    if (ending.counts && judged) askFarm();
 }
 
 // Who has never seen the tree has no fruit to open. Without a best there is nothing to judge, though 0 looks like a
-// splendid time; and in a game of levels only a passed one counts.
+// splendid time.
 void Shell::askFarm() {
-    const int value = user().number(fruitValue);
-    const bool passed = spec.form == Form::score || showEnd;
-    if (!FarmTreeUser::Data() || value <= 0 || !passed) return;
+    const Name fruit = ending.fruit.empty() ? spec.dappid : Name(ending.fruit);
+    const int value = user().number(ending.fruitValue.empty() ? spec.farmValue() : Name(ending.fruitValue));
+    if (!FarmTreeUser::Data() || value <= 0) return;
     FarmTreeUser::UnlockUpdate(fruit, value, [self = Ref(*this)](const FarmTreeUser* tree) {
         if (!tree || tree->error != 0) return;
         if (self && self->task) self->task->done = true, self->task->text = concat("第 ", tree->index, " 颗果子成熟了");
@@ -115,13 +164,8 @@ void Shell::askFarm() {
 void Shell::resumeRun() {
     closePanel();
     record().resumeRun();
+    newBest = false;
     state = Playing;
-}
-
-void Shell::dropRun() {
-    if (state != Playing) return;
-    state = Over;
-    record().dropRun();
 }
 
 }  // namespace Tovani::Game

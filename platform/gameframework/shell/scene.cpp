@@ -1,4 +1,5 @@
 #include "engine/core/concat.h"
+#include "engine/core/ensure.h"
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
@@ -7,8 +8,9 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
-#include "platform/farm/farm_tree_user.h"
 #include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
@@ -17,36 +19,32 @@ using namespace engine;
 
 namespace {
 
-// Set by the replay button, read by the scene that it loads anew.
-const GameSpec* replaying = nullptr;
+// Set by the start or replay button, read by the scene that it loads.
+struct AskedStart {
+    const GameSpec* game = nullptr;
+    Start how = Start::fresh;
+} askedStart;
+
+Ref<Shell> newestShell;
+
+Shell& shellOfScene() {
+    ensure(bool(newestShell), "a GameScene is made by its game's GamePlay");
+    return *newestShell;
+}
 
 }  // namespace
 
-GamePlay::GamePlay(Name code, std::string music, std::vector<Scene> scenes, look::Backdrop::Kind backdrop)
-    : spec(*std::ranges::find(catalogue(), code, &GameSpec::code)),
-      music(std::move(music)),
-      backdrop(backdrop),
-      scenes(std::move(scenes)) {
-    for (auto name : spec.scenes) {
-        auto own = std::ranges::find(this->scenes, name, &Scene::name);
-        auto build = own == this->scenes.end() ? [](Shell&) {} : own->build;
-        engine::scenes::add({std::string(spec.dappid), std::string(name),
-                             [this, build] {
-                                 auto& shell = stage().create("Shell").add<Shell>(spec, *this);
-                                 build(shell);
-                             },
-                             name == spec.entryScene()});
-    }
+GameScene::GameScene() : shell(shellOfScene()) {}
+
+void GameScene::fillStart(look::Panel& panel) { shell.describe(panel); }
+
+std::string GameScene::homeScene() const {
+    const std::string& back = shell.scene.frame.back;
+    return back.empty() ? std::string(shell.spec.entryScene()) : back;
 }
 
-Shell::Shell(const GameSpec& spec, const GamePlay& play)
-    : spec(spec),
-      palette(look::palette(spec.palette)),
-      homeScene(spec.entryScene()),
-      fruit(spec.dappid),
-      fruitValue(spec.farmValue()),
-      panelDelay(spec.screens.panelDelay),
-      play(play) {
+Shell::Shell(const GamePlay::Description& play, const GamePlay::Scene& scene)
+    : spec(play.spec), palette(look::palette(spec.palette)), play(play), scene(scene) {
     front = Canvas::onto(10);
     top = look::Hud::onto(*front, palette, concat("berry-", nameOf(spec.palette)), [this] { pause(); });
     if (spec.form == Form::score) {
@@ -59,11 +57,17 @@ Shell::Shell(const GameSpec& spec, const GamePlay& play)
     }
 }
 
-bool Shell::isHome() const {
-    return spec.playScene() != spec.entryScene() && scenes::current().name == spec.entryScene();
+void Shell::build() {
+    newestShell = *this;
+    if (scene.role == GamePlay::Scene::board) game = scene.make(field().child("Play"));
+    else if (scene.role == GamePlay::Scene::world) game = scene.make(stage().create("Play"));
+    else game = scene.make(over().child("Menu").stretched());
+    if (scene.build) scene.build(*this);
 }
 
-bool Shell::isPlay() const { return scenes::current().name == spec.playScene() || onRun; }
+GameRecord& Shell::record() { return GameRecord::of(spec); }
+GameUser& Shell::user() { return record().user(); }
+void Shell::save() { record().save(); }
 
 void Shell::start() {
     if (BaseUser::GetUCode().empty()) {
@@ -71,38 +75,32 @@ void Shell::start() {
         scenes::load("Shop");
         return;
     }
-    if (!isPlay()) {
-        top->object().setActive(false);
-        Canvas::onto(0, "Home").add<look::Backdrop>(palette,
-                                                    isHome() ? look::Backdrop::Outdoors : look::Backdrop::Lowland);
-    }
+    if (isHome() || isSide()) dressMenu();
     record().dropRun();  // the last scene may have been left in the middle of one
     sounds().muteEffects(user().sound < 1);
     sounds().muteMusic(user().music < 1);
     sounds().playMusic(play.music);
 
-    const bool again = std::exchange(replaying, nullptr) == &spec;
+    const AskedStart last = std::exchange(askedStart, {});
+    const auto asked = last.game == &spec ? std::optional(last.how) : std::nullopt;
     if (isHome() || spec.registration.checkedAt == Place::playScene)
-        if (!again || spec.registration.afterReplay) checkRegistration();
-    if (!isHome() && !isPlay()) return;  // a list of levels
-    const bool runs = startsWithRun(again);
-    if (!runs) openStart();
-    offerTask([this, runs, again] {
-        if (!runs) return;
-        if (again && spec.screens.replayDelay > 0) after(spec.screens.replayDelay, [this] { startRun(true); });
-        else startRun(again);
+        if (asked != Start::replay || spec.registration.afterReplay) checkRegistration();
+    if (isSide()) return;
+    const auto run = firstRun(asked);
+    if (!run) openStart();
+    offerTask([this, run] {
+        if (!run) return;
+        const float delay = run == Start::replay ? spec.screens.replayDelay : 0;
+        if (delay > 0) after(delay, [this] { startRun(Start::replay); });
+        else startRun(*run);
     });
 }
 
-bool Shell::startsWithRun(bool again) {
-    if (isHome()) return false;
-    switch (spec.screens.start) {
-        case SceneStart::startPanel: return again;
-        case SceneStart::alwaysStartPanel: return false;
-        case SceneStart::panelAtLevelOne: return again || user().level > 1;
-        case SceneStart::run: break;
-    }
-    return true;
+// None: the scene begins with its start panel. Who comes from a home scene or a list has said yes there.
+std::optional<Start> Shell::firstRun(std::optional<Start> asked) {
+    if (isHome()) return {};
+    if (hasHome()) return asked.value_or(Start::saved);
+    return spec.screens.start == SceneStart::alwaysStartPanel ? std::nullopt : asked;
 }
 
 void Shell::checkRegistration() {
@@ -122,43 +120,71 @@ void Shell::offerTask(std::function<void()> begin) {
     else FarmTreeUser::GetAssignment(spec.dappid, std::move(begin));
 }
 
-void Shell::update() {
-    if (progress) top->progress = progress();
-    else if (spec.form == Form::score && target > 0)
+void Shell::lateUpdate() {
+    updateHud();
+    followCamera();
+}
+
+void Shell::updateHud() {
+    if (!game) return;
+    top->own = game->readings();
+    if (!spec.screens.showsScore) {
+        top->own.score = top->own.score.value_or("");
+        top->own.best = top->own.best.value_or("");
+    }
+    if (spec.form == Form::score && target > 0)
         top->progress = static_cast<float>(user().score) / static_cast<float>(target);
 }
 
+// The key never gets through to the app, which would ask whether to quit.
 bool Shell::onBack() {
     if (state == Playing) pause();
-    return state == Paused || state == Ending;
+    else if (state == Waiting && scenes::current().name == spec.entryScene()) leave("MainHome");
+    else if (state == Waiting || state == Over) goHome();
+    return true;
 }
 
 void Shell::onAppPause(bool paused) {
-    if (paused) pause();
+    if (!paused || !underWay()) return;
+    pause();
+    game->onRunLeft(Leaving::appPaused);
 }
 
 // --- ways out of the scene ---
 
+void Shell::leaveRun(Leaving why) {
+    if (!underWay()) return;
+    if (game) game->onRunLeft(why);
+    record().dropRun();
+    state = Waiting;
+}
+
+// A dialog or the game itself has loaded another scene. The shell is the first of its scene to go.
+void Shell::onDestroy() { leaveRun(Leaving::forGood); }
+
+void Shell::loadPlay(std::string_view name, Start how) {
+    askedStart = {&spec, how};
+    scenes::load(name);
+}
+
 void Shell::replay() {
     closePanel();
-    if (spec.screens.replaysInPlace) return startRun(true);
-    replaying = &spec;
-    scenes::load(spec.playScene());
+    leaveRun(Leaving::forReplay);
+    if (spec.screens.replaysInPlace) startRun(Start::replay);
+    else loadPlay(scenes::current().name, Start::replay);
 }
 
 void Shell::goHome() {
+    if (spec.screens.homeReloads || isSide()) return leave(game->homeScene());
+    leaveRun(Leaving::forGood);
     Time::scale = 1;
-    if (spec.screens.homeReloads) {
-        scenes::load(homeScene);
-        return;
-    }
     closePanel();
-    record().dropRun();
     state = Waiting;
     openStart();
 }
 
-void Shell::leave(const char* scene) {
+void Shell::leave(std::string_view scene) {
+    leaveRun(Leaving::forGood);
     Time::scale = 1;
     scenes::load(scene);
 }

@@ -2,9 +2,10 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/loading.h"
-#include "platform/farm/assignment_controller.h"
-#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/fruit/assignment_controller.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/game_wallet.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
@@ -24,34 +25,42 @@ int Shell::farmTarget() const {
     return fruit ? fruit->target : 0;
 }
 
+void Shell::describe(look::Panel& p) {
+    p.scene(470, spec.friendIcon, 460);
+    p.title(std::string(spec.title), look::gameTitleSize);
+    bool levels = spec.form == Form::level;
+    std::vector<look::Panel::Fact> facts;
+    if (spec.screens.showsScore)
+        facts.push_back({"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)});
+    if (target != 0)
+        facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target),
+                         [this] { AssignmentController::Help(spec.dappid); }});
+    if (!facts.empty()) p.chips(facts);
+}
+
 void Shell::openStart() {
     if (spec.screens.clockWaits) Time::scale = 0;
     target = farmTarget();
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
-    if (fillStart) {
-        fillStart(p);
+    game->fillStart(p);
+    const auto starting = [this](Start how) {
+        return [this, how] {
+            if (spec.registration.checkedAt == Place::playButton) checkRegistration();
+            startRun(how);
+        };
+    };
+    if (game->hasSavedRun()) {
+        p.go("ui/play", "继续", starting(Start::saved));
+        p.button({.text = "新游戏", .icon = "ui/replay"}, starting(Start::fresh));
     } else {
-        p.scene(470, spec.friendIcon, 460);
-        p.title(std::string(spec.title), look::gameTitleSize);
-        bool levels = spec.form == Form::level;
-        std::vector<look::Panel::Fact> facts{
-            {"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)}};
-        if (target != 0)
-            facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target),
-                             [this] { AssignmentController::Help(spec.dappid); }});
-        p.chips(facts);
+        p.go("ui/play", "开始", starting(Start::fresh));
     }
-    if (addToStart) addToStart(p);
-    p.go("ui/play", "开始", [this] {
-        if (spec.registration.checkedAt == Place::playButton) checkRegistration();
-        startRun();
-    });
     std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave("MainHome"); }},
                                            {"ui/wallet", "钱包", [this] { openWallet(); }},
                                            {soundIcon(user().sound > 0), "声音", [this] { flipSoundButton(); }}};
     if (spec.screens.map && scenes::find(map)) small.push_back({"ui/map", "地图", [this] { leave(map); }});
-    small.insert(small.end(), ways.begin(), ways.end());
+    std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small));
     p.onBackKey([this] { leave("MainHome"); }).open();
     openRewards();

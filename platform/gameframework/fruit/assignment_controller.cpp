@@ -1,13 +1,13 @@
-#include "platform/farm/assignment_controller.h"
+#include "platform/gameframework/fruit/assignment_controller.h"
 
 #include "engine/core/concat.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/farm/farm_tree_user.h"
-#include "platform/farm/king_user.h"
 #include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/fruit/king_user.h"
 #include "platform/look/panel.h"
 
 namespace Tovani::AssignmentController {

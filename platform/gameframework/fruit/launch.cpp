@@ -1,9 +1,9 @@
-#include "platform/farm/launch.h"
+#include "platform/gameframework/fruit/launch.h"
 
 #include "engine/scene/scenes.h"
 #include "platform/account/challenge.h"
 #include "platform/account/scene_loading.h"
-#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 
 namespace Tovani {
 

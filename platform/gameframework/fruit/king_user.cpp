@@ -1,4 +1,4 @@
-#include "platform/farm/king_user.h"
+#include "platform/gameframework/fruit/king_user.h"
 
 #include "platform/account/base_user.h"
 #include "platform/account/cached_record.h"

@@ -43,6 +43,10 @@ struct FarmTreeUser : ModelBase {
     enum Action { refresh = 1, byResult = 2, byGlove = 3 };
     using Callback = Tovani::Callback<FarmTreeUser>;
 
+    /// The current fruit's game, known once the tree has been shown in this run of the app.
+    static inline std::string CurrentDappid;
+    static inline void (*onChanged)() = nullptr;  ///< an answer has replaced the tree
+
     static const FarmTreeUser* Data();  ///< null before the first registration
 
     /// Asks the server for the tree.

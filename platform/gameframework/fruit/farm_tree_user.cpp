@@ -1,4 +1,4 @@
-#include "platform/farm/farm_tree_user.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 
 #include <algorithm>
 #include <set>
@@ -8,9 +8,8 @@
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/farm/assignment_controller.h"
-#include "platform/farm/launch.h"
-#include "platform/farm/tree_controller.h"
+#include "platform/gameframework/fruit/assignment_controller.h"
+#include "platform/gameframework/fruit/launch.h"
 #include "platform/gameframework/pass_banner.h"
 
 namespace Tovani {
@@ -31,7 +30,7 @@ const Game::GameSpec* launched = nullptr;  // the last one from the tree
 const AccountOwned ownedTasks([] {
     assigned.clear();
     launched = nullptr;
-    TreeController::CurrentDappid.clear();
+    FarmTreeUser::CurrentDappid.clear();
 });
 
 std::string lowerCase(std::string_view text) {
@@ -54,7 +53,7 @@ void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::C
         if (tree && answer.accepted()) {
             if (accepted) accepted(*tree);
             trees.put(*tree);
-            if (TreeController::Instance) TreeController::Instance->SetupTree();
+            if (FarmTreeUser::onChanged) FarmTreeUser::onChanged();
         }
         if (callback) callback(tree ? &*tree : nullptr);
     });
@@ -100,7 +99,7 @@ void FarmTreeUser::Challenge(const Game::GameSpec& game) {
     FarmTreeUser tree = *Data();
     tree.latest = game.farm.order == CurrentPlace() + 1;
     tree.dappid = std::string(tree.latest ? game.dappid : "");
-    if (tree.latest) TreeController::CurrentDappid = game.dappid;
+    if (tree.latest) CurrentDappid = game.dappid;
     trees.put(tree);
 }
 
@@ -137,7 +136,7 @@ void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback cal
         if (callback) callback(nullptr);
     };
     if (BaseUser::GetUCode().empty() || dappid.empty() || !Data()) return stop(dataError);
-    const std::string game = lowerCase(dappid), current = lowerCase(TreeController::CurrentDappid);
+    const std::string game = lowerCase(dappid), current = lowerCase(CurrentDappid);
     std::optional<FarmTreeFruit> fruit = GetFruitUser(game);
     if (!fruit) return stop("数据错误！01");
     if (current.empty() || (!fruit->locked && current != game)) return stop(nullptr);
