@@ -20,10 +20,11 @@ Wardrobe sample(Wardrobe::Items items) {
 }
 
 Wardrobe animals() {
-    Wardrobe::Items items{{"企鹅", 0, "", "penguin"},    {"松鼠", 50, "", "chipmunk"},  {"小鸭", 100, "", "duck"},
-                          {"海豹", 200, "", "seal"},     {"刺猬", 300, "", "hedgehog"}, {"猫头鹰", 500, "", "owl"},
-                          {"火烈鸟", 800, "", "flamingo"}, {"海豚", 1200, "", "dolphin"}, {"章鱼", 2000, "", "octopus"},
-                          {"凤凰", 12000, "", "phoenix-bird"}};
+    Wardrobe::Items items{{"企鹅", 0, "", "penguin"},      {"松鼠", 50, "", "chipmunk"},
+                          {"小鸭", 100, "", "duck"},       {"海豹", 200, "", "seal"},
+                          {"刺猬", 300, "", "hedgehog"},   {"猫头鹰", 500, "", "owl"},
+                          {"火烈鸟", 800, "", "flamingo"}, {"海豚", 1200, "", "dolphin"},
+                          {"章鱼", 2000, "", "octopus"},   {"凤凰", 12000, "", "phoenix-bird"}};
     for (auto& item : items) item.key = "Sample " + item.sprite;
     return sample(items);
 }
@@ -52,9 +53,10 @@ void grid() {
 void row() { addWardrobeRow(look::palette(Palette::blueberry), animals()); }
 
 void meshes() {
-    addWardrobeRow(look::palette(Palette::cherry),
-                   sample({{"小草莓", 0}, {"蓝旋风", 100, "Sample 1"}, {"柠檬号", 200, "Sample 2"}, {"夜行者", 900, "Sample 3"}}),
-                   {.mesh = car});
+    addWardrobeRow(
+        look::palette(Palette::cherry),
+        sample({{"小草莓", 0}, {"蓝旋风", 100, "Sample 1"}, {"柠檬号", 200, "Sample 2"}, {"夜行者", 900, "Sample 3"}}),
+        {.mesh = car});
 }
 
 const bool known = (scenes::add({"tests", "WardrobeGrid", grid}), scenes::add({"tests", "WardrobeRow", row}),

@@ -41,8 +41,11 @@ public:
         const float icon = owned || counter.look.priceText ? 0 : 54;
         style.width = strip.w - 8 - icon;
         const std::string caption = counter.caption(item);
-        if (icon > 0)
-            p.picture(wardrobe.purse.icon, strip.centre() - Vec2{measureText(caption, style).x / 2 + 5, 0}, 44);
+        if (icon > 0) {
+            const Vec2 at = strip.centre() - Vec2{measureText(caption, style).x / 2 + 6, 0};
+            if (sold) p.circle(at, 25, look::white);
+            p.picture(wardrobe.purse.icon, at, 44);
+        }
         p.text(caption, strip.centre() + Vec2{icon / 2, 0}, style);
         p.pop();
     }

@@ -78,19 +78,25 @@ public:
     void drawMeshes(Renderer& renderer) override {
         if (exhibits.empty()) return;
         eachInSight([&](int item, Vec2 foot, float scale) {
-            const Exhibit& one = exhibits[item];
+            Exhibit& one = exhibits[item];
+            one.material.color = counter.tint(item);
             const float k = scale * itemSize / meshSize;
             const Quat turned = Quat::euler({-20, 0, 0}) * Quat::euler({0, 32 + one.turn, 0});
             const Affine place = Affine::of({foot.x, foot.y + lift(item), -600}, turned, {k, k, k});
-            renderer.mesh(one.mesh, object().world() * place * Affine{.origin = -one.foot},
-                          {.color = counter.tint(item), .gloss = 0.25f});
+            renderer.mesh(one.mesh, object().world() * place * Affine{.origin = -one.foot}, one.material);
         });
     }
 
     void draw(Painter& p) override {
         const look::Palette& c = counter.palette;
-        look::drawBackdrop(p, Rect::centred({}, stage().screen()), c, look::Backdrop::Outdoors,
+        const Vec2 half = stage().screen() / 2;
+        const Rect meadow{-half.x, -half.y, 2 * half.x, half.y + floorY};
+        look::drawBackdrop(p, {-half.x, floorY - 20, 2 * half.x, half.y - floorY + 20}, c, look::Backdrop::Lowland,
                            {row.offset().x * 0.6f, 0});
+        const Paint grass =
+            Paint::vertical(meadow, c.dark ? mix(c.sky, c.deep, 0.3f) : c.field, c.dark ? c.deep : c.main);
+        p.rect(meadow, grass);
+        p.ellipse({0, floorY - 150}, {1100, 270}, grass);
         p.glow({0, floorY + 230}, {520, 520}, look::white.alpha(c.dark ? 0.22f : 0.6f));
         eachInSight([&](int item, Vec2 foot, float scale) {
             p.push(foot, 0, {scale, scale});
@@ -103,6 +109,7 @@ public:
 private:
     struct Exhibit {
         Mesh mesh;
+        Material material = {.gloss = 0.25f};
         Vec3 foot = {};
         float turn = 0;
     };
@@ -160,8 +167,10 @@ public:
         const float y = middle.y + 560 + (middle.y - 960) / 3;
         action = look::button(object(), {middle.x, y}, 560, {.size = look::Size::Large}, [this] { take(); });
         action->onRefused = action->onTapped;  // tells what is missing
-        before = look::iconButton(object(), {112, y}, "ui/left", [this] { turn(-1); }, 128);
-        behind = look::iconButton(object(), {968, y}, "ui/right", [this] { turn(1); }, 128);
+        before = look::iconButton(
+            object(), {112, y}, "ui/left", [this] { turn(-1); }, 128);
+        behind = look::iconButton(
+            object(), {968, y}, "ui/right", [this] { turn(1); }, 128);
         bursts = object().child("Bursts").add<look::Bursts>(counter.palette);
         shown = row.current();
         update();

@@ -34,7 +34,8 @@ look::Panel& openWardrobeGrid(engine::Object& canvas, const look::Palette& palet
                               WardrobeLook look = {});
 
 /// A whole screen, with a landscape of its own: the items on pedestals in a row that snaps, and one button for the
-/// one in the middle. It leaves the upper left and middle to a side scene's header. Destroying the object takes it away.
+/// one in the middle. It leaves the upper left and middle to a side scene's header. Destroying the object takes it
+/// away.
 engine::Object& addWardrobeRow(const look::Palette& palette, Wardrobe wardrobe, WardrobeLook look = {});
 
 }  // namespace Tovani::Game

@@ -116,7 +116,8 @@ bool Wardrobe::buy(int item, std::function<void()> bought) const {
         copy.ownership.grant(copy.items[item]);
         if (copy.buyingWears) copy.choice.write(copy.items, item);
     };
-    purse.pay(items[item].price, grant, bought ? std::move(bought) : [] {});
+    purse.pay(
+        items[item].price, grant, bought ? std::move(bought) : [] {});
     return true;
 }
 

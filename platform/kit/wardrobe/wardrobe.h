@@ -36,8 +36,8 @@ struct Purse {
 struct Wardrobe {
     struct Item {
         std::string title;
-        int price = 0;         ///< 0: everybody has it. The first item should be such a one
-        std::string key = {};  ///< of its ownership in the settings
+        int price = 0;            ///< 0: everybody has it. The first item should be such a one
+        std::string key = {};     ///< of its ownership in the settings
         std::string sprite = {};  ///< unless the game draws it
     };
     using Items = std::vector<Item>;
