@@ -11,21 +11,28 @@ namespace Tovani::Game {
 
 using engine::ensure;
 
-GamePlay::GamePlay(Name code, std::string music, look::Backdrop::Kind backdrop) {
-    static std::deque<Description> all;
+static const GameSpec& rowOf(Name code) {
     const auto row = std::ranges::find(catalogue(), code, &GameSpec::code);
     ensure(row != catalogue().end(), "the catalogue has no game with the code \"", code, "\"");
-    game = &all.emplace_back(Description{.spec = *row, .music = std::move(music), .backdrop = backdrop});
-    for (Name name : row->scenes) {
+    return *row;
+}
+
+GamePlay::GamePlay(Name code, std::string music, look::Backdrop::Kind backdrop)
+    : GamePlay(rowOf(code), std::move(music), backdrop) {}
+
+GamePlay::GamePlay(const GameSpec& row, std::string music, look::Backdrop::Kind backdrop) {
+    static std::deque<Description> all;
+    game = &all.emplace_back(Description{.spec = row, .music = std::move(music), .backdrop = backdrop});
+    for (Name name : row.scenes) {
         const auto build = [game = game, name, index = game->scenes.size()] {
             const Scene& scene = game->scenes[index];
             ensure(scene.role != Scene::unknown, game->spec.code, "'s GamePlay says nothing of its scene \"", name,
                    "\"");
             engine::stage().create("Shell").add<Shell>(*game, scene).build();
         };
-        const bool entry = name == row->entryScene();
-        game->scenes.push_back({.role = entry && name != row->playScene() ? Scene::home : Scene::unknown});
-        engine::scenes::add({std::string(row->dappid), std::string(name), build, entry});
+        const bool entry = name == row.entryScene();
+        game->scenes.push_back({.role = entry && name != row.playScene() ? Scene::home : Scene::unknown});
+        engine::scenes::add({std::string(row.dappid), std::string(name), build, entry});
     }
 }
 

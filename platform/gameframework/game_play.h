@@ -21,6 +21,7 @@ struct Side {
 class GamePlay {
 public:
     GamePlay(Name code, std::string music, look::Backdrop::Kind backdrop = look::Backdrop::Board);
+    GamePlay(const GameSpec& row, std::string music, look::Backdrop::Kind backdrop = look::Backdrop::Board);
 
     /// Play on `shell.field()`, in screen units: in the row's play scene, or in another one.
     template <class T>
