@@ -40,7 +40,7 @@ protected:
     OddGameTest() {
         static const GameSpec homed = rowWith({"OddHome", "OddMain", "OddShowroom", "OddForgotten"}, "OddMain"),
                               single = rowWith({"OddSingle"}, {});
-        static const GamePlay games[]{
+        [[maybe_unused]] static const GamePlay games[]{
             GamePlay(homed, "cosy").home<OddGame>().board<OddGame>().side<Showroom>("OddShowroom", {.title = "角色"}),
             GamePlay(single, "cosy").board<OddGame>()};
         for (const GameSpec* row : {&homed, &single}) GameRecord::of(*row).forget();
