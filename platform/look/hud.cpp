@@ -79,7 +79,7 @@ void Hud::drawCounter(Painter& p, size_t index) const {
     style.width = 190;
     const float width = 108 + std::clamp(engine::measureText(text, style).x, 30.0f, style.width);
     const Rect all = object().rect();
-    const float x = index % 2 == 0 ? all.x + 48 + width / 2 : all.x + all.w - 40 - width / 2;
+    const float x = index % 2 == 0 ? all.x + 48 + width / 2 : all.x + all.w - 48 - width / 2;
     const float y = all.top() - topInset() - 196 - 76 * static_cast<float>(index / 2);
     p.push({x, y}, 0, Vec2{1, 1} * (1 + 0.12f * std::sin(counted[index].swelling * engine::pi)));
     p.roundBox(Rect::centred({}, {width, 64}), 32, white.alpha(0.88f));
