@@ -4,6 +4,7 @@
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
 
@@ -38,7 +39,7 @@ void Carrier::putBack() {
 void Carrier::arrive(int piece) { glides[piece] = {std::nullopt, Time::real}; }
 
 void Carrier::onPress(const Touch& touch) {
-    if (taken) return;
+    if (taken || !shell.playing()) return;
     const Vec2 at = toLocal(object(), touch.position);
     taken = pieceAt(at);
     if (!taken) return;
@@ -66,6 +67,7 @@ void Carrier::onDrag(const Touch& touch) {
 
 void Carrier::onRelease(const Touch& touch) {
     if (!taken || touch.finger != finger) return;
+    if (!shell.playing()) return putBack();
     follow(touch);
     const int piece = held();
     putBack();

@@ -2,17 +2,18 @@
 #include <map>
 #include <optional>
 
-#include "engine/scene/behaviour.h"
+#include "platform/gameframework/game_scene.h"
 
 namespace Tovani::Game {
 
 /// Base of a field whose pieces are carried from a tray to a board. A piece grows and stands above the finger, at
 /// the column where it was taken, and glides home when it isn't placed. Only a drag places it, never a tap, and only
-/// the finger that took it moves it. Places are in the coordinates of the behaviour's object, which needs a size.
+/// the finger that took it moves it, while the run is on. Places are in the field's coordinates; give its object a
+/// size.
 ///
 /// A field says what lies under a press (`pieceAt`), shows where the piece would land (`hover`), places it (`drop`),
 /// and draws each piece at its `pose`, the `held()` one last. `games/eliminate/tetromino/` does.
-class Carrier : public engine::Behaviour {
+class Carrier : public GameScene {
 public:
     struct Pose {
         engine::Vec2 middle;

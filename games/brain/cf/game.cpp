@@ -1,9 +1,10 @@
-#include "games/brain/cf/difficulty_row.h"
 #include "games/brain/cf/play.h"
 #include "games/brain/cf/progress.h"
+#include "games/brain/cf/wool.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_list.h"
+#include "platform/gameframework/levels/pack_list.h"
 
 namespace Tovani::Game::Brain::CF {
 
@@ -25,13 +26,23 @@ struct Home : GameScene {
     }
     void fillStart(look::Panel& panel) override {
         panel.scene(310, shell.spec.friendIcon, 330).title(texts().getString("mainTitle"), 92);
+        std::vector<LevelPack> packs;
         for (int difficulty = 0; difficulty < 5; ++difficulty) {
-            auto& row = panel.space(108, difficulty == 0 ? 16 : 22).add<DifficultyRow>(shell, difficulty);
-            row.onTapped = [this, difficulty] {
+            const int passed = GetBestLevel(shell.user(), difficulty), total = totalLevel[difficulty];
+            const auto choose = [this, difficulty] {
                 shell.user().set("difficulty", difficulty);
                 shell.leave(MENU);
             };
+            const auto button = [=](engine::Painter& p) {
+                drawSewnButton(p, {}, 100, difficulty + 1, passed >= total);
+            };
+            packs.push_back({.title = difficultyName(difficulty),
+                             .passed = passed,
+                             .total = total,
+                             .choose = choose,
+                             .picture = button});
         }
+        addPackRows(panel, packs);
     }
 };
 

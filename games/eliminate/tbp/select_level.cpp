@@ -8,7 +8,6 @@
 namespace Tovani::Game::Eliminate::TBP {
 
 using engine::concat;
-using engine::Object;
 
 namespace {
 
@@ -23,48 +22,17 @@ void loadLevel(int level) {
 
 int bestLevel() { return record().user().best_level; }
 
-class Worlds : public engine::Behaviour {
-public:
-    explicit Worlds(Shell& shell) : shell(shell) {}
-    void start() override {
-        int world = 1;
-        while (world < worlds && bestLevel() >= numberOf(world, levelsOf(world))) ++world;
-        show(world);
-    }
-
-private:
-    void show(int world) {
-        if (page) page->destroy();
-        const int first = numberOf(world, 1);
-        page = LevelList::onto(shell, {
-                                          .title = worldNames[world - 1],
-                                          .chapter = concat(totalStars(), "/", 3 * numberOf(worlds, levelsOf(worlds))),
-                                          .count = levelsOf(world),
-                                          .next = bestLevel() + 1 - first,
-                                          .open = [first](int i) { return first + i <= bestLevel() + 1; },
-                                          .stars = [world](int i) { return getNumStar(world, i + 1); },
-                                          .play = [first](int i) { loadLevel(first + i); },
-                                      })
-                   .object();
-        if (totalStars() < unlockStars[world - 1]) lock(unlockStars[world - 1]);
-        addArrow("ui/left", 104, world - 1);
-        addArrow("ui/right", 976, world + 1);
-    }
-
-    void lock(int stars) {
-        Object& card = page->child("Locked").sized(760, 340).with<look::Card>(72).with<engine::Blocker>();
-        look::sprite(card, {380, 120}, "locked", 140);
-        look::label(card, {380, 252}, concat("Collect ", stars), look::round(look::sectionSize));
-    }
-
-    void addArrow(const char* icon, float x, int world) {
-        if (world < 1 || world > worlds) return;
-        look::iconButton(*page, {x, page->size().y - 120}, icon, [this, world] { show(world); });
-    }
-
-    Shell& shell;
-    engine::Ref<Object> page;
-};
+LevelListing worldPage(int index) {
+    const int world = index + 1, first = numberOf(world, 1);
+    return {.title = worldNames[index],
+            .chapter = concat(totalStars(), "/", 3 * numberOf(worlds, levelsOf(worlds))),
+            .count = levelsOf(world),
+            .next = bestLevel() + 1 - first,
+            .open = [first](int i) { return first + i <= bestLevel() + 1; },
+            .stars = [world](int i) { return getNumStar(world, i + 1); },
+            .play = [first](int i) { loadLevel(first + i); },
+            .locked = totalStars() < unlockStars[index] ? concat("Collect ", unlockStars[index]) : ""};
+}
 
 }  // namespace
 
@@ -93,6 +61,10 @@ void buildSelectLevel(Shell& shell) {
                            });
 }
 
-void buildWorlds(Shell& shell) { shell.object().add<Worlds>(shell); }
+void buildWorlds(Shell& shell) {
+    int world = 1;
+    while (world < worlds && bestLevel() >= numberOf(world, levelsOf(world))) ++world;
+    LevelList::ofWorlds(shell, worlds, world - 1, worldPage);
+}
 
 }  // namespace Tovani::Game::Eliminate::TBP

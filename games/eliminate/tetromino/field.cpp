@@ -49,6 +49,8 @@ void drawBlock(Painter& p, Vec2 at, TetrominoBlockType type, float scale = 1) {
 
 }  // namespace
 
+Field::Field() : Carrier(clearance * pitch) {}
+
 Vec2 Field::placeOf(Vec2 cell) { return Vec2{cell.x - 4.5f, cell.y - 4.5f} * pitch + Vec2{0, boardY}; }
 Vec2 Field::slotMiddle(int slot) { return {(static_cast<float>(slot) - 1.5f) * slotPitch, trayY}; }
 
@@ -72,7 +74,7 @@ void Field::startRun() {
     listDestroyLines.clear();
     corks.clear();
     lost = false;
-    held = homing = -1;
+    putBack();
     placedAt = -1;
     checkIsLive();
 }
@@ -86,10 +88,9 @@ void Field::update() {
         cork.angle += cork.spin * Time::delta;
     }
     std::erase_if(corks, [](auto& cork) { return cork.age > 1; });
-    homed = std::min(1.0f, homed + Time::delta / 0.14f);
     if (!lost || !running()) return;
     lost = false;
-    if (held >= 0) putBack();
+    putBack();
     harbour->drown();
     object().shake(10, 0.3f);
     sounds().play("fail");
@@ -99,72 +100,45 @@ void Field::update() {
 
 // --- the finger ---
 
-void Field::onPress(const Touch& touch) {
-    if (!running() || held >= 0) return;
-    Vec2 at = (object().world().inverse() * Vec3(touch.position)).xy();
-    int slot = static_cast<int>(std::floor(at.x / slotPitch + 2));
-    if (at.y > trayY + slotHeight / 2 || slot < 0 || slot >= Tray::slots) return;
-    held = slot;
-    liftedAt = Time::now;
+std::optional<Carrier::Taken> Field::pieceAt(Vec2 finger) {
+    int slot = static_cast<int>(std::floor(finger.x / slotPitch + 2));
+    if (resting || finger.y > trayY + slotHeight / 2 || slot < 0 || slot >= Tray::slots) return {};
     isGreenLight = false;
-    Vec2 half = extentOf(tray.at(slot)).size / 2;
-    grip = {std::clamp((at.x - slotMiddle(slot).x) / (pitch * small), -half.x, half.x), 0};
-    sounds().play("tap");
-    follow(touch);
+    footprint.clear();
+    return Taken{slot, {slotMiddle(slot), small}, extentOf(tray.at(slot)).size * pitch};
 }
 
-void Field::onDrag(const Touch& touch) {
-    if (held >= 0) follow(touch);
-}
-
-void Field::follow(const Touch& touch) {
-    Vec2 finger =
-        ((object().world().inverse() * Vec3(touch.position)).xy() - Vec2{0, boardY}) / pitch + Vec2{4.5f, 4.5f};
-    const Piece& piece = tray.at(held);
-    auto [middle, size] = extentOf(piece);
-    anchor = {finger.x - grip.x - middle.x, finger.y + clearance + size.y / 2 - middle.y};
-    if (isDragable()) dragingDrop();
-}
-
-void Field::dragingDrop() {
-    const Piece& piece = tray.at(held);
+void Field::hover(int slot, Vec2 middle) {
+    if (!isDragable()) return;
+    const Piece& piece = tray.at(slot);
+    Vec2 anchor = (middle - placeOf({})) / pitch - extentOf(piece).middle;
     // Halves go to the even neighbour.
     Index nearest{static_cast<int>(std::nearbyint(anchor.x)), static_cast<int>(std::nearbyint(anchor.y))};
     isGreenLight = grid.checkIsHasSpace(nearest, piece.cells);
     footprint = covered(nearest, piece.cells);
 }
 
-void Field::onRelease(const Touch&) {
-    if (held >= 0) letGo();
-}
-void Field::onCancel(const Touch&) {
-    if (held >= 0) putBack();
-}
-
-void Field::putBack() {
-    homing = std::exchange(held, -1);
-    homed = 0;
-    footprint.clear();
-}
-
 void Field::letGo() {
-    if (!isDragable()) return putBack();
     harbour->water.rising();
     listLast.clear();
-    if (!isGreenLight) {
-        sounds().play("slide");
-        return putBack();
-    }
-    int slot = std::exchange(held, -1);
+}
+
+void Field::tapped(int) {
+    if (isDragable()) letGo();
+}
+
+bool Field::drop(int slot, Vec2) {
+    if (!isDragable()) return false;
+    letGo();
+    if (!isGreenLight) return false;
     for (Index cell : footprint) grid.at(cell) = tray.at(slot).color;
-    listLast = std::exchange(footprint, {});
-    isGreenLight = false;
+    listLast = footprint;
     placedAt = Time::now;
     sounds().play("drop");
     tray.replace(slot);
-    homing = slot;
-    homed = 0.4f;
+    arrive(slot);
     checkTetromino();
+    return true;
 }
 
 // --- rows ---
@@ -197,7 +171,7 @@ void Field::destroyLineBlock() {
     sounds().play("pop", {.variant = 1 + static_cast<int>(listDestroyLines.size())});
     sounds().play("merge", {.variant = 3});
     grid.removeRow(row);
-    if (held >= 0 && isDragable()) dragingDrop();  // a piece that has waited above the board
+    if (hovering()) hover(held(), *hovering());  // a piece that has waited above the board
     glideRow = row;
     glideStart = Time::now;
     next.stop();
@@ -214,8 +188,7 @@ void Field::checkIsLive() {
 void Field::change() {
     int slot = dice().range(0, Tray::slots);
     tray.replace(slot);
-    homing = slot;
-    homed = 0;
+    arrive(slot);
     if (isDragable()) checkIsLive();
 }
 
@@ -249,17 +222,17 @@ void Field::draw(Painter& p) {
     drawTray(p);
 
     float blink = static_cast<float>(Time::now - tipsAt) / blinkTime;
-    if (running() && held < 0 && blink < 4)
+    if (running() && held() < 0 && blink < 4)
         for (Index cell : listTips)
             p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17,
                        rgb(0xFFE9A8, 0.9f * (1 - std::fabs(std::fmod(blink, 2.0f) - 1))));
     drawBlocks(p);
-    if (held >= 0)
+    if (held() >= 0)
         for (Index cell : footprint)
-            if (Grid::contains(cell)) {
+            if (grid.contains(cell)) {
                 Rect box = Rect::centred(middleOf(cell), {88, 88});
                 p.roundBox(box, 18, (isGreenLight ? look::leaf : look::berry).alpha(isGreenLight ? 0.62f : 0.5f));
-                if (isGreenLight) p.roundBox(box.grown(-9), 12, colorOf(tray.at(held).color).alpha(0.75f));
+                if (isGreenLight) p.roundBox(box.grown(-9), 12, colorOf(tray.at(held()).color).alpha(0.75f));
             }
     for (auto& cork : corks) {
         p.push(cork.at, cork.angle);
@@ -268,22 +241,23 @@ void Field::draw(Painter& p) {
         p.popAlpha();
         p.pop();
     }
-    if (running() && held < 0 && placedAt < 0 && shell.user().best_score == 0)
+    if (tray.all().empty()) return;
+    for (int slot = 0; slot < Tray::slots; ++slot)
+        if (slot != held()) drawPiece(p, slot);
+    if (held() >= 0) drawPiece(p, held());
+    if (running() && held() < 0 && placedAt < 0 && shell.user().best_score == 0)
         drawSlidingHand(p, slotMiddle(1), placeOf(Vec2{4.5f, 2.5f}));
-    if (held >= 0) {
-        float grown = clamp01(static_cast<float>(Time::now - liftedAt) / 0.07f);
-        drawPiece(p, tray.at(held), placeOf(anchor), mix(small, 1.0f, grown));
-    }
 }
 
-// Around the middle, so that it grows and shrinks in place.
-void Field::drawPiece(Painter& p, const Piece& piece, Vec2 anchorAt, float scale) const {
-    Vec2 middle = anchorAt + extentOf(piece).middle * pitch;
+void Field::drawPiece(Painter& p, int slot) const {
+    const Piece& piece = tray.at(slot);
+    const Pose now = pose(slot, {slotMiddle(slot), small});
+    const float scale = now.scale;
     auto at = [&](Index cell) {
-        return middle +
+        return now.middle +
                (Vec2{static_cast<float>(cell.x), static_cast<float>(cell.y)} - extentOf(piece).middle) * pitch * scale;
     };
-    if (scale > small)
+    if (slot == held())
         for (Index cell : piece.cells)
             p.shadow(Rect::centred(at(cell) + Vec2{0, -26 * scale}, {80 * scale, 80 * scale}), 18, 24,
                      look::ink.alpha(0.16f));
@@ -303,14 +277,8 @@ void Field::drawBlocks(Painter& p) const {
 }
 
 void Field::drawTray(Painter& p) const {
-    for (int slot = 0; slot < Tray::slots; ++slot) {
-        Vec2 middle = slotMiddle(slot);
-        p.roundBox(Rect::centred(middle, {slotPitch - 12, slotHeight}), 44, look::white.alpha(0.5f));
-        if (slot == held || tray.all().empty()) continue;
-        const Piece& piece = tray.at(slot);
-        float grown = slot == homing ? ease::outBack(homed) : 1;
-        drawPiece(p, piece, middle - extentOf(piece).middle * pitch, small * std::max(0.01f, grown));
-    }
+    for (int slot = 0; slot < Tray::slots; ++slot)
+        p.roundBox(Rect::centred(slotMiddle(slot), {slotPitch - 12, slotHeight}), 44, look::white.alpha(0.5f));
 }
 
 }  // namespace Tovani::Game::Eliminate::TT

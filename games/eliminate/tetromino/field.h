@@ -2,12 +2,14 @@
 #include "games/eliminate/tetromino/grid.h"
 #include "games/eliminate/tetromino/harbour.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/carrier.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
 /// The grid and the tray under it. A piece stands above the finger that holds it, and shows at once where it lands.
-class Field : public GameScene {
+class Field : public Carrier {
 public:
+    Field();
     void startRun() override;
     void change();  ///< another piece for one of the four
     void goBack();  ///< takes the last placed piece away
@@ -25,10 +27,6 @@ public:
     void awake() override;
     void update() override;
     void draw(engine::Painter& p) override;
-    void onPress(const engine::Touch& touch) override;
-    void onDrag(const engine::Touch& touch) override;
-    void onRelease(const engine::Touch& touch) override;
-    void onCancel(const engine::Touch& touch) override;
 
 private:
     /// A block that has popped out of its row.
@@ -49,26 +47,23 @@ private:
     engine::Running next;  // the step that takes the next row
     bool lost = false;
 
-    int held = -1;              // slot of the piece under the finger
-    engine::Vec2 grip, anchor;  // where it is held, from its middle; where its anchor is, in cells
-    bool isGreenLight = false;  // it fits where it is
+    bool isGreenLight = false;  // the held piece fits where it is
     std::vector<Index> footprint;
-    int homing = -1;  // slot of a piece on its way back
-    float homed = 1;
 
     int glideRow = 0;  // this row and those above are still coming down
-    double glideStart = -1, placedAt = -1, tipsAt = -10, liftedAt = 0;
+    double glideStart = -1, placedAt = -1, tipsAt = -10;
 
     bool running() const { return shell.playing() && !resting; }
     bool isDragable() const { return listDestroyLines.empty(); }
-    void follow(const engine::Touch& touch);
-    void dragingDrop();  // where the held piece would land
+    std::optional<Taken> pieceAt(engine::Vec2 finger) override;
+    void hover(int slot, engine::Vec2 middle) override;
+    bool drop(int slot, engine::Vec2 middle) override;
+    void tapped(int slot) override;
     void letGo();
-    void putBack();
     void checkTetromino();
     void destroyLineBlock();
     void checkIsLive();
-    void drawPiece(engine::Painter& p, const Piece& piece, engine::Vec2 anchorAt, float scale) const;
+    void drawPiece(engine::Painter& p, int slot) const;
     void drawBlocks(engine::Painter& p) const;
     void drawTray(engine::Painter& p) const;
 };

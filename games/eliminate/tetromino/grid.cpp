@@ -1,17 +1,9 @@
 #include "games/eliminate/tetromino/grid.h"
 
-#include <algorithm>
-
 namespace Tovani::Game::Eliminate::TT {
 
-std::vector<Index> covered(Index anchor, const std::vector<Index>& piece) {
-    std::vector<Index> cells = piece;
-    for (auto& cell : cells) cell = {anchor.x + cell.x, anchor.y + cell.y};
-    return cells;
-}
-
 bool Grid::checkIsHasSpace(Index anchor, const std::vector<Index>& piece) const {
-    return std::ranges::all_of(covered(anchor, piece), [&](Index cell) { return contains(cell) && !at(cell); });
+    return cells.fits(anchor, piece, [](const Cell& cell) { return !cell; });
 }
 
 void Grid::place(Index anchor, const Piece& piece) {
@@ -21,16 +13,16 @@ void Grid::place(Index anchor, const Piece& piece) {
 std::vector<int> Grid::fullRows() const {
     std::vector<int> rows;
     for (int y = 0; y < side; ++y) {
-        auto first = cells.begin() + y * side;
-        if (std::all_of(first, first + side, [](auto& cell) { return cell.has_value(); }))
-            rows.push_back(y - static_cast<int>(rows.size()));
+        int filled = 0;
+        while (filled < side && at({filled, y})) ++filled;
+        if (filled == side) rows.push_back(y - static_cast<int>(rows.size()));
     }
     return rows;
 }
 
 void Grid::removeRow(int row) {
-    std::move(cells.begin() + (row + 1) * side, cells.end(), cells.begin() + row * side);
-    std::fill(cells.end() - side, cells.end(), Cell{});
+    for (Index cell : cells.cells())
+        if (cell.y >= row) at(cell) = cell.y + 1 < side ? at({cell.x, cell.y + 1}) : Cell{};
 }
 
 std::vector<Index> Grid::checkIsLive(const std::vector<Piece>& pieces) const {

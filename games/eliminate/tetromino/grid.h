@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <optional>
 #include <vector>
 
@@ -13,9 +12,9 @@ public:
     static constexpr int side = 10;
     using Cell = std::optional<TetrominoBlockType>;
 
-    Cell& at(Index cell) { return cells[static_cast<size_t>(cell.y * side + cell.x)]; }
-    const Cell& at(Index cell) const { return cells[static_cast<size_t>(cell.y * side + cell.x)]; }
-    static bool contains(Index cell) { return cell.x >= 0 && cell.x < side && cell.y >= 0 && cell.y < side; }
+    Cell& at(Index cell) { return cells[cell]; }
+    const Cell& at(Index cell) const { return cells[cell]; }
+    bool contains(Index cell) const { return cells.contains(cell); }
 
     bool checkIsHasSpace(Index anchor, const std::vector<Index>& piece) const;
     void place(Index anchor, const Piece& piece);
@@ -28,11 +27,8 @@ public:
     std::vector<Index> checkIsLive(const std::vector<Piece>& pieces) const;
 
 private:
-    std::array<Cell, side * side> cells;
+    CellGrid<Cell> cells{side, side};
 };
-
-/// The cells that a piece covers with its anchor there.
-std::vector<Index> covered(Index anchor, const std::vector<Index>& piece);
 
 constexpr int pointsFor(int rows) { return 5 * rows * rows; }
 

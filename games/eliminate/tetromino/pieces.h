@@ -2,17 +2,12 @@
 #include <vector>
 
 #include "engine/core/random.h"
+#include "platform/kit/grid.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
 enum class TetrominoType { J, L, S, Z, T, I, O };
 enum class TetrominoBlockType { Blue, Red, Yellow, Green, Brown };
-
-/// A cell, counted from a piece's anchor or from the grid's lower left corner.
-struct Index {
-    int x, y;
-    bool operator==(const Index&) const = default;
-};
 
 /// All ways a type can lie.
 const std::vector<std::vector<Index>>& rotationsOf(TetrominoType type);

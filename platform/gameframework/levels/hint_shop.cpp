@@ -28,36 +28,43 @@ public:
 }  // namespace
 
 void HintShop::open(Shell& shell, std::function<void()> onBought) {
+    open(shell, std::vector<Product>(1), std::move(onBought));
+}
+
+void HintShop::open(Shell& shell, const std::vector<Product>& products, std::function<void()> onBought) {
     look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette);
-    panel.medal("light-bulb").title("提示商店");
+    panel.medal(products.front().icon).title(concat(products.size() == 1 ? products.front().noun : "道具", "商店"));
     auto bought = [self = engine::Ref(shell), onBought = std::move(onBought)] {
         if (self && onBought) onBought();
     };
     auto& balance = panel.space(52, 16).with<engine::Label>("", look::body(look::bodySize, look::ink2)).add<Balance>();
-    for (const Pack& pack : packs) {
-        look::Button& button =
-            panel.offer("light-bulb", concat(pack.hints, " 个提示"), "难住了就看一眼", concat(pack.price),
-                        [&game = shell.spec, &pack, bought] { buy(game, pack, bought); });
-        button.onRefused = button.onTapped;  // tells what is missing
-        balance.prices.emplace_back(pack.price, &button);
-    }
+    for (const Product& product : products)
+        for (const Pack pack : product.packs) {
+            look::Button& button = panel.offer(
+                product.icon, concat(pack.amount, " 个", product.noun), std::string(product.note), concat(pack.price),
+                [&game = shell.spec, product, pack, bought] { buy(game, product, pack, bought); });
+            button.onRefused = button.onTapped;  // tells what is missing
+            balance.prices.emplace_back(pack.price, &button);
+        }
     panel.button({.text = "关闭", .icon = "ui/close"}, [&panel] { panel.close(); });
     panel.onBackKey([&panel] { panel.close(); }).open();
 }
 
-void HintShop::buy(const GameSpec& game, const Pack& pack, std::function<void()> onBought) {
+void HintShop::buy(const GameSpec& game, const Product& product, Pack pack, std::function<void()> onBought) {
     if (BaseUser::GetLuckyGems() < pack.price) return toast("当前幸运宝石余额不足！");
     Loading::Show();
-    Game::buy(game, "Gem", pack.price, GemExchangeType::buyProps, [&game, pack, onBought](bool paid, std::string_view) {
-        Loading::Hide();
-        toast(paid ? "购买成功！" : "购买失败！");
-        if (!paid) return;
-        engine::sounds().play("coin");
-        GameRecord& record = GameRecord::of(game);
-        record.user().add(game.shop.hints, pack.hints);
-        record.save();
-        onBought();
-    });
+    const Name field = product.field.empty() ? game.shop.hints : product.field;
+    Game::buy(game, std::string(product.name), pack.price, GemExchangeType::buyProps,
+              [&game, field, pack, onBought](bool paid, std::string_view) {
+                  Loading::Hide();
+                  toast(paid ? "购买成功！" : "购买失败！");
+                  if (!paid) return;
+                  engine::sounds().play("coin");
+                  GameRecord& record = GameRecord::of(game);
+                  record.user().add(field, pack.amount);
+                  record.save();
+                  onBought();
+              });
 }
 
 }  // namespace Tovani::Game

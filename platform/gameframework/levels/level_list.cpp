@@ -19,11 +19,18 @@ constexpr float rowHeight = 252;
 class LevelTile : public engine::Button, public ShowsText {
 public:
     enum Kind : uint8_t { Passed, Next, Locked };
-    LevelTile(const look::Palette& palette, Kind kind, int number, int stars, Name friendIcon)
-        : palette(palette), kind(kind), number(std::to_string(number)), stars(stars), rider(friendIcon) {}
+    LevelTile(const look::Palette& palette, const LevelListing& listing, Kind kind, int index, Name friendIcon)
+        : palette(palette),
+          listing(listing),
+          kind(kind),
+          index(index),
+          number(std::to_string(index + 1)),
+          stars(listing.stars ? listing.stars(index) : -1),
+          rider(friendIcon) {}
 
     void draw(Painter& p) override {
         const Rect box = object().rect();
+        if (std::fabs(object().worldPosition().x - stage().screen().x / 2) > 540 + box.w) return;
         if (kind == Locked) {
             p.roundBox(box, 56, look::white.alpha(palette.dark ? 0.12f : 0.42f));
             p.picture("ui/lock", box.centre(), 76, mix(palette.main, look::white, 0.25f).alpha(0.8f));
@@ -40,6 +47,10 @@ public:
         if (kind == Next) {
             p.picture(rider, {box.centre().x, box.top() - 72}, 150);
             p.text(number, {box.centre().x, box.y + 58}, look::round(72, look::ink));
+        } else if (listing.picture) {
+            drawPreview(p, box);
+        } else if (stars < 0) {
+            p.text(number, box.centre(), look::round(92, palette.onMain));
         } else {
             p.text(number, {box.centre().x, box.centre().y + 28}, look::round(80, palette.onMain));
             drawStars(p, {box.centre().x, box.y + 50}, 44, stars, palette.shaded());
@@ -55,8 +66,21 @@ public:
     Rect shownBox() const override { return object().rect(); }
 
 private:
+    void drawPreview(Painter& p, Rect box) const {
+        const Rect window = Rect::centred({0, 25}, {126, 126});
+        p.roundBox(window, 24, look::paper);
+        p.push(window.centre(), 0, {0.55f, 0.55f});
+        listing.picture(p, index);
+        p.pop();
+        const float y = box.y + 33;
+        p.text(number, {stars < 0 ? 0.0f : -50.0f, y}, look::round(stars < 0 ? 48 : 36, palette.onMain));
+        if (stars >= 0) drawStars(p, {32, y}, 28, stars, palette.shaded());
+    }
+
     const look::Palette& palette;
+    const LevelListing& listing;
     Kind kind;
+    int index;
     std::string number;
     int stars;
     Picture rider;
@@ -65,12 +89,29 @@ private:
 }  // namespace
 
 LevelList& LevelList::onto(Shell& shell, LevelListing listing) {
-    return shell.canvas().child("Levels").stretched().add<LevelList>(shell, std::move(listing));
+    return ofWorlds(shell, 1, 0, [listing = std::move(listing)](int) { return listing; });
 }
 
-void LevelList::awake() {
+LevelList& LevelList::ofWorlds(Shell& shell, int worlds, int first, std::function<LevelListing(int)> listingOf) {
+    return shell.canvas().child("Levels").stretched().add<LevelList>(shell, worlds, first, std::move(listingOf));
+}
+
+void LevelList::awake() { show(); }
+
+void LevelList::show() {
+    if (sheet) sheet->destroy();
+    sheet = object().child("Sheet").stretched();
+    listing = listingOf(world);
     addPages();
     addHeader();
+    addArrows();
+    if (!listing.locked.empty()) addLock();
+    update();
+}
+
+void LevelList::update() {
+    before->setActive(pages->page() > 0 || world > 0);
+    behind->setActive(pages->page() < pages->pages() - 1 || world < worlds - 1);
 }
 
 bool LevelList::onBack() {
@@ -80,55 +121,69 @@ bool LevelList::onBack() {
 
 void LevelList::addHeader() {
     const float top = look::Hud::topInset() + 80;
-    look::iconButton(object(), {104, top}, "ui/left", [this] { shell.goHome(); });
+    look::iconButton(*sheet, {104, top}, "ui/left", [this] { shell.goHome(); });
     const TextStyle style = look::round(84, palette.text());
     const float middle =
         measureText(listing.title, style).x > 520 ? 488 : 540;  // a long title keeps clear of the stars
-    look::label(object(), {middle, top - 4}, listing.title, style, 592);
+    look::label(*sheet, {middle, top - 4}, listing.title, style, 592);
     if (!listing.chapter.empty())
-        look::label(object(), {middle, top + 68}, listing.chapter, look::body(40, palette.text()), 560);
-    int stars = 0;
-    for (int i = 0; i < listing.count; ++i) stars += listing.stars(i);
-    Object& pill = look::place(object(), 922, top, {220, 112});
+        look::label(*sheet, {middle, top + 68}, listing.chapter, look::body(40, palette.text()), 560);
+    // Without stars the pill counts the levels passed.
+    int collected = listing.stars ? 0 : std::clamp(listing.next, 0, listing.count);
+    for (int i = 0; listing.stars && i < listing.count; ++i) collected += listing.stars(i);
+    Object& pill = look::place(*sheet, 922, top, {220, 112});
     pill.add<look::Card>(56.0f);
-    look::sprite(pill, {48, 56}, "star", 60);
-    look::label(pill, {146, 56}, std::to_string(stars), look::round(54, look::ink), 112);
+    look::sprite(pill, {48, 56}, listing.stars ? "star" : "trophy", 60);
+    look::label(pill, {146, 56}, std::to_string(collected), look::round(54, look::ink), 112);
 }
 
 void LevelList::addPages() {
     const float top = look::Hud::topInset() + 260, height = stage().screen().y - top - 236;
     perPage = columns * static_cast<int>(height / rowHeight);
-    Object& window = look::place(object(), 540, top + height / 2, {1080, height}, "Pages");
+    Object& window = look::place(*sheet, 540, top + height / 2, {1080, height}, "Pages");
     pages = window.add<PageView>();
     for (int from = 0; from < listing.count; from += perPage) {
         Object& page = pages->addPage();
         for (int i = from; i < std::min(from + perPage, listing.count); ++i) addTile(page, i);
     }
     pages->goTo(listing.next / perPage, false);
+}
+
+void LevelList::addArrows() {
+    before = look::iconButton(*sheet, {}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, 120);
+    behind = look::iconButton(*sheet, {}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, 120);
     if (pages->pages() < 2) return;
-    look::iconButton(object(), {104, 0}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, 120);
-    look::iconButton(object(), {976, 0}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, 120);
-    auto& dots = object().child("Dots").anchored({0.5f, 0}).at(0, 120).add<PageDots>(*pages);
+    auto& dots = sheet->child("Dots").anchored({0.5f, 0}).at(0, 120).add<PageDots>(*pages);
     dots.dot = look::white.alpha(0.5f);
     dots.marked = look::white;
     if (pages->pages() > 10) dots.gap = 20;
 }
 
+void LevelList::addLock() {
+    Object& card = sheet->child("Locked").sized(760, 340).with<look::Card>(72).with<Blocker>();
+    look::sprite(card, {380, 120}, "locked", 140);
+    look::label(card, {380, 252}, listing.locked, look::round(look::sectionSize), 680);
+}
+
 void LevelList::addTile(Object& page, int index) {
-    const bool next = index == listing.next, open = listing.open(index);
+    const bool shut = !listing.locked.empty(), next = !shut && index == listing.next,
+               open = !shut && listing.open(index);
     const float x = 186 + 236 * static_cast<float>(index % columns),
                 y = 144 + rowHeight * static_cast<float>(index % perPage / columns);
     const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;
     Object& tile = look::place(page, x, y, next ? Vec2{228, 232} : Vec2{204, 204}, "Level");
-    auto& button = tile.add<LevelTile>(palette, kind, index + 1, listing.stars(index), shell.spec.friendIcon);
+    auto& button = tile.add<LevelTile>(palette, listing, kind, index, shell.spec.friendIcon);
     button.setUsable(open || next);
     button.onTapped = [this, index] { listing.play(index); };
     if (next) tile.ordered(1);
 }
 
 void LevelList::turn(int by) {
-    pages->goTo(pages->page() + by);
     sounds().play("whoosh", {.volume = 0.5f});
+    const int page = pages->page() + by;
+    if (page >= 0 && page < pages->pages()) return pages->goTo(page);
+    world = std::clamp(world + by, 0, worlds - 1);
+    show();
 }
 
 }  // namespace Tovani::Game

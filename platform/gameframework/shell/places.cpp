@@ -23,7 +23,7 @@ Object& Shell::field() {
 // A home or side scene: a landscape, unless it has made a world of its own, and the header.
 void Shell::dressMenu() {
     top->object().setActive(false);
-    if (!lens && !board)
+    if (!Camera::main() && !board)
         Canvas::onto(0, "Home").add<look::Backdrop>(palette,
                                                     isHome() ? look::Backdrop::Outdoors : look::Backdrop::Lowland);
     if (scene.frame.title.empty()) return;

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/input/input.h"
 #include "games/eliminate/tetromino/field.h"
 #include "games/eliminate/tetromino/grid.h"
 #include "games/eliminate/tetromino/water.h"
@@ -9,6 +10,7 @@
 
 using namespace Tovani::Game::Eliminate::TT;
 using engine::Vec2;
+using Tovani::Game::Index;
 
 namespace {
 
@@ -103,6 +105,34 @@ protected:
         player.drag({onScreen(Field::slotMiddle(piece.slot)), onScreen(Field::placeOf(cell))}, 0.05);
     }
 };
+
+TEST_F(TtPlayTest, OnlyADragOfTheFingerThatTookAPiecePlacesIt) {
+    using engine::TouchEvent;
+    open("TetrominoMain");
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    const auto blocks = [&] {
+        int count = 0;
+        for (int i = 0; i < 100; ++i) count += the<Field>().cells().at({i % 10, i / 10}).has_value();
+        return count;
+    };
+    const auto touch = [&](auto phase, int finger, Vec2 local) {
+        engine::Input::feed({phase, finger, the<Field>().object().world() * local});
+        player.frame();
+    };
+    const Vec2 upperHalf = Field::slotMiddle(1) + Vec2{0, 60}, board = Field::placeOf({4, 4});
+    player.tapAt(onScreen(upperHalf));
+    player.drag({onScreen(upperHalf), onScreen(upperHalf + Vec2{10, 15})}, 0.1);
+    EXPECT_EQ(blocks(), 0);
+
+    touch(TouchEvent::Down, 0, upperHalf);
+    touch(TouchEvent::Down, 1, Field::slotMiddle(3));
+    touch(TouchEvent::Move, 1, board);
+    touch(TouchEvent::Up, 1, board);
+    EXPECT_EQ(blocks(), 0);
+    touch(TouchEvent::Move, 0, board);
+    touch(TouchEvent::Up, 0, board);
+    EXPECT_EQ(blocks(), 4);
+}
 
 TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
     engine::dice().seed(1);
