@@ -59,7 +59,7 @@ if(NOT ONLY STREQUAL "")
   list(REMOVE_DUPLICATES CHOSEN_GAMES)
 endif()
 
-# link_games(program PARTS game player GAMES zo cf): those of the parts that these games have.
+# link_games(program PARTS game player GAMES zo cf): those of the parts that these games have, and their assets.
 function(link_games program)
   cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "PARTS;GAMES")
   foreach(code ${arg_GAMES})
@@ -68,5 +68,8 @@ function(link_games program)
         target_link_libraries(${program} PRIVATE ${code}-${part})
       endif()
     endforeach()
+    if(NOT SANITIZE)
+      add_dependencies(${program} shared-assets ${code}-assets)
+    endif()
   endforeach()
 endfunction()

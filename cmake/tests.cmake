@@ -19,7 +19,7 @@ function(test_program name)
   if(TARGET every-game-tests)
     target_link_libraries(${name} PRIVATE every-game-tests)
   endif()
-  add_dependencies(${name} assets orchard-web)
+  add_dependencies(${name} orchard-web)
 endfunction()
 
 # What lies in tests/ and is no *_test.cpp serves all of them.

@@ -1,5 +1,6 @@
 #include "engine/assets/assets.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <fstream>
 #include <iterator>
@@ -30,18 +31,32 @@ std::string lowerCase(std::string_view text) {
     return result;
 }
 
+fs::path& ownFolder() {
+    static fs::path folder;
+    return folder;
+}
+
 // Files by lower-case path inside the text folder, extension included.
-const std::map<std::string, fs::path>& textAssets() {
-    static const auto all = [] {
-        std::map<std::string, fs::path> files;
-        const fs::path root = assetFolder() / "text";
-        std::error_code error;
-        for (fs::recursive_directory_iterator file(root, error), end; !error && file != end; file.increment(error))
-            if (file->is_regular_file())
-                files.emplace(lowerCase(file->path().lexically_relative(root).string()), file->path());
-        return files;
-    }();
-    return all;
+using TextAssets = std::map<std::string, fs::path>;
+
+const TextAssets& textAssets(const fs::path& folder) {
+    static std::map<fs::path, TextAssets> listed;
+    auto [known, isNew] = listed.try_emplace(folder);
+    if (!isNew || folder.empty()) return known->second;
+    const fs::path root = folder / "text";
+    std::error_code error;
+    for (fs::recursive_directory_iterator file(root, error), end; !error && file != end; file.increment(error))
+        if (file->is_regular_file())
+            known->second.emplace(lowerCase(file->path().lexically_relative(root).string()), file->path());
+    return known->second;
+}
+
+const fs::path* findTextFile(const TextAssets& files, const std::string& name) {
+    if (auto exact = files.find(name); exact != files.end()) return &exact->second;
+    auto found = files.lower_bound(name + ".");
+    const bool fits = found != files.end() && found->first.starts_with(name + ".") &&
+                      found->first.find('/', name.size()) == std::string::npos;
+    return fits ? &found->second : nullptr;
 }
 
 }  // namespace
@@ -51,31 +66,38 @@ const fs::path& assetFolder() {
     return folder;
 }
 
+void useAssetsOf(std::string_view game) {
+    ownFolder() = game.empty() ? fs::path() : assetFolder() / "games" / lowerCase(game);
+}
+
+const fs::path& ownAssetFolder() { return ownFolder(); }
+
+fs::path findAsset(std::string_view file) {
+    std::error_code error;
+    for (const fs::path& folder : {ownFolder(), assetFolder()})
+        if (!folder.empty() && fs::exists(folder / file, error)) return folder / file;
+    return {};
+}
+
 std::optional<std::string> readTextAsset(std::string_view name) {
-    const std::string wanted = lowerCase(name);
-    const auto& files = textAssets();
-    auto found = files.find(wanted);
-    if (found == files.end()) {
-        found = files.lower_bound(wanted + ".");
-        if (found == files.end() || found->first.compare(0, wanted.size() + 1, wanted + ".") != 0 ||
-            found->first.find('/', wanted.size()) != std::string::npos) {
-            logError("no text asset \"", name, "\"");
-            return std::nullopt;
+    for (const fs::path& folder : {ownFolder(), assetFolder()})
+        if (const fs::path* found = findTextFile(textAssets(folder), lowerCase(name))) {
+            std::ifstream file(*found, std::ios::binary);
+            return std::string(std::istreambuf_iterator<char>(file), {});
         }
-    }
-    std::ifstream file(found->second, std::ios::binary);
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    logError("no text asset \"", name, "\"");
+    return std::nullopt;
 }
 
 int countTextAssets(std::string_view folder) {
     std::string prefix = lowerCase(folder);
     if (!prefix.empty() && prefix.back() != '/') prefix += '/';
-    int count = 0;
-    const auto& files = textAssets();
-    for (auto file = files.lower_bound(prefix);
-         file != files.end() && file->first.compare(0, prefix.size(), prefix) == 0; ++file)
-        ++count;
-    return count;
+    const auto countIn = [&](const fs::path& assets) {
+        return int(
+            std::ranges::count_if(textAssets(assets), [&](auto& file) { return file.first.starts_with(prefix); }));
+    };
+    const int own = countIn(ownFolder());
+    return own ? own : countIn(assetFolder());
 }
 
 }  // namespace engine

@@ -75,6 +75,10 @@ PicturePack PicturePack::open(const std::string& path) {
     return result;
 }
 
+bool PicturePack::has(std::string_view name) const {
+    return content_ && std::ranges::binary_search(content_->infos, name, {}, &PictureInfo::name);
+}
+
 const PictureInfo* PicturePack::find(std::string_view name) const {
     if (!content_) return nullptr;
     const auto& infos = content_->infos;

@@ -30,6 +30,7 @@ public:
     // A missing or damaged file gives one log line and a pack without pictures.
     static PicturePack open(const std::string& path);
 
+    bool has(std::string_view name) const;
     // None (and one log line for each name) when the picture does not exist. The pointer lives as long as the pack.
     const PictureInfo* find(std::string_view name) const;
     // The smallest level whose longest side has at least `wantedPixels`, else the largest.

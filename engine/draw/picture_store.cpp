@@ -10,24 +10,23 @@ PictureStore& PictureStore::shared() {
     return store;
 }
 
-void PictureStore::open(const std::string& path) {
-    pack_ = PicturePack::open(path);
-    opened_ = true;
-    for (Entry& entry : entries_) {
-        entry.levels = {};
-        entry.broken = false;
-        if (const PictureInfo* info = entry.name.empty() ? nullptr : pack_.find(entry.name))
-            entry.size = {float(info->w), float(info->h)};
-    }
+PictureStore::Shelf& PictureStore::shelfIn(const std::string& folder) {
+    auto [known, isNew] = shelves_.try_emplace(folder);
+    if (!isNew || folder.empty()) return known->second;
+    const std::string file = folder + "/pictures.pack";
+    // A game needs no pictures of its own.
+    if (folder == assetFolder() || std::filesystem::exists(file)) known->second.pack = PicturePack::open(file);
+    return known->second;
 }
 
 uint32_t PictureStore::find(std::string_view name) {
-    auto [known, isNew] = ids_.try_emplace(std::string(name), 0);
+    Shelf& own = shelfIn(ownAssetFolder().native());
+    Shelf& shelf = own.pack.has(name) ? own : shelfIn(assetFolder().native());
+    auto [known, isNew] = shelf.ids.try_emplace(std::string(name), 0);
     if (!isNew) return known->second;
-    if (!opened_) open((assetFolder() / "pictures.pack").string());
-    if (const PictureInfo* info = pack_.find(name)) {
+    if (const PictureInfo* info = shelf.pack.find(name)) {
         known->second = uint32_t(entries_.size());
-        entries_.push_back({std::string(name), {float(info->w), float(info->h)}, {}, false, {}});
+        entries_.push_back({.name = std::string(name), .size = {float(info->w), float(info->h)}, .pack = shelf.pack});
     }
     return known->second;
 }
@@ -39,7 +38,7 @@ uint32_t PictureStore::add(Bitmap bitmap) {
 }
 
 Bitmap PictureStore::read(const Entry& entry, int wantedPixels) const {
-    return entry.own ? entry.own : pack_.load(entry.name, wantedPixels);
+    return entry.own ? entry.own : entry.pack.load(entry.name, wantedPixels);
 }
 
 const AtlasSpot& PictureStore::load(Entry& entry, int level, Atlas& atlas) {

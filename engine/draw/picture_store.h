@@ -15,9 +15,7 @@ class PictureStore {
 public:
     static PictureStore& shared();
 
-    /// Takes the place of the pack found by itself. Pictures already named keep their numbers.
-    void open(const std::string& path);
-    uint32_t find(std::string_view name);  ///< 0: none
+    uint32_t find(std::string_view name);  ///< the running game's, else the shared; 0: none
     uint32_t add(Bitmap bitmap);           ///< one that isn't in the pack; 0 when it's empty
 
     static constexpr int levelCount = 7;  // 512, 256 ... 8 pixels on the longer side
@@ -27,6 +25,7 @@ public:
         std::array<AtlasSpot, levelCount> levels;
         bool broken = false;
         Bitmap own;  ///< in place of the pack's
+        PicturePack pack;
     };
     Entry& entry(uint32_t id) { return entries_[id]; }
     /// Reads the level from the pack into the atlas.
@@ -34,10 +33,14 @@ public:
     Bitmap read(const Entry& entry, int wantedPixels) const;
 
 private:
-    PicturePack pack_;
-    bool opened_ = false;
+    struct Shelf {
+        PicturePack pack;
+        std::unordered_map<std::string, uint32_t> ids;
+    };
+    Shelf& shelfIn(const std::string& folder);
+
+    std::unordered_map<std::string, Shelf> shelves_;  // by assets folder
     std::vector<Entry> entries_{1};
-    std::unordered_map<std::string, uint32_t> ids_;
 };
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "engine/core/time.h"
 #include "engine/scene/scene_switch.h"
@@ -52,6 +53,7 @@ void enter(const SceneInfo& scene) {
     }
     s.owedSteps = 0;
     running = &scene;
+    useAssetsOf(scene.assets);
     BuildScope scope;
     scene.build();
 }

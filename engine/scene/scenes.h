@@ -13,6 +13,7 @@ struct SceneInfo {
     std::string game, name;
     std::function<void()> build;  ///< makes the objects with stage().create(…)
     bool entry = false;           ///< the game's first scene: also answers to the game's id
+    std::string assets;           ///< code of the game whose assets come first; empty: only the shared
 };
 
 /// A load under way. Progress stops at 0.9 while activation is held back.

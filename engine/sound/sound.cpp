@@ -20,14 +20,11 @@ namespace {
 constexpr int sampleRate = 44100;
 constexpr double countedPart = .7;  // of a clip's length; its tail no longer disturbs the next copy
 
-std::filesystem::path effectPath(const std::string& name) { return assetFolder() / "sounds" / (name + ".wav"); }
-std::filesystem::path musicPath(const std::string& name) { return assetFolder() / "music" / (name + ".ogg"); }
-
-std::vector<int16_t> readWav(const std::string& name) {
+std::vector<int16_t> readWav(const std::string& file, std::string_view name) {
     SDL_AudioSpec spec;
     Uint8* data = nullptr;
     Uint32 bytes = 0;
-    if (!SDL_LoadWAV(effectPath(name).c_str(), &spec, &data, &bytes)) {
+    if (!SDL_LoadWAV(file.c_str(), &spec, &data, &bytes)) {
         logError("no sound \"", name, "\"");
         return {};
     }
@@ -108,32 +105,31 @@ void SoundPlayer::update(double seconds) {
     }
 
     approach(musicVolume_, wantedVolume_, volumeSpeed_ * float(seconds));
-    const bool leaving = runningMusic_ != wantedMusic_;
+    const bool leaving = runningFile_ != wantedFile_;
     approach(musicFade_, leaving ? 0.f : 1.f, fadeSpeed_ * float(seconds));
     if (leaving && musicFade_ <= 0) {
-        runningMusic_ = wantedMusic_;
+        runningFile_ = wantedFile_;
         startMusic();
     }
     applyVolumes();
 }
 
-SoundPlayer::Clip& SoundPlayer::clip(const std::string& name) {
-    auto [found, isNew] = clips_.try_emplace(name);
-    if (isNew) found->second.samples = readWav(name);
+SoundPlayer::Clip& SoundPlayer::clip(std::string_view name, int& variant) {
+    std::filesystem::path file = findAsset(concat("sounds/", name, ".wav"));
+    for (; variant > 1; --variant) {
+        const auto step = std::filesystem::path(file).replace_extension(concat(variant, ".wav"));
+        if (file.empty() || !std::filesystem::exists(step)) continue;
+        file = step;
+        break;
+    }
+    auto [found, isNew] = clips_.try_emplace(file.empty() ? std::string(name) : file.string());
+    if (isNew) found->second.samples = readWav(file, name);
     return found->second;
 }
 
-std::string SoundPlayer::variantName(std::string_view name, int variant) {
-    for (; variant > 1; --variant) {
-        std::string candidate = std::string(name) + "_" + std::to_string(variant);
-        if (clips_.contains(candidate) || std::filesystem::exists(effectPath(candidate))) return candidate;
-    }
-    return std::string(name);
-}
-
 bool SoundPlayer::play(std::string_view name, PlayOptions options) {
-    const std::string chosen = variantName(name, options.variant);
-    Clip& clip = this->clip(chosen);
+    Clip& clip = this->clip(name, options.variant);
+    const std::string chosen = options.variant > 1 ? concat(name, "_", options.variant) : std::string(name);
     if (clip.samples.empty() || int(clip.countedFor.size()) >= maxCopies) return false;
 
     float pitch = options.pitch;
@@ -168,11 +164,13 @@ void SoundPlayer::stopEffects() {
 }
 
 double SoundPlayer::length(std::string_view name) {
-    return double(clip(std::string(name)).samples.size()) / sampleRate;
+    int variant = 1;
+    return double(clip(name, variant).samples.size()) / sampleRate;
 }
 
 void SoundPlayer::playMusic(std::string_view name, float fadeSeconds) {
-    if (!name.empty() && !std::filesystem::exists(musicPath(std::string(name)))) logError("no music \"", name, "\"");
+    wantedFile_ = name.empty() ? "" : findAsset(concat("music/", name, ".ogg")).string();
+    if (!name.empty() && wantedFile_.empty()) logError("no music \"", name, "\"");
     wantedMusic_ = name;
     fadeSpeed_ = speedOf(fadeSeconds);
 }
@@ -223,9 +221,9 @@ void SoundPlayer::startMusic() {
     if (!voices_) return;
     Mix_HaltMusic();
     if (voices_->music) Mix_FreeMusic(std::exchange(voices_->music, nullptr));
-    if (runningMusic_.empty()) return;
-    voices_->music = Mix_LoadMUS(musicPath(runningMusic_).c_str());
-    if (!voices_->music) return logError("music \"", runningMusic_, "\" can't be played");
+    if (runningFile_.empty()) return;
+    voices_->music = Mix_LoadMUS(runningFile_.c_str());
+    if (!voices_->music) return logError("music \"", runningFile_, "\" can't be played");
     applyVolumes();
     Mix_PlayMusic(voices_->music, -1);
     if (musicPaused_ || allPaused_) Mix_PauseMusic();

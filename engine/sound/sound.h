@@ -66,17 +66,17 @@ private:
     };
     struct Voices;
 
-    Clip& clip(const std::string& name);
-    std::string variantName(std::string_view name, int variant);
+    Clip& clip(std::string_view name, int& variant);  // lowers the variant to the last there is
     void startMusic();
     void applyVolumes();
 
-    std::unordered_map<std::string, Clip> clips_;
+    std::unordered_map<std::string, Clip> clips_;  // by file
     std::vector<Played> played_;
     Voices* voices_ = nullptr;  // none without a device
     uint32_t random_ = 1;
 
-    std::string wantedMusic_, runningMusic_;
+    std::string wantedMusic_;
+    std::string wantedFile_, runningFile_;  // two games may have loops of one name
     float musicVolume_ = 1, wantedVolume_ = 1, volumeSpeed_ = 0;
     float musicFade_ = 0, fadeSpeed_ = 0;  // of the running loop: 0 silent, 1 full
     float masterVolume_ = 1;

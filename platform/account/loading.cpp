@@ -4,8 +4,8 @@
 #include "engine/core/time.h"
 #include "engine/scene/object.h"
 #include "platform/account/popup.h"
-#include "platform/gameframework/running_game.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/running_game.h"
 #include "platform/look/type.h"
 #include "platform/look/waiting.h"
 

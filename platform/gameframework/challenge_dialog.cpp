@@ -4,7 +4,7 @@
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
-#include "platform/gameframework/running_game.h"
+#include "platform/look/running_game.h"
 
 namespace Tovani::Game {
 

@@ -7,8 +7,8 @@
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
-#include "platform/gameframework/running_game.h"
 #include "platform/look/bursts.h"
+#include "platform/look/running_game.h"
 
 namespace Tovani::Game {
 

@@ -32,7 +32,7 @@ GamePlay::GamePlay(const GameSpec& row, std::string music, look::Backdrop::Kind 
         };
         const bool entry = name == row.entryScene();
         game->scenes.push_back({.role = entry && name != row.playScene() ? Scene::home : Scene::unknown});
-        engine::scenes::add({std::string(row.dappid), std::string(name), build, entry});
+        engine::scenes::add({std::string(row.dappid), std::string(name), build, entry, std::string(row.code)});
     }
 }
 

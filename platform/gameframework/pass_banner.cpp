@@ -4,9 +4,9 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/popup.h"
-#include "platform/gameframework/running_game.h"
 #include "platform/look/beams.h"
 #include "platform/look/motion.h"
+#include "platform/look/running_game.h"
 
 namespace Tovani::Game {
 

@@ -6,11 +6,11 @@
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
 #include "platform/account/popup.h"
-#include "platform/gameframework/running_game.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
 #include "platform/look/motion.h"
+#include "platform/look/running_game.h"
 
 namespace Tovani::Game {
 

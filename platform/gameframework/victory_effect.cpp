@@ -2,7 +2,7 @@
 
 #include "engine/scene/camera.h"
 #include "platform/account/popup.h"
-#include "platform/gameframework/running_game.h"
+#include "platform/look/running_game.h"
 
 namespace Tovani::Game {
 

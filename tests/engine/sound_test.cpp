@@ -50,7 +50,7 @@ TEST(Sound, PlaysThroughADevice) {
     for (int frame = 0; frame < 60; ++frame) {
         player.play("coin");
         player.update(1 / 60.);
-        if (frame == 20) player.playMusic("night", .1f);
+        if (frame == 20) player.playMusic("calm", .1f);
         if (frame == 40) player.playMusic("no such loop", 0);
     }
     player.pauseAll(true);

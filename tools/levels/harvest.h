@@ -56,6 +56,4 @@ std::vector<Level> rising(std::vector<Level> levels, int count, int teaching,
     return ordered;
 }
 
-void writeLines(const std::string& path, const std::vector<std::string>& lines);
-
 }  // namespace levels

@@ -1,7 +1,13 @@
-# Makes the level files again: ninja levels, then build/dev/tools/levels cf otd in the repository's folder.
-file(GLOB_RECURSE level_tool CONFIGURE_DEPENDS levels/*.cpp)
-file(GLOB level_rules CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/games/*/*/rules.cpp
-     ${CMAKE_SOURCE_DIR}/games/eliminate/tbp/board.cpp ${CMAKE_SOURCE_DIR}/games/eliminate/tbp/level.cpp)
-add_executable(levels EXCLUDE_FROM_ALL ${level_tool} ${level_rules})
-target_include_directories(levels PRIVATE ${CMAKE_SOURCE_DIR})
-target_link_libraries(levels PRIVATE engine)
+# A program for each game that has a generator/ folder; ./levels CODE builds and runs it.
+layer(levels-main levels/main.cpp)
+add_custom_target(generators ALL)
+foreach(code ${GAMES})
+  if(TARGET ${code}-generator)
+    add_executable(levels-${code} EXCLUDE_FROM_ALL)
+    target_link_libraries(levels-${code} PRIVATE levels-main engine platform)
+    link_games(levels-${code} PARTS game generator GAMES ${code})
+    if(code IN_LIST CHOSEN_GAMES)
+      add_dependencies(generators ${code}-generator levels-main)
+    endif()
+  endif()
+endforeach()

@@ -1,32 +1,32 @@
-#include <filesystem>
 #include <fstream>
 #include <iostream>
-#include <map>
+#include <stdexcept>
 
-#include "tools/levels/generators.h"
-#include "tools/levels/harvest.h"
+#include "engine/assets/assets.h"
+#include "tools/levels/generator.h"
 
 namespace levels {
 
-void writeLines(const std::string& path, const std::vector<std::string>& lines) {
-    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
-    std::ofstream file(path);
-    for (std::size_t i = 0; i < lines.size(); ++i) file << (i ? "\n" : "") << lines[i];
-    std::cout << path << ": " << lines.size() << " levels\n";
+void writeText(const std::filesystem::path& file, const std::string& text) {
+    std::filesystem::create_directories(file.parent_path());
+    if (!(std::ofstream(file) << text).flush()) throw std::runtime_error("cannot write " + file.string());
+}
+
+void writeLines(const std::filesystem::path& file, const std::vector<std::string>& lines) {
+    std::string text;
+    for (std::size_t i = 0; i < lines.size(); ++i) text += (i ? "\n" : "") + lines[i];
+    writeText(file, text);
+    std::cout << file.string() << ": " << lines.size() << " levels\n";
 }
 
 }  // namespace levels
 
-// Run in the repository's folder: build/dev/tools/levels cf
-int main(int count, char** arguments) {
-    const std::map<std::string, void (*)(const std::string&)> games{
-        {"cf", levels::makeCf}, {"otd", levels::makeOtd}, {"tbp", levels::makeTbp}};
-    for (int i = 1; i < count; ++i) {
-        const auto game = games.find(arguments[i]);
-        if (game == games.end()) {
-            std::cerr << "no levels for " << arguments[i] << "\n";
-            return 1;
-        }
-        game->second("assets");
-    }
+int main(int count, char** arguments) try {
+    if (count != 2) throw std::runtime_error("takes the game's folder; use ./levels CODE");
+    const std::filesystem::path game = arguments[1];
+    engine::useAssetsOf(game.filename().string());
+    levels::generate(game / "assets");
+} catch (const std::exception& error) {
+    std::cerr << "levels: " << error.what() << '\n';
+    return 1;
 }

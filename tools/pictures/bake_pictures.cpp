@@ -1,145 +1,40 @@
 // Rasterises the listed icons and our own art into one pack.
 // bake_pictures <assets folder> <icon sets folder> <pack>
 #include <librsvg/rsvg.h>
-#include <rapidjson/document.h>
+#include <openssl/sha.h>
+#include <unistd.h>
 #include <zlib.h>
 
 #include <atomic>
 #include <cmath>
-#include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <map>
-#include <sstream>
 #include <stdexcept>
 #include <thread>
 #include <vector>
 
 #include "engine/assets/picture_format.h"
+#include "tools/pictures/sources.h"
 
 namespace {
 
 namespace fs = std::filesystem;
 namespace pack = engine::pack;
 
-struct Source {
-    std::string svg;
-    int size;  // longest side of the largest level
-};
-using Sources = std::map<std::string, Source>;
-
 struct Pixels {
     int w, h;
     std::vector<uint8_t> rgba;
 };
 
-struct Baked {
-    std::vector<Pixels> sizes;  // without pixels
-    std::vector<std::string> streams;
+struct Level {
+    int w, h;
+    std::string stream;
 };
-
-std::string readFile(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("cannot read " + path.string());
-    std::stringstream text;
-    text << file.rdbuf();
-    return text.str();
-}
-
-void replaceAll(std::string& text, std::string_view from, std::string_view to) {
-    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
-        text.replace(at, from.size(), to);
-}
-
-double number(const rapidjson::Value& icon, const rapidjson::Value& set, const char* key, double otherwise) {
-    if (icon.HasMember(key)) return icon[key].GetDouble();
-    return set.HasMember(key) ? set[key].GetDouble() : otherwise;
-}
-
-std::string iconSvg(const rapidjson::Value& set, const std::string& name) {
-    const auto& icons = set["icons"];
-    auto icon = icons.FindMember(name.c_str());
-    if (icon == icons.MemberEnd()) throw std::runtime_error("no icon \"" + name + "\" in " + set["prefix"].GetString());
-    std::ostringstream svg;
-    svg << R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox=")"
-        << number(icon->value, set, "left", 0) << ' ' << number(icon->value, set, "top", 0) << ' '
-        << number(icon->value, set, "width", 16) << ' ' << number(icon->value, set, "height", 16) << "\">"
-        << icon->value["body"].GetString() << "</svg>";
-    return svg.str();
-}
-
-void addIcons(Sources& sources, const fs::path& list, const fs::path& sets) {
-    std::istringstream lines(readFile(list));
-    std::string line, buffer;
-    rapidjson::Document set;
-    bool interface = false;
-    while (std::getline(lines, line)) {
-        if (line.empty() || line[0] == '#') continue;
-        if (line[0] == '[') {
-            const std::string prefix = line.substr(1, line.find(']') - 1);
-            buffer = readFile(sets / prefix / "icons.json");
-            set.ParseInsitu(buffer.data());
-            if (set.HasParseError()) throw std::runtime_error("cannot read the icon set " + prefix);
-            interface = prefix == "mingcute";
-            continue;
-        }
-        std::istringstream words(line);
-        for (std::string word; words >> word;) {
-            const std::string name = word.substr(0, word.find('='));
-            const std::string icon = word.substr(word.find('=') + 1);  // the whole word when there is no '='
-            if (!interface) {
-                sources[name] = {iconSvg(set, icon), 512};
-                continue;
-            }
-            std::string svg = iconSvg(set, icon + "-fill");
-            // One unit of stroke on top of what the icon has, so that all look equally plump.
-            replaceAll(svg, "stroke-width=\"3\"", "stroke-width=\"4\"");
-            replaceAll(svg, "stroke-width=\"2\"", "stroke-width=\"3\"");
-            replaceAll(svg, "fill=\"currentColor\"",
-                       R"(fill="#fff" stroke="#fff" stroke-width="1" stroke-linejoin="round" stroke-linecap="round")");
-            replaceAll(svg, "currentColor", "#fff");
-            sources["ui/" + name] = {svg, 256};
-        }
-    }
-}
-
-std::string mix(const std::string& a, const std::string& b, double t) {
-    auto channel = [](const std::string& colour, int i) {
-        return std::stoi(colour.substr(size_t(1 + 2 * i), 2), nullptr, 16);
-    };
-    char text[8];
-    std::snprintf(text, sizeof text, "#%02X%02X%02X",
-                  int(std::lround(std::lerp(channel(a, 0), channel(b, 0), t))) & 255,
-                  int(std::lround(std::lerp(channel(a, 1), channel(b, 1), t))) & 255,
-                  int(std::lround(std::lerp(channel(a, 2), channel(b, 2), t))) & 255);
-    return text;
-}
-
-// NAME.svg becomes the picture NAME, or one picture for each line of NAME.colours.
-void addArt(Sources& sources, const fs::path& folder) {
-    for (const auto& file : fs::directory_iterator(folder)) {
-        if (file.path().extension() != ".svg") continue;
-        const std::string name = file.path().stem(), svg = readFile(file.path());
-        const fs::path colours = fs::path(file.path()).replace_extension(".colours");
-        if (!fs::exists(colours)) {
-            sources[name] = {svg, 512};
-            continue;
-        }
-        std::istringstream lines(readFile(colours));
-        for (std::string line; std::getline(lines, line);) {
-            std::istringstream words(line);
-            std::string variant, main, dark;
-            if (line[0] == '#' || !(words >> variant >> main >> dark)) continue;
-            std::string coloured = svg;
-            replaceAll(coloured, "{light}", mix(main, "#FFF3D0", .42));
-            replaceAll(coloured, "{main}", main);
-            replaceAll(coloured, "{dark}", mix(main, dark, .42));
-            sources[name + "-" + variant] = {coloured, 512};
-        }
-    }
-}
+using Baked = std::vector<Level>;
 
 Pixels rasterise(const std::string& name, const Source& source) {
     GError* error = nullptr;
@@ -209,10 +104,50 @@ std::string compressLevel(const Pixels& pixels) {
 Baked bake(const std::string& name, const Source& source) {
     Baked baked;
     for (Pixels level = rasterise(name, source);; level = halve(level)) {
-        baked.streams.push_back(compressLevel(level));
-        baked.sizes.push_back({level.w, level.h, {}});
+        baked.push_back({level.w, level.h, compressLevel(level)});
         if (std::max(level.w, level.h) <= 32) return baked;
     }
+}
+
+std::string sumOf(const std::string& bytes) {
+    unsigned char sum[SHA_DIGEST_LENGTH];
+    SHA1(reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size(), sum);
+    std::string text;
+    for (int byte : sum) text += {"0123456789abcdef"[byte / 16], "0123456789abcdef"[byte % 16]};
+    return text;
+}
+
+// What this very program has baked on this machine, for all checkouts.
+fs::path storeFolder() {
+    const char *cache = std::getenv("XDG_CACHE_HOME"), *home = std::getenv("HOME");
+    const fs::path folder = (cache ? fs::path(cache) : fs::path(home ? home : ".") / ".cache") /
+                            "orchard-baked/pictures" / sumOf(readFile("/proc/self/exe"));
+    fs::create_directories(folder);
+    return folder;
+}
+
+// A picture is kept under the sum of its drawing; its name is no part of what is kept.
+Baked bakeOnce(const std::string& name, const Source& source) {
+    static const fs::path store = storeFolder();
+    const fs::path kept = store / sumOf(std::to_string(source.size) + source.svg);
+    Baked baked;
+    std::ifstream in(kept, std::ios::binary);
+    size_t bytes;
+    for (Level level; in >> level.w >> level.h >> bytes && in.get();) {
+        level.stream.resize(bytes);
+        if (!in.read(level.stream.data(), std::streamsize(bytes))) break;
+        baked.push_back(level);
+        if (in.peek() == EOF) return baked;
+    }
+
+    baked = bake(name, source);
+    const fs::path unfinished = kept.string() + "." + std::to_string(gettid());
+    std::ofstream out(unfinished, std::ios::binary);
+    for (const Level& level : baked)
+        out << level.w << ' ' << level.h << ' ' << level.stream.size() << '\n' << level.stream;
+    out.close();
+    if (out) fs::rename(unfinished, kept);
+    return baked;
 }
 
 void write(const std::map<std::string, Baked>& pictures, const fs::path& path) {
@@ -222,10 +157,10 @@ void write(const std::map<std::string, Baked>& pictures, const fs::path& path) {
         pack::Entry entry{};
         if (name.size() > sizeof entry.name) throw std::runtime_error("name too long: " + name);
         name.copy(entry.name, sizeof entry.name);
-        for (size_t i = 0; i < baked.streams.size(); ++i) {
-            entry.levels[entry.levelCount++] = {uint16_t(baked.sizes[i].w), uint16_t(baked.sizes[i].h),
-                                                uint32_t(baked.streams[i].size()), offset};
-            offset += baked.streams[i].size();
+        for (const Level& level : baked) {
+            entry.levels[entry.levelCount++] = {uint16_t(level.w), uint16_t(level.h), uint32_t(level.stream.size()),
+                                                offset};
+            offset += level.stream.size();
         }
         entries.push_back(entry);
     }
@@ -235,16 +170,14 @@ void write(const std::map<std::string, Baked>& pictures, const fs::path& path) {
     file.write(reinterpret_cast<const char*>(&header), sizeof header);
     file.write(reinterpret_cast<const char*>(entries.data()), std::streamsize(entries.size() * sizeof(pack::Entry)));
     for (const auto& [name, baked] : pictures)
-        for (const std::string& stream : baked.streams) file.write(stream.data(), std::streamsize(stream.size()));
+        for (const Level& level : baked) file << level.stream;
     file.close();
     if (!file) throw std::runtime_error("cannot write " + path.string());
     fs::rename(unfinished, path);
 }
 
 void run(const fs::path& assets, const fs::path& sets, const fs::path& packPath) {
-    Sources sources;
-    addIcons(sources, assets / "icons.txt", sets);
-    addArt(sources, assets / "art");
+    const Sources sources = readSources(assets, sets);
 
     std::map<std::string, Baked> baked;
     std::vector<std::pair<const Sources::value_type*, Baked*>> jobs;
@@ -255,7 +188,7 @@ void run(const fs::path& assets, const fs::path& sets, const fs::path& packPath)
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         workers.emplace_back([&] {
             for (size_t job; (job = next++) < jobs.size();) try {
-                    *jobs[job].second = bake(jobs[job].first->first, jobs[job].first->second);
+                    *jobs[job].second = bakeOnce(jobs[job].first->first, jobs[job].first->second);
                 } catch (const std::exception& error) {
                     std::cerr << error.what() << '\n';
                     failed = true;

@@ -1,30 +1,32 @@
-# The picture pack: icon sets from npm, rasterised with our own art.
-
+# A picture pack: the icons that icons.txt lists, from sets on npm, and the drawings in art/.
 pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
-add_executable(bake_pictures pictures/bake_pictures.cpp)
+add_executable(bake_pictures pictures/bake_pictures.cpp pictures/sources.cpp)
 target_include_directories(bake_pictures PRIVATE ${CMAKE_SOURCE_DIR})
-target_compile_options(bake_pictures PRIVATE -O2 -fno-sanitize=all)
-target_link_options(bake_pictures PRIVATE -fno-sanitize=all)
 target_link_libraries(bake_pictures PRIVATE PkgConfig::RSVG PkgConfig::DEPS Threads::Threads)
 
-set(icon_sets ${CMAKE_BINARY_DIR}/icon_sets)
+set(ICON_SETS ${CMAKE_BINARY_DIR}/icons)
 add_custom_command(
-  OUTPUT ${icon_sets}/installed
-  COMMAND ${CMAKE_COMMAND} -E make_directory ${icon_sets}
-  COMMAND ${CMAKE_COMMAND} -E copy ${CMAKE_CURRENT_SOURCE_DIR}/pictures/package.json
-          ${CMAKE_CURRENT_SOURCE_DIR}/pictures/package-lock.json ${icon_sets}
-  COMMAND npm ci --prefix ${icon_sets} --prefer-offline --ignore-scripts --no-audit --no-fund --silent
-  COMMAND ${CMAKE_COMMAND} -E touch ${icon_sets}/installed
-  DEPENDS pictures/package.json pictures/package-lock.json
+  OUTPUT ${ICON_SETS}.linked
+  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/pictures/icon_sets ${ICON_SETS}
+  COMMAND ${CMAKE_COMMAND} -E touch ${ICON_SETS}.linked
+  DEPENDS pictures/package-lock.json
   COMMENT "Installing the icon sets")
+add_custom_target(icon-sets DEPENDS ${ICON_SETS}.linked)
 
-file(GLOB picture_art CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/assets/art/*)
-add_custom_command(
-  OUTPUT ${BAKED_ASSETS}/pictures.pack
-  COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/bake_once ${BAKED_ASSETS}/pictures.pack
-          $<TARGET_FILE:bake_pictures> ${CMAKE_SOURCE_DIR}/assets/icons.txt ${CMAKE_SOURCE_DIR}/assets/art
-          ${CMAKE_CURRENT_SOURCE_DIR}/pictures/package-lock.json --
-          $<TARGET_FILE:bake_pictures> ${CMAKE_SOURCE_DIR}/assets ${icon_sets}/node_modules/@iconify-json ${BAKED_ASSETS}/pictures.pack
-  DEPENDS bake_pictures ${icon_sets}/installed ${CMAKE_SOURCE_DIR}/assets/icons.txt ${picture_art}
-  COMMENT "Baking the pictures")
-add_custom_target(pictures ALL DEPENDS ${BAKED_ASSETS}/pictures.pack)
+function(bake_pictures result from to)
+  file(GLOB list CONFIGURE_DEPENDS ${from}/icons.tx[t])
+  file(GLOB_RECURSE art CONFIGURE_DEPENDS ${from}/art/*)
+  set(${result} "" PARENT_SCOPE)
+  if(NOT list AND NOT art)
+    file(REMOVE ${to}/pictures.pack)
+    return()
+  endif()
+  # Changes when a drawing is renamed or removed, which no file's time tells.
+  file(CONFIGURE OUTPUT ${to}/pictures.sources CONTENT "${list};${art}" @ONLY)
+  add_custom_command(
+    OUTPUT ${to}/pictures.pack
+    COMMAND bake_pictures ${from} ${ICON_SETS}/node_modules/@iconify-json ${to}/pictures.pack
+    DEPENDS bake_pictures ${ICON_SETS}.linked ${to}/pictures.sources ${list} ${art}
+    COMMENT "Baking the pictures of ${from}")
+  set(${result} ${to}/pictures.pack PARENT_SCOPE)
+endfunction()

@@ -1,5 +1,5 @@
 // Plays a recipe into a file: bake_sounds RECIPE OUT.wav, or OUT.ogg for a music loop.
-// A sound with variants gives OUT.wav, OUT_2.wav, OUT_3.wav ...
+// A sound with variants gives OUT.wav, OUT.2.wav, OUT.3.wav ...
 #include <vorbis/vorbisenc.h>
 
 #include <algorithm>
@@ -210,7 +210,7 @@ void run(const std::string& recipePath, const std::filesystem::path& out) {
         throw std::runtime_error("music, and only music, has a bpm line");
     if (recipe.bpm > 0) return writeOgg(playMusic(recipe), out);
     for (int variant = 1; variant <= recipe.variants; ++variant) {
-        const std::string suffix = variant > 1 ? "_" + std::to_string(variant) : "";
+        const std::string suffix = variant > 1 ? "." + std::to_string(variant) : "";
         writeWav(playSound(recipe, variant - 1)[0], out.parent_path() / (out.stem().string() + suffix + ".wav"));
     }
 }

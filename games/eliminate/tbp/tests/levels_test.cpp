@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/assets.h"
-#include "tools/levels/tbp_solver.h"
+#include "games/eliminate/tbp/generator/solver.h"
 
 using namespace Tovani::Game::Eliminate::TBP;
 

@@ -1,7 +1,7 @@
 #include "tests/games/play_test.h"
+#include "games/eliminate/tbp/generator/solver.h"
 #include "games/eliminate/tbp/main_manager.h"
 #include "games/eliminate/tbp/progress.h"
-#include "tools/levels/tbp_solver.h"
 
 using namespace Tovani::Game::Eliminate::TBP;
 

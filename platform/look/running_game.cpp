@@ -1,4 +1,4 @@
-#include "platform/gameframework/running_game.h"
+#include "platform/look/running_game.h"
 
 #include "engine/scene/scenes.h"
 #include "platform/catalogue/catalogue.h"

@@ -3,8 +3,8 @@
 #include <iostream>
 #include <sstream>
 
-#include "tools/levels/figure.h"
-#include "tools/levels/generators.h"
+#include "games/brain/otd/generator/figure.h"
+#include "tools/levels/generator.h"
 #include "tools/levels/harvest.h"
 
 namespace levels {
@@ -170,8 +170,8 @@ std::optional<Level> grown(Figure figure, int fewest, int most, Random& random) 
 
 }  // namespace
 
-void makeOtd(const std::string& folder) {
-    std::vector<Level> all = drawn("tools/levels/figures.txt");
+void generate(const std::filesystem::path& assets) {
+    std::vector<Level> all = drawn(assets.parent_path() / "generator/figures.txt");
     const int wanted = Tovani::Game::Brain::OTD::totalLevel;
     std::set<std::string> known;
     for (const Level& level : all) known.insert(likeness(level));
@@ -185,7 +185,7 @@ void makeOtd(const std::string& folder) {
         if (static_cast<int>(all.size()) < wanted && known.insert(likeness(level)).second) all.push_back(level);
     std::vector<std::string> lines;
     for (const Level& level : rising<Level>(all, wanted, 10, difficulty)) lines.push_back(level.line());
-    writeLines(folder + "/datas/datas.txt", lines);
+    writeLines(assets / "datas/datas.txt", lines);
 }
 
 }  // namespace levels

@@ -1,4 +1,4 @@
-#include "tools/levels/figure.h"
+#include "games/brain/otd/generator/figure.h"
 
 #include <algorithm>
 #include <map>

@@ -2,14 +2,13 @@
 // that it clears nearly always, in the order of how many bricks they take.
 
 #include <atomic>
-#include <filesystem>
-#include <fstream>
 #include <iostream>
+#include <stdexcept>
 #include <thread>
 
 #include "engine/data/json.h"
-#include "tools/levels/generators.h"
-#include "tools/levels/tbp_solver.h"
+#include "games/eliminate/tbp/generator/solver.h"
+#include "tools/levels/generator.h"
 
 namespace levels {
 
@@ -99,20 +98,14 @@ std::string text(const Level& level) {
     return json.toText() + "\n";
 }
 
-void write(const std::filesystem::path& file, const std::string& text) {
-    std::filesystem::create_directories(file.parent_path());
-    std::ofstream(file) << text;
-}
-
 }  // namespace
 
-void makeTbp(const std::string& folder) {
-    const std::filesystem::path assets = folder;
+void generate(const std::filesystem::path& assets) {
     engine::Random random(60);
     std::vector<Level> drawn;
     for (int i = 0; i < pool; ++i) drawn.push_back({wall(random, float(i) / pool), 0, hardest});
     std::vector<Trial> trials = playAll(drawn);
-    if (int(trials.size()) < levelCount) return;
+    if (int(trials.size()) < levelCount) throw std::runtime_error("too few walls can be cleared");
     std::ranges::stable_sort(trials, {}, &Trial::bricks);
 
     std::vector<Level> chosen;
@@ -121,7 +114,7 @@ void makeTbp(const std::string& folder) {
         chosen.back().difficulty = 1 + i * hardest / levelCount;
     }
     trials = playAll(chosen);
-    if (int(trials.size()) < levelCount) return;
+    if (int(trials.size()) < levelCount) throw std::runtime_error("too few walls can be cleared");
 
     for (int i = 0; i < levelCount; ++i) {
         Level& level = trials[i].level;
@@ -129,8 +122,8 @@ void makeTbp(const std::string& folder) {
         std::cout << i + 1 << ": " << level.bricks.size() << " rows, " << trials[i].bricks << " bricks, " << level.time
                   << " s, difficulty " << level.difficulty << '\n';
         const std::string name = "level_" + std::to_string(i + 1) + ".txt";
-        write(assets / "Data" / name, text(level));
-        write(assets / ("World_" + std::to_string(i / 15 + 1)) / name, text(level));
+        writeText(assets / "Data" / name, text(level));
+        writeText(assets / ("World_" + std::to_string(i / 15 + 1)) / name, text(level));
     }
 }
 

@@ -1,10 +1,10 @@
 #include <cmath>
 #include <cstdlib>
 
+#include "games/brain/cf/generator/link_counter.h"
 #include "games/brain/cf/rules.h"
-#include "tools/levels/generators.h"
+#include "tools/levels/generator.h"
 #include "tools/levels/harvest.h"
-#include "tools/levels/link_counter.h"
 
 namespace levels {
 namespace {
@@ -185,7 +185,7 @@ struct Board {
 
 }  // namespace
 
-void makeCf(const std::string& folder) {
+void generate(const std::filesystem::path& assets) {
     // A difficulty's boards in the order they are met; the first ten teach.
     const std::vector<Board> packs[5] = {
         {{4, 3, 3, 12}, {5, 4, 7, 400}, {5, 5, 20}, {6, 5, 30}, {6, 6, 40}},
@@ -208,7 +208,7 @@ void makeCf(const std::string& folder) {
             for (const Level& level : rising<Level>(found, board.count, board.found ? board.count : 0, difficulty))
                 lines.push_back(level.line());
         }
-        writeLines(folder + "/linkdots/" + std::to_string(pack) + ".txt", lines);
+        writeLines(assets / "linkdots" / (std::to_string(pack) + ".txt"), lines);
     }
 }
 

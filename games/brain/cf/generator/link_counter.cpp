@@ -1,4 +1,4 @@
-#include "tools/levels/link_counter.h"
+#include "games/brain/cf/generator/link_counter.h"
 
 #include <cstdint>
 

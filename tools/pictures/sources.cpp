@@ -1,0 +1,130 @@
+#include "tools/pictures/sources.h"
+
+#include <rapidjson/document.h>
+
+#include <cmath>
+#include <cstdio>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+namespace fs = std::filesystem;
+
+std::string readFile(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw std::runtime_error("cannot read " + path.string());
+    std::stringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+
+namespace {
+
+void replaceAll(std::string& text, std::string_view from, std::string_view to) {
+    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
+        text.replace(at, from.size(), to);
+}
+
+void add(Sources& sources, const std::string& name, Source source) {
+    if (!sources.emplace(name, std::move(source)).second)
+        throw std::runtime_error("two pictures are named \"" + name + "\"");
+}
+
+double number(const rapidjson::Value& icon, const rapidjson::Value& set, const char* key, double otherwise) {
+    if (icon.HasMember(key)) return icon[key].GetDouble();
+    return set.HasMember(key) ? set[key].GetDouble() : otherwise;
+}
+
+std::string iconSvg(const rapidjson::Value& set, const std::string& name) {
+    const auto& icons = set["icons"];
+    auto icon = icons.FindMember(name.c_str());
+    if (icon == icons.MemberEnd()) throw std::runtime_error("no icon \"" + name + "\" in " + set["prefix"].GetString());
+    std::ostringstream svg;
+    svg << R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox=")"
+        << number(icon->value, set, "left", 0) << ' ' << number(icon->value, set, "top", 0) << ' '
+        << number(icon->value, set, "width", 16) << ' ' << number(icon->value, set, "height", 16) << "\">"
+        << icon->value["body"].GetString() << "</svg>";
+    return svg.str();
+}
+
+void addIcons(Sources& sources, const fs::path& list, const fs::path& sets) {
+    std::istringstream lines(readFile(list));
+    std::string line, buffer;
+    rapidjson::Document set;
+    bool interface = false;
+    while (std::getline(lines, line)) {
+        if (line.empty() || line[0] == '#') continue;
+        if (line[0] == '[') {
+            const std::string prefix = line.substr(1, line.find(']') - 1);
+            buffer = readFile(sets / prefix / "icons.json");
+            set.ParseInsitu(buffer.data());
+            if (set.HasParseError()) throw std::runtime_error("cannot read the icon set " + prefix);
+            interface = prefix == "mingcute";
+            continue;
+        }
+        if (!set.IsObject()) throw std::runtime_error(list.string() + " must name a set first: [fluent-emoji]");
+        std::istringstream words(line);
+        for (std::string word; words >> word;) {
+            const std::string name = word.substr(0, word.find('='));
+            const std::string icon = word.substr(word.find('=') + 1);  // the whole word when there is no '='
+            if (!interface) {
+                add(sources, name, {iconSvg(set, icon), 512});
+                continue;
+            }
+            std::string svg = iconSvg(set, icon + "-fill");
+            // One unit of stroke on top of what the icon has, so that all look equally plump.
+            replaceAll(svg, "stroke-width=\"3\"", "stroke-width=\"4\"");
+            replaceAll(svg, "stroke-width=\"2\"", "stroke-width=\"3\"");
+            replaceAll(svg, "fill=\"currentColor\"",
+                       R"(fill="#fff" stroke="#fff" stroke-width="1" stroke-linejoin="round" stroke-linecap="round")");
+            replaceAll(svg, "currentColor", "#fff");
+            add(sources, "ui/" + name, {svg, 256});
+        }
+    }
+}
+
+std::string mix(const std::string& a, const std::string& b, double t) {
+    auto channel = [](const std::string& colour, int i) {
+        return std::stoi(colour.substr(size_t(1 + 2 * i), 2), nullptr, 16);
+    };
+    char text[8];
+    std::snprintf(text, sizeof text, "#%02X%02X%02X",
+                  int(std::lround(std::lerp(channel(a, 0), channel(b, 0), t))) & 255,
+                  int(std::lround(std::lerp(channel(a, 1), channel(b, 1), t))) & 255,
+                  int(std::lround(std::lerp(channel(a, 2), channel(b, 2), t))) & 255);
+    return text;
+}
+
+// NAME.svg becomes the picture NAME, or one picture for each line of NAME.colours.
+void addArt(Sources& sources, const fs::path& folder) {
+    for (const auto& file : fs::recursive_directory_iterator(folder)) {
+        if (file.path().extension() != ".svg") continue;
+        const std::string name = file.path().lexically_relative(folder).replace_extension(),
+                          svg = readFile(file.path());
+        const fs::path colours = fs::path(file.path()).replace_extension(".colours");
+        if (!fs::exists(colours)) {
+            add(sources, name, {svg, 512});
+            continue;
+        }
+        std::istringstream lines(readFile(colours));
+        for (std::string line; std::getline(lines, line);) {
+            std::istringstream words(line);
+            std::string variant, main, dark;
+            if (line[0] == '#' || !(words >> variant >> main >> dark)) continue;
+            std::string coloured = svg;
+            replaceAll(coloured, "{light}", mix(main, "#FFF3D0", .42));
+            replaceAll(coloured, "{main}", main);
+            replaceAll(coloured, "{dark}", mix(main, dark, .42));
+            add(sources, name + "-" + variant, {coloured, 512});
+        }
+    }
+}
+
+}  // namespace
+
+Sources readSources(const fs::path& assets, const fs::path& iconSets) {
+    Sources sources;
+    if (fs::exists(assets / "icons.txt")) addIcons(sources, assets / "icons.txt", iconSets);
+    if (fs::exists(assets / "art")) addArt(sources, assets / "art");
+    return sources;
+}
