@@ -5,6 +5,7 @@
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/look/running_game.h"
+#include "engine/data/trimmed.h"
 
 namespace Tovani::Game {
 
@@ -14,11 +15,6 @@ namespace {
 
 constexpr int searchSteps = 100;
 constexpr float searchStep = 0.05f;
-
-std::string trimmed(std::string_view text) {
-    auto from = text.find_first_not_of(' ');
-    return from == text.npos ? std::string() : std::string(text.substr(from, text.find_last_not_of(' ') - from + 1));
-}
 
 }  // namespace
 
@@ -101,7 +97,7 @@ void ChallengeController::display() {
 void ChallengeController::OnEnter() {
     close();
     if (!user) return toast("没有找到挑战的游戏！");
-    std::string scene = trimmed(user->sence);
+    std::string scene = engine::trimmed(user->sence);
     if (scene.empty() || !engine::scenes::load(scene)) toast("参数错误！");
 }
 

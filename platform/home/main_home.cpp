@@ -12,6 +12,8 @@
 #include "platform/home/sea.h"
 #include "platform/look/hud.h"
 #include "platform/look/pieces.h"
+#include "platform/home/balloons.h"
+#include "platform/kit/controls.h"
 
 namespace Tovani {
 
@@ -81,9 +83,11 @@ void refreshAccount() {
 void build() {
     Object& canvas = engine::Canvas::onto();
     canvas.child("Sea").stretched().add<Sea>();
+    canvas.child("Balloons").add<BalloonAnimation>();
     addAccount(canvas);
     canvas.child("Bonus").sized(984, 820).at(0, 130).add<TovaniBonusControl>();
     addWays(canvas);
+    Game::showHelpTextOnce(canvas, {540, look::Hud::topInset() + 200}, "点一点泡泡，收下每天的奖励");
     engine::sounds().playMusic("calm");
     refreshAccount();
 }

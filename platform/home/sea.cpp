@@ -3,7 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/draw/painter.h"
 #include "engine/scene/object.h"
-#include "platform/look/backdrop.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani {
 
@@ -33,13 +33,10 @@ void Sea::draw(engine::Painter& p) {
     const look::Palette& palette = look::palette(Game::Palette::blueberry);
     float clock = static_cast<float>(engine::Time::real), level = screen.y + screen.h * horizon;
 
-    p.rect(screen, Paint::linear({0, screen.top()}, palette.field, {0, level}, rgb(0xFFF6DF)));
-    Vec2 sun{screen.right() - 230, level + 330};
-    p.glow(sun, {430, 430}, rgb(0xFFF4D2, 0.9f));
-    p.circle(sun, 84, rgb(0xFFFAE6));
-    float drift = std::fmod(clock * 9 + 420, screen.w + 500);
-    look::drawCloud(p, {screen.x - 250 + drift, level + 520}, 330, look::white.alpha(0.9f));
-    look::drawCloud(p, {screen.right() - 330, level + 660}, 220, look::white.alpha(0.75f));
+    look::drawSky(p, {screen.x, level - 40, screen.w, screen.top() - level + 40},
+                  {palette.field, rgb(0xFFF6DF), {screen.right() - 230, level + 330}, 430, rgb(0xFFF4D2, 0.9f), 84, rgb(0xFFFAE6)},
+                  {{{screen.x - 250 + look::wrapped(clock * 9 + 420, screen.w + 500), level + 520}, 330, 0.9f},
+                   {{screen.right() - 330, level + 660}, 220, 0.75f}});
 
     // The island lies in the first wave, the boat before the second.
     Vec2 island{screen.x + 240, level - 6};

@@ -1,12 +1,11 @@
 #include "platform/kit/settings_store.h"
 
-#include <charconv>
 #include <cstdlib>
 
 #include "engine/data/hash.h"
 #include "engine/data/settings.h"
 
-namespace Tovani::Game::Template {
+namespace Tovani::Game {
 
 namespace {
 
@@ -36,22 +35,11 @@ void CSettingsStore::setString(std::string_view key, std::string_view value) {
     engine::settings().setText(key, engine::encipher(value, password(key), salt()));
 }
 
-int CSettingsStore::getInt(std::string_view key, int otherwise) {
-    const std::string text = getString(key);
-    int value = 0;
-    const auto end = text.data() + text.size();
-    return std::from_chars(text.data(), end, value).ptr == end && !text.empty() ? value : otherwise;
-}
+std::string CSettingsStore::getPlain(std::string_view key) { return engine::settings().getText(key); }
+void CSettingsStore::setPlain(std::string_view key, std::string_view value) { engine::settings().setText(key, value); }
 
-void CSettingsStore::setInt(std::string_view key, int value) { setString(key, std::to_string(value)); }
+bool CSettingsStore::hasKey(std::string_view key) { return engine::settings().has(key); }
+void CSettingsStore::deleteKey(std::string_view key) { engine::settings().remove(key); }
+void CSettingsStore::save() { engine::settings().save(); }
 
-bool CSettingsStore::getBool(std::string_view key, bool otherwise) { return getInt(key, otherwise) == 1; }
-
-int increaseNumofEnterScene(std::string_view scene) {
-    const std::string key = "numof_enter_scene_" + std::string(scene);
-    const int count = CSettingsStore::getInt(key) + 1;
-    CSettingsStore::setInt(key, count);
-    return count;
-}
-
-}  // namespace Tovani::Game::Template
+}  // namespace Tovani::Game

@@ -2,6 +2,7 @@
 
 #include "engine/scene/camera.h"
 #include "engine/scene/object.h"
+#include "platform/look/scenery.h"
 
 namespace look {
 
@@ -66,19 +67,14 @@ void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled
            Paint::vertical({0, horizon, 0, box.top() - horizon}, c.field, c.sky));
     p.glow({box.x + box.w * 0.72f, box.y + box.h * 0.72f}, {560, 560}, (c.dark ? c.pop : white).alpha(0.3f));
 
-    auto wrapped = [&](float x, float share) {  // comes back in on the other side
-        float span = box.w + 500;
-        float at = std::fmod(x - travelled.x * share, span);
-        return box.x - 250 + (at < 0 ? at + span : at);
-    };
+    auto across = [&](float x, float share) { return box.x - 250 + wrapped(x - travelled.x * share, box.w + 500); };
     auto height = [&](float part, float share) {  // clouds never end, however high it goes
-        float span = box.h + 200, at = std::fmod(box.h * part + 100 - travelled.y * share, span);
-        return box.y - 100 + (at < 0 ? at + span : at);
+        return box.y - 100 + wrapped(box.h * part + 100 - travelled.y * share, box.h + 200);
     };
     Color cloud = (c.dark ? c.field : white).alpha(0.62f);
-    drawCloud(p, {wrapped(360, 0.1f), height(0.86f, 0.1f)}, 242, cloud);
-    drawCloud(p, {wrapped(1180, 0.1f), height(0.83f, 0.1f)}, 190, cloud);
-    drawCloud(p, {wrapped(1130, 0.2f), height(0.57f, 0.2f)}, 290, cloud);
+    drawCloud(p, {across(360, 0.1f), height(0.86f, 0.1f)}, 242, cloud);
+    drawCloud(p, {across(1180, 0.1f), height(0.83f, 0.1f)}, 190, cloud);
+    drawCloud(p, {across(1130, 0.2f), height(0.57f, 0.2f)}, 290, cloud);
 
     struct Row {
         float tint, base, swell, length, share;
@@ -92,7 +88,7 @@ void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled
         Color crown = mix(ground, c.deep, 0.16f + row.tint * 0.14f);
         float tall = (60 + row.tint * 240) * land;
         for (int i = 0; i < 2; ++i) {
-            float x = wrapped(i ? 300 + row.tint * 900 : 60 + row.tint * 520, row.share);
+            float x = across(i ? 300 + row.tint * 900 : 60 + row.tint * 520, row.share);
             for (float step : {0.0f, 0.32f}) {
                 float at = x + step * tall, size = tall * (step > 0 ? 0.72f : 1);
                 drawTree(p, {at, box.y + skyline(at, base, row.swell, row.length, offset) - 8}, size, crown,
@@ -106,7 +102,7 @@ void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled
           Paint::linear({0, box.y + base + 30}, front, {0, box.y}, mix(front, c.deep, 0.3f)));
     for (float x : {190.0f, 870.0f})
         for (float step : {0.0f, 68.0f})
-            drawFlower(p, {wrapped(x + 250 + step, 1) - 0, box.y + base + 4}, step > 0 ? 62 : 92,
+            drawFlower(p, {across(x + 250 + step, 1), box.y + base + 4}, step > 0 ? 62 : 92,
                        step > 0 ? mix(white, c.pop, 0.4f) : white, mix(c.main, c.deep, 0.6f));
 }
 

@@ -68,6 +68,7 @@ public:
     bool onBack() override;
 
     Object& veil() const { return *object().parent(); }
+    bool isClosing() const { return closing; }
 
 private:
     Object& add(float height, float gap, float width = 788);

@@ -10,6 +10,7 @@
 #include "platform/account/util.h"
 #include "platform/look/panel.h"
 #include "platform/shop/web_host.h"
+#include "engine/data/trimmed.h"
 
 namespace Tovani {
 
@@ -21,11 +22,7 @@ using Kind = engine::TextInput::Kind;
 
 constexpr int resendAfter = 60;  // seconds
 
-std::string trimmed(const TextInput& input) {
-    const std::string& text = input.text();
-    const auto from = text.find_first_not_of(" \t\r\n"), to = text.find_last_not_of(" \t\r\n");
-    return from == text.npos ? std::string() : text.substr(from, to - from + 1);
-}
+std::string typed(const TextInput& input) { return engine::trimmed(input.text()); }
 
 /// A dialog with fields to fill in, and a line that says what is wrong with them.
 class Form : public engine::Behaviour {
@@ -74,10 +71,10 @@ public:
         return false;
     }
     bool hasPhone(const TextInput& input) const {
-        return Util::IsPhoneNo(trimmed(input)) || refuse("手机号码有误！", "请输入有效的手机号码！");
+        return Util::IsPhoneNo(typed(input)) || refuse("手机号码有误！", "请输入有效的手机号码！");
     }
     bool hasLength(const TextInput& input, std::size_t least, const char* text) const {
-        return engine::toUtf16(trimmed(input)).size() >= least || refuse(text, text);
+        return engine::toUtf16(typed(input)).size() >= least || refuse(text, text);
     }
 
     /// What comes of a request that signs in.
@@ -127,7 +124,7 @@ void LoginController::Show(std::function<void()> then) {
     form->messageLine();
     const auto login = [form, &phone, &pwd] {
         if (!form->hasPhone(phone) || !form->hasLength(pwd, 6, "请输入6位以上密码！")) return;
-        BaseUser::Login(trimmed(phone), trimmed(pwd), form->answer("登陆错误！"));
+        BaseUser::Login(typed(phone), typed(pwd), form->answer("登陆错误！"));
     };
     phone.onDone = [&pwd] { pwd.focus(); };
     pwd.onDone = login;
@@ -154,7 +151,7 @@ void LoginRegisterController::Show(std::function<void()> then) {
         if (!form->hasPhone(phone)) return;
         form->say("");
         send.setUsable(false);
-        Verify::send(trimmed(phone), [button = engine::Ref(send)](const Verify* answer) {
+        Verify::send(typed(phone), [button = engine::Ref(send)](const Verify* answer) {
             if (!answer || answer->error != 0)
                 toast(answer && !answer->reason.empty() ? answer->reason.c_str() : "验证码发送失败");
             if (button) button->run(countDown(button));
@@ -168,7 +165,7 @@ void LoginRegisterController::Show(std::function<void()> then) {
     const auto signUp = [form, &phone, &code, &nickName, &pwd] {
         if (form->hasPhone(phone) && form->hasLength(code, 6, "请输入验证码！") &&
             form->hasLength(pwd, 6, "请输入6位以上密码！") && form->hasLength(nickName, 3, "请输入3位以上昵称！"))
-            BaseUser::LoginRegister(trimmed(phone), trimmed(pwd), trimmed(nickName), trimmed(code),
+            BaseUser::LoginRegister(typed(phone), typed(pwd), typed(nickName), typed(code),
                                     form->answer("注册错误！"));
     };
     phone.onDone = [&send, &code] {

@@ -3,7 +3,7 @@
 #include "engine/data/settings.h"
 #include "platform/kit/settings_store.h"
 
-using Tovani::Game::Template::CSettingsStore;
+using Tovani::Game::CSettingsStore;
 
 TEST(TemplateSettings, ValuesAreNotStoredInTheClearAndForeignOnesReadAsTheDefault) {
     CSettingsStore::setInt("coins", 250);

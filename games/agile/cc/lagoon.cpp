@@ -1,8 +1,6 @@
 #include "games/agile/cc/lagoon.h"
 
-#include <cmath>
-
-#include "engine/core/time.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::CC {
 
@@ -10,9 +8,7 @@ using namespace engine;
 
 void drawLagoon(Painter& p, Rect all, const look::Palette& palette) {
     const float shore = all.centre().y + 330;
-    const Vec2 sun{all.right() - 250, shore + 96};
-    p.glow(sun, {430, 430}, white.alpha(0.5f));
-    p.circle(sun, 92, mix(palette.sky, white, 0.6f));
+    look::drawSky(p, all, {.light = {all.right() - 250, shore + 96}, .reach = 430, .sun = 92, .sunColor = mix(palette.sky, white, 0.6f)});
 
     const Color hills = mix(palette.sky, palette.main, 0.2f);
     p.ellipse({all.x + 130, shore}, {420, 78}, hills);
@@ -20,13 +16,7 @@ void drawLagoon(Painter& p, Rect all, const look::Palette& palette) {
 
     const Rect water{all.x, all.y, all.w, shore - all.y};
     p.rect(water, Paint::vertical(water, mix(palette.field, white, 0.34f), mix(palette.field, palette.main, 0.26f)));
-    for (int i = 0; i < 9; ++i) {
-        const auto n = static_cast<float>(i);
-        const float drift = 26 * static_cast<float>(std::sin(Time::now * 0.5 + n * 1.7));
-        const float down = 34 + n * n * 17;
-        p.ellipse({all.x + std::fmod(n * 397 + 180, all.w) + drift, shore - down}, {90 + n * 12, 4 + n * 0.9f},
-                  white.alpha(0.42f));
-    }
+    look::drawRipples(p, water, 9);
 
     // Water plants close to the eye.
     const Color near = mix(palette.main, palette.field, 0.45f);
@@ -37,9 +27,9 @@ void drawLagoon(Painter& p, Rect all, const look::Palette& palette) {
     const Color reeds = mix(palette.field, palette.main, 0.62f);
     for (int i = 0; i < 7; ++i) {
         const auto n = static_cast<float>(i);
-        const Vec2 foot{all.x + 366 + n * 24, shore - 22 + std::fmod(n * 7, 12.0f)};
-        const float height = 92 + std::fmod(n * 47, 70.0f);
-        const Vec2 tip = foot + Vec2{9 * static_cast<float>(std::sin(Time::now * 0.9 + n)), height};
+        const Vec2 foot{all.x + 366 + n * 24, shore - 22 + look::scatter(i, 12)};
+        const float height = 92 + look::scatter(i, 70, 1);
+        const Vec2 tip = foot + Vec2{9 * look::sway(0.9f, i), height};
         p.line(foot, tip, 6, reeds);
         p.line(tip, tip - Vec2{0, 34}, 17, mix(reeds, palette.deep, 0.25f));
     }

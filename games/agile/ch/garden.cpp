@@ -1,6 +1,6 @@
 #include "games/agile/ch/garden.h"
 
-#include "platform/look/backdrop.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::CH {
 
@@ -8,11 +8,7 @@ using namespace engine;
 
 void drawGarden(Painter& p, Rect all, const look::Palette& c) {
     const float ground = all.centre().y + 470, middle = all.centre().x;
-    p.rect({all.x, ground, all.w, all.top() - ground},
-           Paint::vertical({all.x, ground, all.w, all.top() - ground}, c.field, c.sky));
-    p.glow({all.right() - 200, ground + 330}, {460, 400}, white.alpha(0.6f));
-    look::drawCloud(p, {all.x + 130, ground + 290}, 230, white.alpha(0.55f));
-    look::drawCloud(p, {all.right() - 90, ground + 190}, 200, white.alpha(0.45f));
+    look::drawSky(p, {all.x, ground, all.w, all.top() - ground}, {c.field, c.sky, {all.right() - 200, ground + 330}, 440}, {{{all.x + 130, ground + 290}, 230}, {{all.right() - 90, ground + 190}, 200}});
 
     // Round bushes far away, a clipped hedge with balls on its posts nearer.
     const Color far = mix(c.field, c.main, 0.16f), near = mix(c.field, c.main, 0.36f);

@@ -6,6 +6,7 @@
 
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
+#include "engine/data/trimmed.h"
 
 namespace Tovani::Game::Agile::FP {
 
@@ -15,11 +16,6 @@ namespace {
 
 constexpr std::string_view file = "data_score.dat";
 constexpr size_t most = 10;
-
-std::string trimmed(const std::string& text) {
-    auto from = text.find_first_not_of(" \t\r\n"), to = text.find_last_not_of(" \t\r\n");
-    return from == std::string::npos ? "" : text.substr(from, to - from + 1);
-}
 
 }  // namespace
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/time.h"
 #include "games/agile/ppk/rules.h"
-#include "platform/look/backdrop.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::PPK {
 
@@ -35,11 +35,7 @@ void drawTable(Painter& p, const look::Palette& c) {
 void drawSeaside(Painter& p, Rect all, const look::Palette& c) {
     const auto now = static_cast<float>(Time::now);
     constexpr float horizon = 60, shore = -250;
-    p.rect({all.x, horizon, all.w, all.top() - horizon},
-           Paint::vertical({0, horizon, 0, all.top() - horizon}, c.field, c.sky));
-    p.glow({250, horizon + 210}, {520, 520}, white.alpha(0.55f));
-    look::drawCloud(p, {-340, horizon + 330}, 270, white.alpha(0.5f));
-    look::drawCloud(p, {400, horizon + 400}, 220, white.alpha(0.5f));
+    look::drawSky(p, {all.x, horizon, all.w, all.top() - horizon}, {c.field, c.sky, {250, horizon + 210}}, {{{-340, horizon + 330}, 270}, {{400, horizon + 400}, 220}});
     p.ellipse({-420, horizon}, {300, 90}, mix(c.sky, c.main, 0.26f));
     p.ellipse({-190, horizon}, {190, 46}, mix(c.sky, c.main, 0.2f));
 
@@ -47,12 +43,7 @@ void drawSeaside(Painter& p, Rect all, const look::Palette& c) {
     p.rect(sea, Paint::vertical(sea, mix(c.field, c.main, 0.5f), mix(c.field, c.sky, 0.2f)));
     p.picture("sailboat", Vec2{360 + 24 * std::sin(now * 0.2f), horizon + 34 + 4 * std::sin(now * 1.3f)}, 120,
               white.alpha(0.85f), 3 * std::sin(now));
-    for (int i = 0; i < 8; ++i) {
-        const auto n = static_cast<float>(i);
-        const float drift = 30 * std::sin(now * 0.6f + n * 1.9f);
-        p.ellipse({all.x + std::fmod(n * 397 + 90, all.w) + drift, horizon - 26 - n * 30}, {70 + n * 12, 4 + n * 0.7f},
-                  white.alpha(0.4f));
-    }
+    look::drawRipples(p, sea, 8);
 
     const Rect beach{all.x, all.y, all.w, shore - all.y};
     const float wash = 14 * std::sin(now * 0.8f);

@@ -1,8 +1,6 @@
 #include "games/agile/qt/pond.h"
 
-#include <cmath>
-
-#include "engine/core/time.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::QT {
 
@@ -12,12 +10,7 @@ void drawPond(Painter& p, Rect all, const look::Palette& palette) {
     const float bank = all.centre().y + 400;
     const Rect water{all.x, all.y, all.w, bank - all.y};
     p.rect(water, Paint::vertical(water, mix(palette.field, white, 0.3f), mix(palette.field, palette.main, 0.12f)));
-    for (int i = 0; i < 6; ++i) {
-        const auto n = static_cast<float>(i);
-        const float swing = 18 * static_cast<float>(std::sin(Time::now * 0.6 + n * 2));
-        p.ellipse({all.x + std::fmod(n * 431 + 120, all.w) + swing, bank - 150 - n * 215}, {150, 20},
-                  white.alpha(0.34f));
-    }
+    look::drawRipples(p, {all.x, all.y, all.w, water.h - 60}, 8, white.alpha(0.5f));
     // Leaves at the near edge, out of the way.
     const Color shade = mix(palette.field, palette.main, 0.34f);
     p.circle({all.x + 40, all.y - 60}, 210, shade);
@@ -27,11 +20,11 @@ void drawPond(Painter& p, Rect all, const look::Palette& palette) {
     const Color grass = mix(palette.field, palette.sky, 0.35f), edge = mix(palette.main, palette.field, 0.5f);
     for (int i = 0; i < 8; ++i) {
         const auto n = static_cast<float>(i);
-        p.ellipse({all.x + n * 160 - 20, bank + 12}, {120, 46 + std::fmod(n * 17, 24.0f)}, edge);
+        p.ellipse({all.x + n * 160 - 20, bank + 12}, {120, 46 + look::scatter(i, 24)}, edge);
     }
     for (int i = 0; i < 8; ++i) {
         const auto n = static_cast<float>(i);
-        p.ellipse({all.x + n * 160 - 20, bank + 36}, {122, 46 + std::fmod(n * 17, 24.0f)}, grass);
+        p.ellipse({all.x + n * 160 - 20, bank + 36}, {122, 46 + look::scatter(i, 24)}, grass);
     }
     p.rect({all.x, bank + 40, all.w, 60}, Paint::vertical({all.x, bank + 40, all.w, 60}, grass.alpha(0), grass));
 }

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/core/time.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::RaverIrav {
 
@@ -29,7 +30,7 @@ void drawWater(Painter& p, Rect all, Color water, float light, const look::Palet
     p.rect(all, Paint::vertical(all, top, low));
     for (int i = 0; i < 4; ++i) {  // sunbeams
         const auto n = static_cast<float>(i);
-        const float x = all.x + 120 + n * 290 + 30 * static_cast<float>(std::sin(Time::now * 0.3 + n * 2)),
+        const float x = all.x + 120 + n * 290 + 30 * look::sway(0.3f, i),
                     wide = 60 + 22 * n;
         const float end = all.top() - 1050;
         p.polygon({{x, all.top()}, {x + wide, all.top()}, {x + wide * 2.4f - 240, end}, {x - 280, end}},
@@ -47,9 +48,9 @@ void drawWater(Painter& p, Rect all, Color water, float light, const look::Palet
     p.ellipse({all.centre().x + 420, ground - 110}, {420, 130}, near);
     for (int i = 0; i < 12; ++i) {  // bubbles
         const auto n = static_cast<float>(i);
-        const float way = std::fmod(n * 0.37f + static_cast<float>(Time::now) * (0.035f + 0.004f * n), 1.0f);
-        const Vec2 at{all.x + std::fmod(n * 311 + 70, all.w) + 16 * std::sin(way * 20 + n), all.y + way * all.h};
-        p.ring(at, 8 + std::fmod(n * 5, 14.0f), 4, white.alpha(0.16f + 0.2f * light));
+        const float way = look::wrapped(look::scatter(i, 1) + static_cast<float>(Time::now) * (0.035f + 0.004f * n), 1.0f);
+        const Vec2 at{all.x + look::scatter(i, all.w, 1) + 16 * std::sin(way * 20 + n), all.y + way * all.h};
+        p.ring(at, 8 + look::scatter(i, 14, 2), 4, white.alpha(0.16f + 0.2f * light));
     }
 }
 

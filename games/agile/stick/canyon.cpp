@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/look/backdrop.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::Stick {
 
@@ -30,27 +30,19 @@ void drawRow(Painter& p, Rect all, float ground, float size, float moved, Color 
         {130, 300, 330}, {560, 210, 470}, {930, 380, 250}, {1330, 240, 400}};  // place, width, height
     constexpr float span = 1700;
     for (auto& shape : shapes) {
-        const float x = std::fmod(shape[0] - moved, span);
-        drawMesa(p, {all.x - 300 + (x < 0 ? x + span : x), ground}, shape[1] * size, shape[2] * size, rock, shade);
+        drawMesa(p, {all.x - 300 + look::wrapped(shape[0] - moved, span), ground}, shape[1] * size, shape[2] * size, rock, shade);
     }
 }
 
 }  // namespace
 
 void drawCanyon(Painter& p, Rect all, const look::Palette& c, Daytime time, float frontMoved, float behindMoved) {
-    struct Light {
-        Color above, below;
-        Vec2 sun;
-    };
-    const Light lights[]{{c.field, c.sky, {300, 60}},
+    const look::Sky skies[]{{c.field, c.sky, {300, 60}},
                          {mix(c.sky, white, 0.4f), c.field, {250, 400}},
                          {mix(c.field, c.main, 0.45f), mix(c.sky, c.field, 0.3f), {-260, 30}}};
-    const Light& light = lights[static_cast<int>(time)];
-    p.rect(all, Paint::vertical(all, light.above, light.below));
-    p.glow(light.sun, {480, 480}, white.alpha(0.6f));
-    p.circle(light.sun, 88, mix(look::sunLight, white, 0.55f));
-    look::drawCloud(p, {-330, 470}, 260, white.alpha(0.5f));
-    look::drawCloud(p, {380, 250}, 220, white.alpha(0.45f));
+    look::Sky sky = skies[static_cast<int>(time)];
+    sky.sun = 88;
+    look::drawSky(p, all, sky, {{{-330, 470}, 260}, {{380, 250}, 220}});
 
     const Color far = mix(c.sky, c.main, 0.3f), near = mix(c.sky, c.main, 0.52f);
     drawRow(p, all, -330, 1, behindMoved, far, mix(far, c.deep, 0.08f));
@@ -78,12 +70,12 @@ void drawPillar(Painter& p, float width, float bottom, const look::Palette& c) {
 void drawBushes(Painter& p, Rect all, const look::Palette& c) {
     for (int i = 0; i < 9; ++i) {
         const auto n = static_cast<float>(i);
-        const float size = 96 + std::fmod(n * 53, 60.0f);
+        const float size = 96 + look::scatter(i, 60);
         const Vec2 at{all.x + n * 140 - 20, all.y - 10};
         const Color leaves = mix(c.pop, c.deep, i % 2 ? 0.62f : 0.45f);
         p.circle(at, size, Paint::radial(at + Vec2{size * 0.4f, size * 0.7f}, size * 1.2f, look::lit(leaves), leaves));
         for (float turn : {60.0f, 92.0f, 124.0f}) {
-            p.push(at + Vec2{size * 0.86f, 0}.rotated(turn), turn + std::fmod(n * 31, 40.0f) - 20);
+            p.push(at + Vec2{size * 0.86f, 0}.rotated(turn), turn + look::scatter(i, 40, 1) - 20);
             p.ellipse({14, 0}, {30, 12}, leaves);
             p.pop();
         }

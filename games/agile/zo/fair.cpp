@@ -1,9 +1,7 @@
 #include "games/agile/zo/fair.h"
 
-#include <cmath>
-
-#include "engine/core/time.h"
-#include "platform/look/backdrop.h"
+#include "platform/look/lines.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::ZO {
 
@@ -33,21 +31,17 @@ void drawTent(Painter& p, Vec2 foot, float width, Color cloth, Color stripe, Col
 void drawString(Painter& p, Vec2 from, Vec2 to, float sag, const look::Palette& c) {
     constexpr int count = 13;
     const Color cloths[]{c.pop, c.main, white};
-    Vec2 rope[count + 1];
-    for (int i = 0; i <= count; ++i) {
-        const float t = static_cast<float>(i) / count;
-        rope[i] = mix(from, to, t) - Vec2{0, sag * 4 * t * (1 - t)};
-    }
-    p.line(rope, 5, mix(c.field, c.deep, 0.3f));
+    const look::RopeLook rope{5, mix(c.field, c.deep, 0.3f), sag};
+    look::drawRope(p, from, to, rope);
     for (int i = 1; i < count; ++i) {
-        const Vec2 at = rope[i];
+        const Vec2 at = look::onRope(from, to, rope, static_cast<float>(i) / count);
         if (i % 2) {
             p.polygon({at + Vec2{-24, 0}, at + Vec2{24, 0},
-                       at + Vec2{4.0f * static_cast<float>(std::sin(Time::now * 1.6 + i)), -52}},
+                       at + Vec2{4 * look::sway(1.6f, i), -52}},
                       mix(cloths[i / 2 % 3], c.field, 0.35f));
             continue;
         }
-        const float shine = 0.5f + 0.5f * static_cast<float>(std::sin(Time::now * 2 + i * 1.9));
+        const float shine = 0.5f + 0.5f * look::sway(2, i);
         p.glow(at - Vec2{0, 18}, {52, 52}, look::sunLight.alpha(0.3f + 0.3f * shine));
         p.circle(at - Vec2{0, 18}, 13, mix(look::sunLight, white, 0.5f));
     }
@@ -57,11 +51,7 @@ void drawString(Painter& p, Vec2 from, Vec2 to, float sag, const look::Palette& 
 
 void drawFair(Painter& p, Rect all, const look::Palette& c) {
     const float ground = all.centre().y - 630;
-    p.rect({all.x, ground, all.w, all.top() - ground},
-           Paint::vertical({0, ground, 0, all.top() - ground}, c.field, c.sky));
-    p.glow({all.x + 790, ground + 560}, {620, 620}, white.alpha(0.5f));
-    look::drawCloud(p, {all.x + 150, all.top() - 420}, 260, white.alpha(0.5f));
-    look::drawCloud(p, {all.x + 960, all.top() - 560}, 220, white.alpha(0.5f));
+    look::drawSky(p, {all.x, ground, all.w, all.top() - ground}, {c.field, c.sky, {all.x + 790, ground + 560}, 620}, {{{all.x + 150, all.top() - 420}, 260}, {{all.x + 960, all.top() - 560}, 220}});
 
     const Color far = mix(c.sky, c.main, 0.28f);
     p.ellipse({all.x + 200, ground}, {420, 190}, far);
@@ -78,9 +68,7 @@ void drawFair(Painter& p, Rect all, const look::Palette& c) {
     p.rect(grass, Paint::vertical(grass, mix(c.field, c.main, 0.3f), mix(c.main, c.deep, 0.12f)));
     p.ellipse({all.centre().x, ground - 190}, {470, 74}, mix(c.main, c.deep, 0.3f).alpha(0.35f));
     for (int i = 0; i < 26; ++i) {  // confetti of earlier winners
-        const auto n = static_cast<float>(i);
-        const Vec2 at{all.x + std::fmod(n * 173 + 40, all.w), ground - 36 - std::fmod(n * 61, 270.0f)};
-        p.push(at, n * 47);
+        p.push(look::scatter(i, {all.x, ground - 306, all.w, 270}), look::scatter(i, 360, 2));
         p.roundBox({-12, -4, 24, 8}, 4, (i % 3 ? i % 3 == 1 ? c.pop : white : c.sky).alpha(0.5f));
         p.pop();
     }

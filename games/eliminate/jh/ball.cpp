@@ -6,19 +6,13 @@ namespace Tovani::Game::Eliminate::JH {
 
 using namespace engine;
 
-namespace {
-constexpr size_t trailFrames = 16, trailGap = 4;
-}
-
 void Ball::follow(const Level& level) {
     object().setPosition({0, level.ballHeight, Shape::axis - Shape::ballPlace});
     object().setScale({level.ballWidth, 1, 1});
     ground = level.groundBelow();
     shown = level.state != Level::Dead;
-    trail.push_front(level.ballHeight);
-    if (trail.size() > trailFrames) trail.pop_back();
-    // The trail belongs to a fall and goes with it.
-    if (level.ballSpeed > 0 && trail.size() > 2) trail.resize(trail.size() - 2);
+    if (level.ballSpeed > 0) trail.clear();  // it belongs to a fall and goes with it
+    trail.follow(place());
 }
 
 void Ball::drawMeshes(Renderer& renderer) {
@@ -26,10 +20,9 @@ void Ball::drawMeshes(Renderer& renderer) {
     static const Mesh sphere = build::sphere(Shape::ballRadius);
     renderer.mesh(sphere, object().world(), *icing.ball);
     trailing.color = mix(icing.ball->color, white, 0.72f).alpha(0.8f);
-    for (size_t i = trailGap; i < trail.size(); i += trailGap) {
-        float size = 0.62f - 0.36f * static_cast<float>(i) / trailFrames;
-        Vec3 at = place();
-        at.y = trail[i] + Shape::ballRadius * 0.6f;
+    for (float back : {0.33f, 0.67f, 1.0f}) {
+        const float size = 0.62f - 0.27f * back;
+        const Vec3 at = trail.at(back) + Vec3{0, Shape::ballRadius * 0.6f};
         if (at.y > place().y + Shape::ballRadius)
             renderer.mesh(sphere, Affine::of(at, {}, Vec3{1, 1, 1} * size), trailing);
     }

@@ -1,7 +1,6 @@
 #pragma once
-#include <deque>
-
 #include "games/eliminate/jh/tower.h"
+#include "platform/look/lines.h"
 
 namespace Tovani::Game::Eliminate::JH {
 
@@ -16,7 +15,7 @@ public:
 private:
     const Icing& icing;
     engine::Material trailing{.unlit = true};
-    std::deque<float> trail;  // heights of the last frames
+    look::Trail trail{0.2f};
     float ground = 0, width = 1;
     bool shown = true;
 };

@@ -2,17 +2,12 @@
 
 #include <cstdio>
 
+#include "platform/kit/clocks.h"
+
 namespace Tovani::Game::Eliminate::TBP {
 
 using engine::Painter;
 using engine::Rect;
-
-std::string clockText(float seconds) {
-    const int whole = int(seconds);
-    char text[16];
-    std::snprintf(text, sizeof text, "%d:%02d", whole / 60 % 60, whole % 60);
-    return text;
-}
 
 void NextPanel::draw(Painter& p) {
     const Rect box = object().rect();

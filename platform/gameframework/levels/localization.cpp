@@ -2,19 +2,9 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "engine/data/trimmed.h"
 
 namespace Tovani::Game {
-namespace {
-
-std::string trimmed(std::string_view text) {
-    constexpr std::string_view blank = " \t\r\n\v\f";
-    const std::size_t from = text.find_first_not_of(blank);
-    if (from == text.npos) return {};
-    return std::string(text.substr(from, text.find_last_not_of(blank) - from + 1));
-}
-
-}  // namespace
-
 void Localization::setLanguage(int index) {
     if (index < 0 || index >= static_cast<int>(languages.size())) return;
     current = read(engine::readTextAsset(languages[index]).value_or(""));
@@ -36,9 +26,9 @@ std::map<std::string, std::string, std::less<>> Localization::read(std::string_v
         table.remove_prefix(std::min(table.size(), line.size() + 1));
         const std::size_t equals = line.find('=');
         if (equals == line.npos) continue;
-        std::string text = trimmed(line.substr(equals + 1));
+        std::string text = engine::trimmed(line.substr(equals + 1));
         for (std::size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
-        texts[trimmed(line.substr(0, equals))] = text;
+        texts[engine::trimmed(line.substr(0, equals))] = text;
     }
     return texts;
 }

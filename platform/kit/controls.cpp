@@ -1,0 +1,92 @@
+#include "platform/kit/controls.h"
+
+#include "engine/data/settings.h"
+#include "platform/kit/settings_store.h"
+#include "platform/look/motion.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+void RadioGroup::awake() {
+    constexpr float gap = 16;
+    const int count = static_cast<int>(names.size());
+    if (!preferenceKey.empty()) current = std::clamp(CSettingsStore::getInt(preferenceKey), 0, count - 1);
+    const Vec2 cell = cellSize(object().size(), count, 1, {gap, 0});
+    for (int i = 0; i < count; ++i)
+        buttons.emplace_back(look::button(object(), cell / 2 + Vec2{(cell.x + gap) * static_cast<float>(i), 0}, cell.x,
+                                          {.size = look::Size::Small, .text = names[i], .palette = &palette},
+                                          [this, i] { setCurrentTab(i); }));
+}
+
+void RadioGroup::setCurrentTab(int index) {
+    if (std::exchange(current, index) == index) return;
+    if (!preferenceKey.empty()) CSettingsStore::setInt(preferenceKey, index);
+    show();
+    if (onChanged) onChanged(index);
+}
+
+void RadioGroup::show() {
+    for (int i = 0; i < std::ssize(buttons); ++i) {
+        buttons[i]->look.kind = i == current ? look::Kind::Game : look::Kind::Plain;
+        if (i < std::ssize(tabContents) && tabContents[i]) tabContents[i]->setActive(i == current);
+    }
+}
+
+void UpDownNumber::awake() {
+    const Vec2 size = object().size();
+    look::iconButton(object(), {56, size.y / 2}, "ui/minus", [this] { change(-1); });
+    look::iconButton(object(), {size.x - 56, size.y / 2}, "ui/plus", [this] { change(1); });
+    label = look::label(object(), size / 2, {}, look::round(look::sectionSize), size.x - 256);
+}
+
+void UpDownNumber::change(int by) {
+    const int next = std::clamp(number + by, min, max);
+    if (std::exchange(number, next) == next) look::refuse(label->object());
+    else if (onNumberChanged) onNumberChanged(number);
+}
+
+void UpDownNumber::update() { label->text = concat(number, "/", max); }
+
+void CProgress::draw(Painter& p) {
+    const Rect bar = object().rect();
+    const float share = clamp01(current / maxProgress);
+    p.roundBox(bar, bar.h / 2, palette.deep.alpha(0.2f));
+    if (share > 0)
+        p.roundBox({bar.x, bar.y, std::max(bar.h, bar.w * share), bar.h}, bar.h / 2,
+                   Paint::vertical(bar, palette.lit(), palette.main));
+    for (float target : targetsPercent) {
+        const Vec2 at{bar.x + bar.w * target / 100, bar.centre().y};
+        p.picture("ui/star", at, bar.h * 2.3f, look::white);
+        p.picture("ui/star", at, bar.h * 1.8f, share * 100 >= target ? look::sun : look::sand);
+    }
+}
+
+void showLock(Object& item, bool isLock) {
+    Object* lock = item.find("Lock");
+    if (lock) return lock->setActive(isLock);
+    if (!isLock) return;
+    item.child("Lock").stretched().add<look::Drawing>(
+        [](Painter& p, Rect box) { p.picture("locked", box.centre(), box.h * 0.55f); });
+}
+
+void showHelpTextOnce(Object& parent, Vec2 centreFromTopLeft, std::string text) {
+    if (settings().getInt("helpTxt") != 0) return;
+    settings().setInt("helpTxt", 1);
+    settings().save();
+    const TextStyle style = look::body();
+    Object& help = look::place(parent, centreFromTopLeft.x, centreFromTopLeft.y,
+                               {measureText(text, style).x + 96, 104}, "HelpText");
+    help.with<look::Card>(52, look::paper).add<Label>(std::move(text), style);
+    look::pop(help);
+    help.fadeTo(0, 0.3f).delay(3.7f);
+    help.destroy(4);
+}
+
+Vec2 cellSize(Vec2 room, int columns, int rows, Vec2 spacing, bool square) {
+    const Vec2 count{static_cast<float>(columns), static_cast<float>(rows)};
+    const Vec2 free = room - spacing * (count - Vec2{1, 1});
+    return {free.x / count.x, square ? free.x / count.x : free.y / count.y};
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,25 @@
+#include "platform/kit/settings_fetch.h"
+
+#include <cstdlib>
+
+#include "engine/data/json.h"
+#include "engine/data/settings.h"
+#include "engine/net/http.h"
+
+namespace Tovani::Game {
+
+void SettingsFetch::init() {
+    const char* address = std::getenv("ORCHARD_OUTSIDE_SETTINGS");
+    if (!address || !*address) return;
+    engine::http().send({.url = address, .timeout = 10, .largestAnswer = 4096}, [](const engine::HttpAnswer& answer) {
+        if (answer.ok) take(answer.body);
+    });
+}
+
+void SettingsFetch::take(const std::string& json) {
+    const engine::Json values = engine::Json::parse(json).value_or(nullptr);
+    for (const char* key : {"ba", "ia", "ra", "bi", "ii", "ri"})
+        if (values[key].isText()) engine::settings().setText(key, values[key].text());
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core/math.h"
+#include "engine/core/time.h"
+
+namespace look {
+
+/// When something last happened, for drawings that follow from its age. Until it is marked, that was long ago.
+class Stamp {
+public:
+    void mark() { at = engine::Time::now; }
+    void clear() { at = never; }
+    bool marked() const { return at != never; }
+
+    float since() const { return static_cast<float>(engine::Time::now - at); }  ///< seconds of game time
+    /// How far a motion of that length has come: 0 at the mark, 1 when it is over.
+    float share(float seconds) const { return engine::clamp01(since() / seconds); }
+    float left(float seconds) const { return 1 - share(seconds); }
+
+private:
+    static constexpr double never = -1e4;
+    double at = never;
+};
+
+}  // namespace look
