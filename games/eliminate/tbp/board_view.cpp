@@ -1,6 +1,7 @@
 #include "games/eliminate/tbp/board_view.h"
 
 #include "engine/core/time.h"
+#include "platform/look/tile.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
@@ -151,9 +152,14 @@ void BoardView::drawResting(Painter& p) const {
 void BoardView::drawFalling(Painter& p) const {
     const Brick& brick = *round.currentBrick;
     const int drop = round.board.dropOf(brick);
-    for (const Cell cell : brick.cells())
-        p.roundBox(Rect::centred(centreOf(float(cell.x), float(cell.y - drop)), {side - 8, side - 8}), 0.24f * side,
-                   colorOf(brick.type).alpha(0.26f));
+    const auto cells = brick.cells();
+    const Color shadow = mix(mix(palette.sky, look::white, 0.4f), colorOf(brick.type), 0.3f);
+    for (const Cell cell : cells) {
+        const look::TileManager tile([&](int right, int up) {
+            return std::ranges::any_of(cells, [&](Cell c) { return c.x == cell.x + right && c.y == cell.y + up; });
+        });
+        tile.draw(p, Rect::centred(centreOf(float(cell.x), float(cell.y - drop)), {side, side}), shadow);
+    }
     for (const Cell part : brick.parts)
         drawPart(p, centreOf(shownX + float(part.x), float(brick.y + part.y)), side, colorOf(brick.type),
                  joinedIn(brick.parts, part));

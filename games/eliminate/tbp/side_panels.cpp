@@ -1,8 +1,5 @@
 #include "games/eliminate/tbp/side_panels.h"
 
-#include <cstdio>
-
-#include "platform/kit/clocks.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 

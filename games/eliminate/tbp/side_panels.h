@@ -2,6 +2,7 @@
 
 #include "games/eliminate/tbp/board_view.h"
 #include "platform/look/pieces.h"
+#include "platform/kit/clocks.h"
 
 /// What stands beside the board.
 namespace Tovani::Game::Eliminate::TBP {
@@ -41,6 +42,4 @@ private:
 };
 
 /// 75 → "1:15"
-std::string clockText(float seconds);
-
 }  // namespace Tovani::Game::Eliminate::TBP
