@@ -1,11 +1,11 @@
 #include "platform/gameframework/challenge_dialog.h"
 
 #include "engine/core/concat.h"
+#include "engine/data/trimmed.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/look/running_game.h"
-#include "engine/data/trimmed.h"
 
 namespace Tovani::Game {
 

@@ -6,14 +6,14 @@
 #include "platform/account/base_user.h"
 #include "platform/account/props.h"
 #include "platform/account/scene_loading.h"
+#include "platform/home/balloons.h"
 #include "platform/home/bonus_bubbles.h"
 #include "platform/home/my_wallet.h"
 #include "platform/home/portrait.h"
 #include "platform/home/sea.h"
+#include "platform/kit/controls.h"
 #include "platform/look/hud.h"
 #include "platform/look/pieces.h"
-#include "platform/home/balloons.h"
-#include "platform/kit/controls.h"
 
 namespace Tovani {
 
@@ -87,7 +87,8 @@ void build() {
     addAccount(canvas);
     canvas.child("Bonus").sized(984, 820).at(0, 130).add<TovaniBonusControl>();
     addWays(canvas);
-    Game::showHelpTextOnce(canvas, {540, look::Hud::topInset() + 200}, "点一点泡泡，收下每天的奖励");
+    Game::showHelpTextOnce(canvas, {540, engine::stage().screen().y - engine::stage().bottomInset - 580},
+                           "点一点泡泡，收下每天的奖励");
     engine::sounds().playMusic("calm");
     refreshAccount();
 }

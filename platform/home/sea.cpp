@@ -34,7 +34,13 @@ void Sea::draw(engine::Painter& p) {
     float clock = static_cast<float>(engine::Time::real), level = screen.y + screen.h * horizon;
 
     look::drawSky(p, {screen.x, level - 40, screen.w, screen.top() - level + 40},
-                  {palette.field, rgb(0xFFF6DF), {screen.right() - 230, level + 330}, 430, rgb(0xFFF4D2, 0.9f), 84, rgb(0xFFFAE6)},
+                  {palette.field,
+                   rgb(0xFFF6DF),
+                   {screen.right() - 230, level + 330},
+                   430,
+                   rgb(0xFFF4D2, 0.9f),
+                   84,
+                   rgb(0xFFFAE6)},
                   {{{screen.x - 250 + look::wrapped(clock * 9 + 420, screen.w + 500), level + 520}, 330, 0.9f},
                    {{screen.right() - 330, level + 660}, 220, 0.75f}});
 

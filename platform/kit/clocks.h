@@ -42,7 +42,9 @@ public:
 class ClockText : public engine::Label {
 public:
     ClockText(engine::TextStyle style, ActionTime action, int duration, std::string contentWhenComplete)
-        : Label({}, style), action(std::move(action)), duration(duration),
+        : Label({}, style),
+          action(std::move(action)),
+          duration(duration),
           contentWhenComplete(std::move(contentWhenComplete)) {}
     ActionTime action;
     int duration;

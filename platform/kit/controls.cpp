@@ -36,7 +36,7 @@ void RadioGroup::show() {
 void UpDownNumber::awake() {
     const Vec2 size = object().size();
     look::iconButton(object(), {56, size.y / 2}, "ui/minus", [this] { change(-1); });
-    look::iconButton(object(), {size.x - 56, size.y / 2}, "ui/plus", [this] { change(1); });
+    look::iconButton(object(), {size.x - 56, size.y / 2}, "ui/add", [this] { change(1); });
     label = look::label(object(), size / 2, {}, look::round(look::sectionSize), size.x - 256);
 }
 
@@ -75,8 +75,8 @@ void showHelpTextOnce(Object& parent, Vec2 centreFromTopLeft, std::string text) 
     settings().setInt("helpTxt", 1);
     settings().save();
     const TextStyle style = look::body();
-    Object& help = look::place(parent, centreFromTopLeft.x, centreFromTopLeft.y,
-                               {measureText(text, style).x + 96, 104}, "HelpText");
+    Object& help = look::place(parent, centreFromTopLeft.x, centreFromTopLeft.y, {measureText(text, style).x + 96, 104},
+                               "HelpText");
     help.with<look::Card>(52, look::paper).add<Label>(std::move(text), style);
     look::pop(help);
     help.fadeTo(0, 0.3f).delay(3.7f);

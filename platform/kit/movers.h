@@ -47,7 +47,6 @@ public:
     engine::Vec2 velocity;
     float radius;
     void update() override;
-
 };
 
 /// From 0 up to `upTo` and back, as `time` goes on.

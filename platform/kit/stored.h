@@ -34,6 +34,8 @@ struct Guide {
     std::string key() const { return "is_guide_" + type + "_done"; }
 };
 
-inline StoredValue<int> numofEnterScene(std::string_view scene) { return {engine::concat("numof_enter_scene_", scene)}; }
+inline StoredValue<int> numofEnterScene(std::string_view scene) {
+    return {engine::concat("numof_enter_scene_", scene)};
+}
 
 }  // namespace Tovani::Game

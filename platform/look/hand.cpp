@@ -27,7 +27,12 @@ void drawTap(Painter& p, Vec2 at, float round, float alpha) {
     drawHand(p, at, smoothstep(0.1f, 0.3f, round) * smoothstep(0.75f, 0.45f, round), alpha);
 }
 
+size_t stepsOf(const Gesture& g) { return g.kind == Gesture::Hold || g.places.size() < 2 ? 1 : g.places.size() - 1; }
+float lengthOf(const Gesture& g) { return arriving + g.seconds * static_cast<float>(stepsOf(g)) + leaving; }
+
 }  // namespace
+
+float Gesture::down(float age) const { return std::fmod(age, lengthOf(*this)) - arriving; }
 
 void drawGesture(Painter& p, const Gesture& gesture, float age) {
     const auto& places = gesture.places;
@@ -35,14 +40,14 @@ void drawGesture(Painter& p, const Gesture& gesture, float age) {
     if (gesture.kind == Gesture::Tap)
         return drawTap(p, places[0], std::fmod(age / gesture.seconds, 1.0f), clamp01(age / 0.2f));
 
-    const size_t steps = gesture.kind == Gesture::Hold ? 1 : std::max<size_t>(places.size() - 1, 1);
-    const float down = gesture.seconds * static_cast<float>(steps), length = arriving + down + leaving;
-    const float time = std::fmod(age, length) - arriving, done = clamp01(time / down);
+    const size_t steps = stepsOf(gesture);
+    const float down = gesture.seconds * static_cast<float>(steps), time = gesture.down(age),
+                done = clamp01(time / down);
     const float pressed = smoothstep(-0.15f, 0, time) * smoothstep(down + 0.15f, down, time);
     const float alpha = clamp01((time + arriving) / 0.15f) * clamp01((down + 0.35f - time) / 0.2f);
 
     if (gesture.kind == Gesture::Hold) {
-        const Vec2 at = places[static_cast<size_t>(age / length) % places.size()];
+        const Vec2 at = places[static_cast<size_t>(age / lengthOf(gesture)) % places.size()];
         if (done > 0) p.arc(at, 64, 10, 90 - 360 * done, 90, white.alpha(0.85f * alpha));
         return drawHand(p, at, pressed, alpha);
     }

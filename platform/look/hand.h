@@ -19,6 +19,9 @@ struct Gesture {
         return {Drag, std::move(way), secondsAStep};
     }
 
+    /// Seconds since the finger came down in the round that runs at `age`; below 0 before that.
+    float down(float age) const;
+
     enum Kind : uint8_t { Tap, Hold, Swipe, Drag } kind = Tap;
     std::vector<Vec2> places;
     float seconds = 1;

@@ -84,7 +84,8 @@ void drawFlightDots(Painter& p, Vec2 from, Vec2 velocity, Vec2 gravity, float se
 Vec2 onRope(Vec2 from, Vec2 to, const RopeLook& rope, float share) {
     const float belly = 4 * share * (1 - share);
     const Vec2 across = (to - from).normalized().perpendicular();
-    return mix(from, to, share) + (across * (rope.quiver * std::sin(share * 5 * engine::pi)) - Vec2{0, rope.sag}) * belly;
+    return mix(from, to, share) +
+           (across * (rope.quiver * std::sin(share * 5 * engine::pi)) - Vec2{0, rope.sag}) * belly;
 }
 
 void drawRope(Painter& p, Vec2 from, Vec2 to, const RopeLook& rope) {

@@ -7,6 +7,10 @@ namespace look {
 /// When something last happened, for drawings that follow from its age. Until it is marked, that was long ago.
 class Stamp {
 public:
+    static Stamp now() {
+        Stamp stamp;
+        return stamp.mark(), stamp;
+    }
     void mark() { at = engine::Time::now; }
     void clear() { at = never; }
     bool marked() const { return at != never; }

@@ -1,6 +1,7 @@
 #include "platform/shell/login_controller.h"
 
 #include "engine/core/concat.h"
+#include "engine/data/trimmed.h"
 #include "engine/data/unicode.h"
 #include "engine/ui/text_input.h"
 #include "platform/account/base_user.h"
@@ -10,7 +11,6 @@
 #include "platform/account/util.h"
 #include "platform/look/panel.h"
 #include "platform/shop/web_host.h"
-#include "engine/data/trimmed.h"
 
 namespace Tovani {
 
@@ -165,8 +165,7 @@ void LoginRegisterController::Show(std::function<void()> then) {
     const auto signUp = [form, &phone, &code, &nickName, &pwd] {
         if (form->hasPhone(phone) && form->hasLength(code, 6, "请输入验证码！") &&
             form->hasLength(pwd, 6, "请输入6位以上密码！") && form->hasLength(nickName, 3, "请输入3位以上昵称！"))
-            BaseUser::LoginRegister(typed(phone), typed(pwd), typed(nickName), typed(code),
-                                    form->answer("注册错误！"));
+            BaseUser::LoginRegister(typed(phone), typed(pwd), typed(nickName), typed(code), form->answer("注册错误！"));
     };
     phone.onDone = [&send, &code] {
         if (send.usable()) send.onTapped();

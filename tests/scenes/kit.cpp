@@ -27,7 +27,8 @@ void paint(Painter& p, Rect all) {
     look::drawRope(p, {-480, 220}, {-40, 220}, {.color = c.deep, .sag = 60});
     look::drawRope(p, {40, 200}, {480, 200}, {.color = c.deep, .quiver = 20});
     const auto solid = [](int x, int y) {
-        return x >= 0 && x < 12 && y >= 0 && y < 3 && std::array{"###.#..##.##", "#.#.##.##..#", "###..#...#.#"}[y][x] == '#';
+        return x >= 0 && x < 12 && y >= 0 && y < 3 &&
+               std::array{"###.#..##.##", "#.#.##.##..#", "###..#...#.#"}[y][x] == '#';
     };
     for (int x = 0; x < 12; ++x)
         for (int y = 0; y < 3; ++y)
@@ -47,11 +48,13 @@ void build() {
     canvas.child().sized(900, 92).at(0, -220).add<RadioGroup>(colors(), std::vector<std::string>{"一", "二", "三"});
     canvas.child().sized(480, 112).at(-200, -370).add<UpDownNumber>(3, 0, 10);
     showLock(look::iconButton(canvas, {700, 1330}, "hammer", [] {}).object(), true);
-    look::iconButton(canvas, {900, 1330}, "ui/replay", [&dialogs] { dialogs.showYesNoDialog("重来", "再玩一次？", {}); });
+    look::iconButton(canvas, {900, 1330}, "ui/replay",
+                     [&dialogs] { dialogs.showYesNoDialog("重来", "再玩一次？", {}); });
     canvas.child().sized(860, 36).at(0, -520).add<CProgress>(colors(), std::vector<float>{30, 60, 100}).current = 700;
     using look::Gesture;
-    for (const Gesture& shown : {Gesture::tap({-430, -700}), Gesture::hold({{-230, -700}}),
-                                 Gesture::swipe({-80, -700}, {180, -700}), Gesture::drag({{300, -760}, {300, -640}, {440, -640}})})
+    for (const Gesture& shown :
+         {Gesture::tap({-430, -700}), Gesture::hold({{-230, -700}}), Gesture::swipe({-80, -700}, {180, -700}),
+          Gesture::drag({{300, -760}, {300, -640}, {440, -640}})})
         canvas.child().add<look::Hand>([shown] { return shown; });
 }
 
@@ -61,6 +64,7 @@ void deleteAllPrefs() {
     scenes::load("Start");
 }
 
-const bool known = (scenes::add({"tests", "Kit", build}), scenes::add({"tests", "DeleteAllPrefs", deleteAllPrefs}), true);
+const bool known =
+    (scenes::add({"tests", "Kit", build}), scenes::add({"tests", "DeleteAllPrefs", deleteAllPrefs}), true);
 
 }  // namespace kit_sampler

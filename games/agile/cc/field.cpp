@@ -3,7 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "games/agile/cc/feather.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/look/hand.h"
 
 namespace Tovani::Game::Agile::CC {
 
@@ -42,8 +42,8 @@ void Field::awake() {
 void Field::startRun() {
     game.emplace(dice());
     fanFrom = {};
-    fanned = Time::now;
-    missedAt = -9;
+    fanned.mark();
+    missedAt.clear();
     lastSecond = 0;
     found.clear();
     flamingo->cheerUp();
@@ -84,8 +84,8 @@ void Field::hit(Vec2 place, Color color, float side) {
     ++shell.user().score;
     guide->setActive(false);
     fanFrom = place;
-    fanned = Time::now;
-    missedAt = -9;
+    fanned.mark();
+    missedAt.clear();
     sounds().play("merge", {.variant = std::min(shell.user().score, 8)});
     bursts->spark(place, std::min(side * 0.55f, 110.0f));
     flamingo->hop();
@@ -105,7 +105,7 @@ void Field::hit(Vec2 place, Color color, float side) {
 
 void Field::miss(int cell) {
     missed = cell;
-    missedAt = Time::now;
+    missedAt.mark();
     sounds().play("fail");
     look::refuse(*clock);
     look::shoutOut(*clock, {0, 96}, "-1", shell.palette, 84);
@@ -120,10 +120,10 @@ void Field::draw(Painter& p) {
     for (int cell = 0; cell < board.cells(); ++cell) {
         Vec2 place = placeOf(cell);
         // The board fans out from where the last feather lay.
-        const float since = static_cast<float>(Time::now - fanned) - 0.00011f * distance(place, fanFrom);
+        const float since = fanned.since() - 0.00011f * distance(place, fanFrom);
         const float grown = mix(0.6f, 1.0f, since >= 0.26f ? 1 : ease::outBack(clamp01(since / 0.26f)));
         if (cell == missed) {
-            const float t = static_cast<float>(Time::now - missedAt) / 0.3f;
+            const float t = missedAt.since() / 0.3f;
             if (t < 1) place.x += 0.1f * side * (1 - t) * std::sin(t * 8 * pi);
         }
         p.pushAlpha(over && cell != board.odd ? 0.3f : 1);
@@ -165,13 +165,12 @@ void Field::drawGuide(Painter& p, Rect box) const {
     const auto& c = shell.palette;
     p.roundBox(box, 52, white.alpha(0.6f));
     const Color base = mix(c.main, c.field, 0.35f), other = mix(c.main, white, 0.5f);
-    const float beat = static_cast<float>(std::fmod(Time::now, 1.2)) / 1.2f;
-    const float press = std::max(0.0f, std::sin(beat * pi * 2));
     for (int i = 0; i < 4; ++i) {
         const Vec2 place{box.x + 116 + 124 * static_cast<float>(i), box.centre().y};
-        drawFeather(p, place, 108 * (i == 2 ? 1 - 0.08f * press : 1), i == 2 ? other : base);
+        drawFeather(p, place, 108, i == 2 ? other : base);
     }
-    drawHand(p, {box.x + 116 + 124 * 2, box.centre().y - 14 * (1 - press)}, 1);
+    look::drawGesture(p, look::Gesture::tap({box.x + 116 + 124 * 2, box.centre().y}),
+                      static_cast<float>(Time::sinceSceneLoad));
     p.text("点不一样的", {box.right() - 48, box.centre().y}, look::round(look::rowTitleSize, c.deep, Align::Right));
 }
 

@@ -4,6 +4,7 @@
 #include "games/agile/cc/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Agile::CC {
 
@@ -27,7 +28,7 @@ private:
     engine::Ref<engine::Object> guide, clock, garland;
     std::vector<engine::Color> found;
     engine::Vec2 fanFrom;  // where the board opened from
-    double fanned = 0, missedAt = -9;
+    look::Stamp fanned, missedAt;
     int missed = 0, lastSecond = 0;
 
     void hit(engine::Vec2 place, engine::Color color, float side);

@@ -8,7 +8,9 @@ using namespace engine;
 
 void drawLagoon(Painter& p, Rect all, const look::Palette& palette) {
     const float shore = all.centre().y + 330;
-    look::drawSky(p, all, {.light = {all.right() - 250, shore + 96}, .reach = 430, .sun = 92, .sunColor = mix(palette.sky, white, 0.6f)});
+    look::drawSky(
+        p, all,
+        {.light = {all.right() - 250, shore + 96}, .reach = 430, .sun = 92, .sunColor = mix(palette.sky, white, 0.6f)});
 
     const Color hills = mix(palette.sky, palette.main, 0.2f);
     p.ellipse({all.x + 130, shore}, {420, 78}, hills);

@@ -4,7 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
 
 namespace Tovani::Game::Agile::CH {
 
@@ -61,11 +61,8 @@ Vec2 Field::placeOf(int cell) {
 void Field::awake() {
     object().sized(1016, 1060).at(0, -80);
     // Whoever plays for the first time sees where the imp is about to run.
-    object().child("Hand").add<look::Drawing>([this](Painter& p, Rect) {
-        if (!shell.playing() || steps > 0 || shell.user().best_score > 0) return;
-        float press = std::sin(static_cast<float>(Time::now) * 5);
-        drawHand(p, placeOf(likelyStep) + Vec2{0, 10 * press}, 1);
-    });
+    addFirstRunHand(shell, object(),
+                    [this] { return steps > 0 ? look::Gesture{} : look::Gesture::tap(placeOf(likelyStep)); });
     imp = object().child("Imp").add<Imp>();
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
 }

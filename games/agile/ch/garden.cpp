@@ -8,7 +8,9 @@ using namespace engine;
 
 void drawGarden(Painter& p, Rect all, const look::Palette& c) {
     const float ground = all.centre().y + 470, middle = all.centre().x;
-    look::drawSky(p, {all.x, ground, all.w, all.top() - ground}, {c.field, c.sky, {all.right() - 200, ground + 330}, 440}, {{{all.x + 130, ground + 290}, 230}, {{all.right() - 90, ground + 190}, 200}});
+    look::drawSky(p, {all.x, ground, all.w, all.top() - ground},
+                  {c.field, c.sky, {all.right() - 200, ground + 330}, 440},
+                  {{{all.x + 130, ground + 290}, 230}, {{all.right() - 90, ground + 190}, 200}});
 
     // Round bushes far away, a clipped hedge with balls on its posts nearer.
     const Color far = mix(c.field, c.main, 0.16f), near = mix(c.field, c.main, 0.36f);

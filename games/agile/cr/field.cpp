@@ -48,7 +48,7 @@ look::Readings Field::readings() const {
 void Field::startRun() {
     shell.user().level = static_cast<int>(level);
     game.emplace(level);
-    landedAt = -9;
+    landedAt.clear();
     lollipop->cheerUp();
     look::pop(*candyPlace);
 }
@@ -60,7 +60,7 @@ void Field::onPress(const Touch& touch) {
 
 void Field::turn(int way) {
     if (!game || !shell.playing()) return;
-    pressedAt[way < 0] = Time::now;
+    pressedAt[way < 0].mark();
     if (game->turn(way)) sounds().play("slide");
 }
 
@@ -76,7 +76,7 @@ void Field::update() {
 
 void Field::land(Candy::Landing landing) {
     landed = landing;
-    landedAt = Time::now;
+    landedAt.mark();
     const Vec2 place = centre + Vec2{0, game->inner + 30};
     const Color color = sweet(landing.drop, shell.palette).color;
     if (!landing.matches()) {
@@ -100,7 +100,7 @@ void Field::draw(Painter& p) {
     p.roundBox(stick, 23, mix(white, c.field, 0.2f));
     p.roundBox({stick.x + 26, stick.y, 20, stick.h}, 10, mix(white, c.field, 0.6f));
     // A sugar ring runs outwards from each match.
-    const auto t = static_cast<float>(Time::now - landedAt) / 0.55f;
+    const auto t = landedAt.since() / 0.55f;
     if (game && landed.matches() && t < 1) {
         const float radius = game->outer() + 300 * ease::outCubic(t);
         const Color color = mix(sweet(landed.drop, c).color, white, 0.5f);
@@ -113,7 +113,7 @@ void Field::draw(Painter& p) {
 // The candy gives way a little under a match, which melts into its side.
 void Field::drawTop(Painter& p) const {
     if (!game) return;
-    const auto since = static_cast<float>(Time::now - landedAt);
+    const auto since = landedAt.since();
     const float dip = since < 0.2f ? 16 * std::sin(since / 0.2f * pi) : 0;
     p.glow({0, -game->outer() - 26}, {230, 46}, shell.palette.deep.alpha(0.16f));
     p.push({0, -dip});
@@ -150,7 +150,7 @@ void Field::drawArrows(Painter& p) const {
     const bool teaching = game && game->falling() && shell.playing() && shell.user().score < 3;
     const int way = teaching ? game->turnsTo(game->falling()->colour) : 0;
     for (int right : {0, 1}) {
-        const float depth = clamp01(1 - static_cast<float>(Time::now - pressedAt[right]) / 0.14f);
+        const float depth = pressedAt[right].left(0.14f);
         const bool called = right ? way < 0 : way > 0;
         const float beat = called ? 10 * std::fabs(static_cast<float>(std::sin(Time::now * 9))) : 0;
         const Rect face = Rect::centred({right ? 380.0f : -380.0f, -790}, Vec2{1, 1} * (176 + beat));

@@ -4,6 +4,7 @@
 #include "games/agile/cr/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Agile::CR {
 
@@ -28,7 +29,7 @@ private:
     engine::Ref<look::Bursts> bursts;
     engine::Ref<engine::Object> candyPlace;
     Candy::Landing landed{};
-    double landedAt = -9, pressedAt[2]{-9, -9};
+    look::Stamp landedAt, pressedAt[2];
     int shown = 0;  // the colour that the machine shows
 
     void turn(int way);

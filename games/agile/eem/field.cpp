@@ -5,7 +5,8 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/label.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::EEM {
 
@@ -60,24 +61,22 @@ void Field::awake() {
     fox = object().child("Fox").ordered(1).add<look::Friend>("fox", 184);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     // Whoever plays for the first time sees how the fox gets to its egg.
-    object().child("Hand").ordered(3).add<look::Drawing>([this](Painter& p, Rect) {
-        if (!shell.playing() || moved || !nests.egg() || shell.user().best_score > 0) return;
+    addFirstRunHand(shell, object(), [this] {
+        if (!nests.egg()) return look::Gesture{};
         Vec2 from = nests.runner(), way = *nests.egg() - from;
-        drawSlidingHand(p, from * unit, (from + (way.x != 0 ? Vec2{way.x, 0} : way)) * unit);
+        return look::Gesture::swipe(from * unit, (from + (way.x != 0 ? Vec2{way.x, 0} : way)) * unit);
     });
 }
 
 void Field::startRun() {
     nests = {};
     eggAge = 0;
-    moved = false;
     fox->object().at(0, -80);
     fox->cheerUp();
 }
 
 void Field::move(Direction direction) {
     if (!shell.playing() || !nests.move(direction)) return;
-    moved = true;
     sounds().play("jump");
     fox->hop();
 }
@@ -142,7 +141,7 @@ void Field::drawGround(Painter& p) const {
     // Stubble in the corners of the field.
     for (int i = 0; i < 28; ++i) {
         auto n = static_cast<float>(i);
-        Vec2 at{360 + 150 * std::fmod(n * 0.618f, 1.0f), 430 + 56 * std::floor(n / 4)};
+        Vec2 at{360 + 150 * look::scatter(i, 1), 430 + 56 * std::floor(n / 4)};
         if (i % 2) at.x = -at.x;
         if (i % 4 > 1) at.y = -at.y;
         Color straw = mix(c.field, i % 3 ? c.main : c.deep, 0.3f);

@@ -26,7 +26,6 @@ private:
     engine::Ref<look::Friend> fox;
     engine::Ref<look::Bursts> bursts;
     float eggAge = 0;
-    bool moved = false;  // in this run
 
     void drawGround(engine::Painter& p) const;
     void drawWarnings(engine::Painter& p) const;

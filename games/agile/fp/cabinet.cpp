@@ -6,7 +6,7 @@
 #include "games/agile/fp/panels.h"
 #include "games/agile/fp/top_scores.h"
 #include "platform/account/base_user.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
 
 namespace Tovani::Game::Agile::FP {
 
@@ -56,7 +56,9 @@ void Cabinet::awake() {
     for (int number = 1; number < Board::size; ++number)
         drawers[static_cast<size_t>(number)] = object().child("Drawer").at(placeOf(number - 1)).add<Drawer>(number);
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
-    object().child("Hand").ordered(3).add<look::Drawing>([this](Painter& p, Rect) { drawHint(p); });
+    addFirstRunHand(shell, object(), [this] {
+        return steps > 0 ? look::Gesture{} : look::Gesture::drag({placeOf(Board::size - 2), placeOf(Board::size - 1)});
+    });
 }
 
 // The clock on show goes on behind the pause panel; the result doesn't count that time.
@@ -204,12 +206,6 @@ void Cabinet::drawOrder(Painter& p) const {
         if (there) p.roundBox(Rect::centred(at, {56, 72}), 16, drawerColor(number));
         p.text(std::to_string(number), at, look::round(look::noteSize, there ? white : c.text().alpha(0.55f)));
     }
-}
-
-// Whoever plays for the first time sees a drawer being moved.
-void Cabinet::drawHint(Painter& p) const {
-    if (!shell.playing() || steps > 0 || held.cell >= 0 || shell.user()["best_used_time"].toDouble() > 0) return;
-    drawSlidingHand(p, placeOf(Board::size - 2), placeOf(Board::size - 1));
 }
 
 }  // namespace Tovani::Game::Agile::FP

@@ -60,7 +60,6 @@ private:
     void letGo(int cell);
     void finish();
     void drawOrder(engine::Painter& p) const;
-    void drawHint(engine::Painter& p) const;
 };
 
 }  // namespace Tovani::Game::Agile::FP

@@ -4,7 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
 
 namespace Tovani::Game::Agile::PPK {
 
@@ -31,21 +31,19 @@ void Field::awake() {
     Object& awning = object().child("Awning");
     awning.add<look::Drawing>([this](Painter& p, Rect) { drawAwning(p); });
     guest = awning.child("Friend").at(0, beam.y - 34).add<look::Friend>(shell.spec.friendIcon, 126);
-    object().child("Hand").add<look::Drawing>([this](Painter& p, Rect) {
-        if (!moved && shell.playing() && shell.user().best_score == 0) drawSlidingHand(p, {-230, -690}, {230, -690});
-    });
+    addFirstRunHand(shell, object(), look::Gesture::drag({{-230, -690}, {230, -690}}));
 }
 
 void Field::startRun() {
     game.emplace(dice());
-    moved = manyFlying = false;
-    struckAt = fasterAt = -9;
+    manyFlying = false;
+    struckAt.clear();
+    fasterAt.clear();
     guest->cheerUp();
 }
 
 void Field::follow(const Touch& touch) {
     if (!shell.playing()) return;
-    moved = true;
     game->moveBat(std::clamp(touch.position.x - stage().screen().x / 2, -reach, reach));
 }
 
@@ -59,7 +57,7 @@ void Field::update() {
 
 void Field::returned(Vec2 at) {
     const int score = ++shell.user().score;
-    struckAt = Time::now;
+    struckAt.mark();
     sounds().play("celluloid", {.variant = 1 + (score - 1) % 5});
     bursts->spark(at - Vec2{0, Waves::radius}, 60);
     if (game->balls().size() < many) {
@@ -86,7 +84,7 @@ void Field::lost(Vec2 at) {
 
 void Field::faster() {
     Time::scale = game->pace();
-    fasterAt = Time::now;
+    fasterAt.mark();
     sounds().play("whoosh");
     if (game->lives() > 0) guest->hop();
 }
@@ -107,7 +105,7 @@ void Field::draw(Painter& p) {
 
 void Field::drawBat(Painter& p) const {
     const auto& c = shell.palette;
-    const float since = static_cast<float>(Time::now - struckAt) / 0.14f, dip = since < 1 ? 16 * (1 - since) : 0;
+    const float since = struckAt.since() / 0.14f, dip = since < 1 ? 16 * (1 - since) : 0;
     const Color rubber = mix(look::berry, c.pop, 0.25f), wood = look::shaded(look::sand);
     constexpr float half = Waves::bat.x;
     p.push({game ? game->batPlace() : 0, Waves::batHeight - dip});
@@ -136,8 +134,7 @@ void Field::drawAwning(Painter& p) const {
     for (int i = 0; i < 3; ++i)
         p.picture("ui/heart", Vec2{-462 + 78.0f * static_cast<float>(i), Waves::top}, 70,
                   i < lives ? look::white : c.deep.alpha(0.3f));
-    const float since = static_cast<float>(Time::now - fasterAt) / 0.5f,
-                swell = since < 1 ? 1 + 0.3f * std::sin(since * pi) : 1;
+    const float since = fasterAt.since() / 0.5f, swell = since < 1 ? 1 + 0.3f * std::sin(since * pi) : 1;
     p.push({384, Waves::top}, 0, {swell, swell});
     p.text(concat("速率:", game ? game->wave() : 1, "x"), {}, look::round(look::rowTitleSize, c.onMain));
     p.pop();

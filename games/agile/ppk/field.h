@@ -4,6 +4,7 @@
 #include "games/agile/ppk/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Agile::PPK {
 
@@ -23,8 +24,8 @@ private:
     std::optional<Waves> game;
     engine::Ref<look::Friend> guest;
     engine::Ref<look::Bursts> bursts;
-    double struckAt = -9, fasterAt = -9;
-    bool moved = false, manyFlying = false;
+    look::Stamp struckAt, fasterAt;
+    bool manyFlying = false;
 
     void follow(const engine::Touch& touch);
     void returned(engine::Vec2 at);

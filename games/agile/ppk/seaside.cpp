@@ -35,7 +35,8 @@ void drawTable(Painter& p, const look::Palette& c) {
 void drawSeaside(Painter& p, Rect all, const look::Palette& c) {
     const auto now = static_cast<float>(Time::now);
     constexpr float horizon = 60, shore = -250;
-    look::drawSky(p, {all.x, horizon, all.w, all.top() - horizon}, {c.field, c.sky, {250, horizon + 210}}, {{{-340, horizon + 330}, 270}, {{400, horizon + 400}, 220}});
+    look::drawSky(p, {all.x, horizon, all.w, all.top() - horizon}, {c.field, c.sky, {250, horizon + 210}},
+                  {{{-340, horizon + 330}, 270}, {{400, horizon + 400}, 220}});
     p.ellipse({-420, horizon}, {300, 90}, mix(c.sky, c.main, 0.26f));
     p.ellipse({-190, horizon}, {190, 46}, mix(c.sky, c.main, 0.2f));
 

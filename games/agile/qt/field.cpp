@@ -38,14 +38,16 @@ void Field::awake() {
 void Field::startRun() {
     game.emplace(dice());
     rings.clear();
-    caughtAt = closedAt = missedAt = -9;
+    caughtAt.clear();
+    closedAt.clear();
+    missedAt.clear();
     frog->cheerUp();
     run(readyProcess());
 }
 
 Routine Field::readyProcess() {
     Object& panel = object().child("Ready").sized(side, side);
-    panel.add<look::Drawing>([this, since = Time::now](Painter& p, Rect box) { drawReady(p, box, since); });
+    panel.add<look::Drawing>([this, shown = look::Stamp::now()](Painter& p, Rect box) { drawReady(p, box, shown); });
     ready = panel;
     look::pop(panel);
     co_await seconds(1.5f);
@@ -70,7 +72,7 @@ void Field::onPause(bool paused) {
 void Field::update() {
     if (!game) return;
     game->update(Time::real);
-    std::erase_if(rings, [](const Ring& ring) { return Time::now - ring.since > 1; });
+    std::erase_if(rings, [](const Ring& ring) { return ring.began.since() > 1; });
 }
 
 void Field::onPress(const Touch& touch) {
@@ -82,18 +84,18 @@ void Field::onPress(const Touch& touch) {
 
     const auto tap = game->tap(tile);
     if (tap == Round::Tap::Ignored) return;
-    rings.push_back({placeOf(tile), Time::now});
+    rings.push_back({placeOf(tile), look::Stamp::now()});
     if (tap == Round::Tap::Wrong) {
         missed = tile;
-        missedAt = Time::now;
+        missedAt.mark();
         sounds().play("fail");
         look::refuse(frog->object());
         look::shoutOut(*sign, {170, 124}, "+1秒", shell.palette);
         return;
     }
     caught = placeOf(tile);
-    caughtAt = Time::now;
-    if (tile == 1) closedAt = Time::now;
+    caughtAt.mark();
+    if (tile == 1) closedAt.mark();
     sounds().play("flick", {.variant = tile});
     look::swell(frog->object());
     look::swell(*sign);
@@ -118,7 +120,7 @@ void Field::draw(Painter& p) {
     p.ellipse(stone - Vec2{0, 16}, {150, 34}, mix(shell.palette.main, shell.palette.deep, 0.45f));
     p.ellipse(stone, {150, 34}, mix(shell.palette.main, shell.palette.deep, 0.15f));
     for (auto& ring : rings) {
-        const auto t = static_cast<float>(Time::now - ring.since);
+        const auto t = ring.began.since();
         for (float late : {0.0f, 0.16f})
             if (t > late)
                 p.ring(ring.place, padRadius + 330 * ease::outQuad(t - late), 10 * (1 - t) + 2,
@@ -129,11 +131,9 @@ void Field::draw(Painter& p) {
         Vec2 place = placeOf(tile);
         Pad pad = game->clicked(tile) ? Pad::Clicked : game->covered(tile) ? Pad::Covered : Pad::Open;
         float radius = padRadius;
-        if (pad == Pad::Covered)
-            radius *= ease::outBack(mix(0.4f, 1.0f, clamp01(static_cast<float>(Time::now - closedAt) / 0.22f)));
-        if (pad == Pad::Clicked && place == caught)
-            radius *= 1 + 0.14f * std::sin(pi * clamp01(static_cast<float>(Time::now - caughtAt) / 0.18f));
-        const float shaking = static_cast<float>(Time::now - missedAt) / 0.3f;
+        if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, closedAt.share(0.22f)));
+        if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * caughtAt.share(0.18f));
+        const float shaking = missedAt.since() / 0.3f;
         if (tile == missed && shaking < 1) place.x += 18 * (1 - shaking) * std::sin(shaking * 8 * pi);
         drawPad(p, place, radius, tile, pad, shell.palette);
     }
@@ -141,7 +141,7 @@ void Field::draw(Painter& p) {
 
 void Field::drawTongue(Painter& p) const {
     constexpr float out = 0.05f, back = 0.14f;
-    const auto t = static_cast<float>(Time::now - caughtAt);
+    const auto t = caughtAt.since();
     if (t > out + back) return;
     const float reach = t < out ? 0.5f + 0.5f * t / out : 1 - (t - out) / back;
     const Vec2 tip = mix(mouth, caught, reach);
@@ -151,8 +151,8 @@ void Field::drawTongue(Painter& p) const {
 }
 
 // Shows how it goes: after the first tap the others close, and are tapped from memory.
-void Field::drawReady(Painter& p, Rect box, double since) const {
-    const auto t = static_cast<float>(Time::now - since);
+void Field::drawReady(Painter& p, Rect box, look::Stamp shown) const {
+    const auto t = shown.since();
     look::panelShadow(p, box, 72);
     look::lipBox(p, box, 72, look::paper, look::paper, look::sand, 16);
     p.text("准备", {0, 270}, look::round(look::gameTitleSize));

@@ -4,6 +4,7 @@
 #include "games/agile/qt/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Agile::QT {
 
@@ -26,20 +27,20 @@ public:
 private:
     struct Ring {
         engine::Vec2 place;
-        double since;
+        look::Stamp began;
     };
     std::optional<Round> game;
     engine::Ref<look::Friend> frog;
     engine::Ref<engine::Object> ready, sign;
     std::vector<Ring> rings;
     engine::Vec2 caught;  // where the tongue goes
-    double caughtAt = -9, closedAt = -9, missedAt = -9;
+    look::Stamp caughtAt, closedAt, missedAt;
     int missed = 0;
 
     engine::Routine readyProcess();
     void end();
     void drawTongue(engine::Painter& p) const;
-    void drawReady(engine::Painter& p, engine::Rect box, double since) const;
+    void drawReady(engine::Painter& p, engine::Rect box, look::Stamp shown) const;
 };
 
 }  // namespace Tovani::Game::Agile::QT

@@ -21,8 +21,9 @@ void Field::startRun() {
     game.emplace(stage().screen() / (2 * unit), dice());
     recolour();
     before = water;
-    begun = Time::now;
-    firedAt = escapedAt = -9;
+    begun.mark();
+    firedAt.clear();
+    escapedAt.clear();
     struck = false;
     octopus->cheerUp();
 }
@@ -33,14 +34,14 @@ void Field::recolour() {
                          mix(c.sky, look::valueColor(9), 0.4f)};
     before = water;
     water = dice().pick(waters);
-    recoloured = Time::now;
+    recoloured.mark();
 }
 
 void Field::onPress(const Touch&) {
     constexpr double gate = 0.5;  // a second tap on the start button is no shot
-    if (!shell.playing() || Time::now - begun < gate) return;
+    if (!shell.playing() || begun.since() < gate) return;
     game->fire();
-    firedAt = Time::now;
+    firedAt.mark();
     sounds().play("drop");
     look::swell(octopus->object());
 }
@@ -59,7 +60,7 @@ void Field::update() {
 void Field::score(Vec2 place) {
     const int score = ++shell.user().score;
     escape = place;
-    escapedAt = Time::now;
+    escapedAt.mark();
     sounds().play("collect", {.variant = 1 + (score - 1) % 5});
     bursts->spark(place * 0.94f, 100);
     if (!struck) octopus->hop();
@@ -77,16 +78,16 @@ void Field::strike(Vec2 place) {
 
 void Field::draw(Painter& p) {
     const auto& c = shell.palette;
-    const auto lit = static_cast<float>(Time::now - escapedAt) / 0.8f;
+    const auto lit = escapedAt.since() / 0.8f;
     const float light = lit < 1 ? (1 - lit) * (1 - lit) : 0;
-    const Color now = mix(before, water, clamp01(static_cast<float>(Time::now - recoloured) / 0.4f));
+    const Color now = mix(before, water, recoloured.share(0.4f));
     drawWater(p, object().rect().grown(30), now, light, c);
     if (light > 0) p.glow(escape, Vec2{1, 1} * (500 + 500 * lit), rgb(0xFFF3C9, 0.5f * light));
 
     p.glow({}, {400, 400}, mix(now, white, 0.4f).alpha(0.4f));
     for (auto& ball : game->balls()) drawPearl(p, ball);
     drawRing(p, game->ring(), game->ringAngle(), c);
-    const float kick = clamp01(1 - static_cast<float>(Time::now - firedAt) / 0.12f);
+    const float kick = firedAt.left(0.12f);
     drawCannon(p, angleOf(game->aim()), kick, white.alpha(0.7f), c);
 }
 

@@ -4,6 +4,7 @@
 #include "games/agile/raverirav/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Agile::RaverIrav {
 
@@ -23,7 +24,7 @@ private:
     engine::Ref<look::Friend> octopus;
     engine::Ref<look::Bursts> bursts;
     engine::Color water, before;  // it changes over from one to the other
-    double begun = 0, firedAt = -9, escapedAt = -9, recoloured = -9;
+    look::Stamp begun, firedAt, escapedAt, recoloured;
     engine::Vec2 escape;
     bool struck = false;
 

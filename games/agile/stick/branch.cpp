@@ -1,18 +1,17 @@
 #include "games/agile/stick/branch.h"
 
-#include "engine/core/time.h"
 #include "engine/draw/painter.h"
 
 namespace Tovani::Game::Agile::Stick {
 
 using namespace engine;
 
-void Branch::land() { landedAt = Time::now; }
+void Branch::land() { landedAt.mark(); }
 
 void Branch::draw(Painter& p) {
     if (length <= 0) return;
     const Color bark = mix(look::sand, palette.deep, 0.35f);
-    const auto since = static_cast<float>(Time::now - landedAt) / 0.45f;
+    const auto since = landedAt.since() / 0.45f;
     const float jump = since < 1 ? std::sin(since * pi) : 0;
     p.line({7, 0}, {7, length}, 22, mix(bark, palette.deep, 0.5f));
     p.line({2, 0}, {2, length}, 14, bark);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/behaviour.h"
 #include "platform/look/palette.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Agile::Stick {
 
@@ -19,7 +20,7 @@ public:
 private:
     const look::Palette& palette;
     float length = 0;
-    double landedAt = -9;
+    look::Stamp landedAt;
 };
 
 }  // namespace Tovani::Game::Agile::Stick

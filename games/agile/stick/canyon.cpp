@@ -30,7 +30,8 @@ void drawRow(Painter& p, Rect all, float ground, float size, float moved, Color 
         {130, 300, 330}, {560, 210, 470}, {930, 380, 250}, {1330, 240, 400}};  // place, width, height
     constexpr float span = 1700;
     for (auto& shape : shapes) {
-        drawMesa(p, {all.x - 300 + look::wrapped(shape[0] - moved, span), ground}, shape[1] * size, shape[2] * size, rock, shade);
+        drawMesa(p, {all.x - 300 + look::wrapped(shape[0] - moved, span), ground}, shape[1] * size, shape[2] * size,
+                 rock, shade);
     }
 }
 
@@ -38,8 +39,8 @@ void drawRow(Painter& p, Rect all, float ground, float size, float moved, Color 
 
 void drawCanyon(Painter& p, Rect all, const look::Palette& c, Daytime time, float frontMoved, float behindMoved) {
     const look::Sky skies[]{{c.field, c.sky, {300, 60}},
-                         {mix(c.sky, white, 0.4f), c.field, {250, 400}},
-                         {mix(c.field, c.main, 0.45f), mix(c.sky, c.field, 0.3f), {-260, 30}}};
+                            {mix(c.sky, white, 0.4f), c.field, {250, 400}},
+                            {mix(c.field, c.main, 0.45f), mix(c.sky, c.field, 0.3f), {-260, 30}}};
     look::Sky sky = skies[static_cast<int>(time)];
     sky.sun = 88;
     look::drawSky(p, all, sky, {{{-330, 470}, 260}, {{380, 250}, 220}});

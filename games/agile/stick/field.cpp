@@ -3,7 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
 
 namespace Tovani::Game::Agile::Stick {
 
@@ -147,19 +147,16 @@ void Field::draw(Painter& p) { drawCanyon(p, object().rect(), shell.palette, day
 
 // Whoever plays for the first time sees a branch grow under a finger, and fall when it lets go.
 void Field::drawInvitation(Painter& p) const {
-    if (!shell.playing() || shell.user().best_score > 0 || shell.user().score > 0 || branch) return;
+    if (!isFirstRun(shell) || branch) return;
     const float length = (game->target().x - Bridge::edge) * unit;
-    const float growing = length / unit / 3,
-                clock = std::fmod(static_cast<float>(Time::sinceSceneLoad), growing + 1.3f);
-    const float grown = std::min(1.0f, clock / growing),
-                fallen = std::clamp((clock - growing) / Bridge::tipSeconds, 0.0f, 1.0f);
+    const auto hold = look::Gesture::hold({{120, -560}}, length / unit / 3);
+    const auto age = static_cast<float>(Time::sinceSceneLoad), down = hold.down(age);
+    const float grown = clamp01(down / hold.seconds), fallen = clamp01((down - hold.seconds) / Bridge::tipSeconds);
     p.push(standing(Bridge::edge).xy(), -90 * ease::standard(fallen));
     for (float at = 0; at < length * grown; at += 44)
         p.line({0, at}, {0, std::min(at + 22, length * grown)}, 14, white.alpha(0.85f));
     p.pop();
-    const Vec2 fingertip{120, -560 - 30 * fallen};
-    if (fallen == 0) p.ring(fingertip, 40 + 30 * grown, 8, white.alpha(0.8f));
-    drawHand(p, fingertip, fallen > 0 ? 0.7f : 1);
+    look::drawGesture(p, hold, age);
 }
 
 }  // namespace Tovani::Game::Agile::Stick

@@ -36,8 +36,7 @@ void drawString(Painter& p, Vec2 from, Vec2 to, float sag, const look::Palette& 
     for (int i = 1; i < count; ++i) {
         const Vec2 at = look::onRope(from, to, rope, static_cast<float>(i) / count);
         if (i % 2) {
-            p.polygon({at + Vec2{-24, 0}, at + Vec2{24, 0},
-                       at + Vec2{4 * look::sway(1.6f, i), -52}},
+            p.polygon({at + Vec2{-24, 0}, at + Vec2{24, 0}, at + Vec2{4 * look::sway(1.6f, i), -52}},
                       mix(cloths[i / 2 % 3], c.field, 0.35f));
             continue;
         }
@@ -51,7 +50,8 @@ void drawString(Painter& p, Vec2 from, Vec2 to, float sag, const look::Palette& 
 
 void drawFair(Painter& p, Rect all, const look::Palette& c) {
     const float ground = all.centre().y - 630;
-    look::drawSky(p, {all.x, ground, all.w, all.top() - ground}, {c.field, c.sky, {all.x + 790, ground + 560}, 620}, {{{all.x + 150, all.top() - 420}, 260}, {{all.x + 960, all.top() - 560}, 220}});
+    look::drawSky(p, {all.x, ground, all.w, all.top() - ground}, {c.field, c.sky, {all.x + 790, ground + 560}, 620},
+                  {{{all.x + 150, all.top() - 420}, 260}, {{all.x + 960, all.top() - 560}, 220}});
 
     const Color far = mix(c.sky, c.main, 0.28f);
     p.ellipse({all.x + 200, ground}, {420, 190}, far);

@@ -51,7 +51,8 @@ void Field::awake() {
 void Field::startRun() {
     game.emplace(dice());
     turning = false;
-    rightAt = lostAt = -9;
+    rightAt.clear();
+    lostAt.clear();
     guest->cheerUp();
     invitation->setActive(true);
     look::pop(*invitation);
@@ -78,7 +79,7 @@ void Field::update() {
 
 void Field::right() {
     const int score = ++shell.user().score;
-    rightAt = Time::now;
+    rightAt.mark();
     const Color color = prizes(shell.palette)[static_cast<size_t>(last)].color;
     bursts->spark(tip, 96);
     bursts->crumbs(tip, color, 9);
@@ -90,7 +91,7 @@ void Field::right() {
 
 void Field::lose(const char* why) {
     turning = false;
-    lostAt = Time::now;
+    lostAt.mark();
     sounds().play("fail");
     bursts->crumbs(tip, prizes(shell.palette)[static_cast<size_t>(game->target())].color);
     look::refuse(*needle);
@@ -112,7 +113,7 @@ void Field::draw(Painter& p) {
 void Field::drawWheel(Painter& p) const {
     const auto& c = shell.palette;
     const float angle = game ? game->angle() : Wheel::slice / 2;
-    const auto sinceRight = static_cast<float>(Time::now - rightAt), sinceLost = static_cast<float>(Time::now - lostAt);
+    const auto sinceRight = rightAt.since(), sinceLost = lostAt.since();
     p.shadow(Rect::centred(hub - Vec2{0, 40}, Vec2{2, 2} * (radius + rim)), radius + rim, 60, c.deep.alpha(0.32f));
     p.circle(hub - Vec2{0, 18}, radius + rim, mix(c.deep, c.main, 0.12f));
     p.circle(hub, radius + rim, mix(c.deep, c.main, 0.42f));

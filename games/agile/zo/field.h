@@ -4,6 +4,7 @@
 #include "games/agile/zo/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Agile::ZO {
 
@@ -25,7 +26,7 @@ private:
     engine::Ref<look::Bursts> bursts;
     engine::Ref<engine::Object> needle, invitation;
     uint64_t pressedIn = 0;  // frame of the last press
-    double rightAt = -9, lostAt = -9;
+    look::Stamp rightAt, lostAt;
     int last = 0;  // colour of the last right tap
 
     void right();

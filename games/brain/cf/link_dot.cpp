@@ -5,7 +5,7 @@
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
 #include "games/brain/cf/wool.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::CF {
 
@@ -209,12 +209,9 @@ void LinkDot::draw(Painter& p) {
 
 /// Shows the way from one button to the other until the player takes over.
 void LinkDot::drawLesson(Painter& p) const {
-    const auto& way = game->level().answers[0];
-    const float round = std::fmod(age, 0.35f * static_cast<float>(way.size()) + 1.2f) - 0.6f;
-    const float at = std::clamp(round / 0.35f, 0.0f, static_cast<float>(way.size() - 1));
-    const auto from = static_cast<std::size_t>(at);
-    const Vec2 a = centre(way[from]), b = centre(way[std::min(from + 1, way.size() - 1)]);
-    drawHand(p, mix(a, b, at - static_cast<float>(from)), clamp01(1 - std::fabs(round - at * 0.35f) / 0.6f));
+    std::vector<Vec2> way;
+    for (auto cell : game->level().answers[0]) way.push_back(centre(cell));
+    look::drawGesture(p, look::Gesture::drag(std::move(way), 0.35f), age);
 }
 
 void LinkDot::drawLinen(Painter& p) const {

@@ -5,7 +5,7 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -129,12 +129,9 @@ void Stroke::draw(Painter& p) {
 }
 
 void Stroke::drawLesson(Painter& p) const {
-    const auto& way = game->level().answer;
-    const float round = std::fmod(age, 0.7f * static_cast<float>(way.size()) + 1.2f) - 0.6f;
-    const float at = std::clamp(round / 0.7f, 0.0f, static_cast<float>(way.size() - 1));
-    const auto from = static_cast<std::size_t>(at);
-    const Vec2 a = place(way[from]), b = place(way[std::min(from + 1, way.size() - 1)]);
-    drawHand(p, mix(a, b, at - static_cast<float>(from)), clamp01(1 - std::fabs(round - at * 0.7f) / 0.6f));
+    std::vector<Vec2> way;
+    for (int node : game->level().answer) way.push_back(place(node));
+    look::drawGesture(p, look::Gesture::drag(std::move(way), 0.7f), age);
 }
 
 void Stroke::drawLeaf(Painter& p) const {

@@ -5,7 +5,8 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/hexagon/hive.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/base_controller.h"
 
 namespace Tovani::Game::Eliminate::SH {
 
@@ -27,6 +28,11 @@ void BrickManager::awake() {
     honey = stage().create("Honey").ordered(3).add<Honey>();
     bee = stage().create("Bee").ordered(4).add<look::Friend>("honeybee", 1.15f);
     bee->object().setActive(false);
+    object().add<BaseController>(shell);
+    addFirstRunHand(shell, shell.over(), [this] {
+        return listBricks.empty() ? look::Gesture{}
+                                  : look::Gesture::tap(shell.seenAt(listBricks.front()->middle()).xy());
+    });
 }
 
 void BrickManager::startRun() {
@@ -42,17 +48,6 @@ void BrickManager::startRun() {
     bee->object().setActive(true);
     bee->cheerUp();
     running = true;
-    if (shell.user().best_score == 0) showTap();
-}
-
-// The first run ever begins with a hand that taps a brick.
-void BrickManager::showTap() {
-    hint = shell.over().child("Hint").with<look::Drawing>([this, since = Time::now](Painter& p, Rect) {
-        float t = static_cast<float>(Time::now - since) - 1;
-        if (t < 0 || listBricks.empty() || !shell.playing()) return;
-        float up = std::fabs(std::sin(t * 3)) * 34;
-        drawHand(p, shell.seenAt(listBricks.front()->middle()).xy() + Vec2{up * 0.4f, -up}, 1);
-    });
 }
 
 void BrickManager::spawnARow() {
@@ -77,7 +72,6 @@ void BrickManager::onBrickClick(Brick& brick) {
     shell.bursts().crumbs(at, brick.color());
     honey->drip(at, 1.6f);
     bee->hop();
-    if (hint) hint->destroy();
     removeBrick(brick, true);
     if (int score = shell.user().score; score % 10 == 0)
         shell.shout(player->object().position() + Vec3{0, player->size() + 1.6f}, std::to_string(score) + "!");

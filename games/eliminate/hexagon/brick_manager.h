@@ -24,7 +24,6 @@ private:
     engine::Ref<HexagonPlayer> player;
     engine::Ref<look::Friend> bee;
     engine::Ref<Honey> honey;
-    engine::Ref<engine::Object> hint;
     std::vector<engine::Ref<Brick>> listBricks;  // in the order they were made
     engine::Follow<float> glide;
     engine::Follow<engine::Vec2> flight;
@@ -32,7 +31,6 @@ private:
     double lastTime = -100;
     bool running = false;
 
-    void showTap();
     void spawnARow();
     void removeBrick(Brick& brick, bool byPlayer);
     void updateBricks();

@@ -7,7 +7,8 @@
 #include "engine/sound/sound.h"
 #include "games/eliminate/jh/ball.h"
 #include "platform/account/challenge.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/look/hand.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::JH {
 
@@ -28,20 +29,9 @@ void chooseLevel(GameUser& user) {
 
 /// Evening sky with stars; the moon is a friend of its own.
 void drawSky(Painter& p, Rect) {
-    p.glow({0, 60}, {900, 760}, rgb(0xFFC4C4, 0.6f));
-    constexpr Vec2 stars[]{{-430, 610}, {-300, 330}, {-470, 130}, {250, 520}, {470, 180},
-                           {330, 60},   {-210, 720}, {120, 820},  {440, 760}};
-    for (Vec2 at : stars) p.sparkle(at, 10 + std::fmod(std::fabs(at.x), 13.0f), look::white.alpha(0.5f));
-    look::drawCloud(p, {-330, -250}, 420, look::white.alpha(0.1f));
-    look::drawCloud(p, {390, -520}, 520, look::white.alpha(0.12f));
-}
-
-/// A finger holds the left half of the screen, then the right one.
-void drawHint(Painter& p, Rect) {
-    float time = std::fmod(static_cast<float>(Time::now), 2.8f), held = std::fmod(time, 1.4f) / 1.4f;
-    Vec2 at{time < 1.4f ? -330.0f : 330.0f, -600};
-    p.circle(at, 40 + 60 * held, look::white.alpha(0.35f * (1 - held)));
-    drawHand(p, at, smoothstep(0, 0.15f, held) * smoothstep(1, 0.85f, held));
+    look::drawSky(p, {}, {.light = {0, 60}, .reach = 840, .glow = rgb(0xFFC4C4, 0.6f)},
+                  {{{-330, -250}, 420, 0.1f}, {{390, -520}, 520, 0.12f}});
+    look::drawStars(p, {-500, 40, 1000, 780}, 12);
 }
 
 }  // namespace
@@ -83,7 +73,10 @@ void Play::startRun() {
     cover.fadeTo(0, openingSeconds, ease::linear).then([&cover] { cover.destroy(); });
     after(openingSeconds, [this] { opened = true; });
     if (hint) hint->destroy();
-    if (number == 1) hint = shell.over().child("Hint").with<look::Drawing>(drawHint);
+    if (number == 1)
+        hint = shell.over().child("Hint").with<look::Hand>([] {
+            return look::Gesture::hold({{-330, -600}, {330, -600}});
+        });
 }
 
 look::Readings Play::readings() const {

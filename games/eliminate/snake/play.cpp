@@ -5,7 +5,7 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/revive.h"
 
 namespace Tovani::Game::Eliminate::SS {
@@ -60,6 +60,7 @@ Play::Play() : camera(shell.deepWorld({}, degreesDown)) {
     camera.light = {0.5f, 0.75f, -0.6f};
     trellis = stage().create("Trellis").add<Trellis>(shell.palette);
     caterpillar = stage().create("Caterpillar").add<Caterpillar>(balls, shell.palette);
+    addFirstRunHand(shell, shell.over(), look::Gesture::drag({{-240, -680}, {240, -680}}));
 }
 
 void Play::startRun() {
@@ -71,10 +72,6 @@ void Play::startRun() {
     follow = {};
     revived = 0;
     launchSnake({0, -headBelow});
-    if (shell.user().best_score < 10)
-        hint = shell.over().child("Hint").with<look::Drawing>([](Painter& p, Rect) {
-            drawSlidingHand(p, {-240, -680}, {240, -680});
-        });
 }
 
 void Play::launchSnake(Vec2 position) {
@@ -101,7 +98,6 @@ float Play::steer() {
     float finger = camera.toWorld(Input::position()).x;
     if (!Input::held() || Input::overControl()) return steering = false, 0.0f;
     if (!std::exchange(steering, true)) fingerAt = finger;
-    if (hint && finger != fingerAt) hint->destroy();
     float speed = std::clamp(std::trunc((finger - fingerAt) * DragSpeed), -MaxHorizontalSpeed, MaxHorizontalSpeed);
     fingerAt += speed / DragSpeed;
     return speed;
@@ -153,8 +149,8 @@ bool Play::hit(Vec3 block) {
     remainingTimeBeforeCanHitAgain = currentDelayBetweenHits;
     ++shell.user().score;
     Vec3 at = head->object().position();
-    streak = Time::now - lastHit < 0.4 ? streak + 1 : 1;
-    lastHit = Time::now;
+    streak = lastHit.since() < 0.4f ? streak + 1 : 1;
+    lastHit.mark();
     sounds().play("pot", {.variant = streak});
     shell.bursts().crumbs(shell.seenAt(at + Vec3{0, 0.4f, 0}).xy(), shell.palette.main, 4);
     balls.follow(at.xy());
@@ -162,7 +158,6 @@ bool Play::hit(Vec3 block) {
         head->object().setPosition(balls.head());
         return true;
     }
-    if (hint) hint->destroy();
     shell.bursts().crumbs(shell.seenAt(at).xy(), shell.palette.main, 14);
     camera.shake(0.15f);
     sounds().play("fail");

@@ -4,6 +4,7 @@
 #include "games/eliminate/snake/garden.h"
 #include "games/eliminate/snake/spawner.h"
 #include "platform/gameframework/shell.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Eliminate::SS {
 
@@ -61,14 +62,13 @@ private:
     bool steering = false;
     float remainingTimeBeforeCanHitAgain = 0;
     int streak = 0;  // hits in one go
-    double lastHit = 0;
+    look::Stamp lastHit;
     engine::Vec2 vector;  // the pot that took the last ball
     int revived = 0;
     engine::Ref<engine::Body3D> head;
     engine::Ref<engine::Object> garden;
     engine::Ref<Caterpillar> caterpillar;
     engine::Ref<Trellis> trellis;
-    engine::Ref<engine::Object> hint;
 
     void launchSnake(engine::Vec2 position);
     look::Panel::Choice revive();

@@ -153,7 +153,7 @@ void BoardView::drawFalling(Painter& p) const {
     const Brick& brick = *round.currentBrick;
     const int drop = round.board.dropOf(brick);
     const auto cells = brick.cells();
-    const Color shadow = mix(mix(palette.sky, look::white, 0.4f), colorOf(brick.type), 0.3f);
+    const Color shadow = mix(mix(palette.sky, look::white, 0.4f), colorOf(brick.type), 0.42f);
     for (const Cell cell : cells) {
         const look::TileManager tile([&](int right, int up) {
             return std::ranges::any_of(cells, [&](Cell c) { return c.x == cell.x + right && c.y == cell.y + up; });

@@ -2,30 +2,47 @@
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/select_level.h"
 #include "platform/account/scene_loading.h"
+#include "platform/kit/base_controller.h"
+#include "platform/kit/settings_fetch.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
 namespace {
 
+void enter(Shell& shell) {
+    shell.object().add<BaseController>(shell, "vivaveVavidOdadid_sound_enabled", "music_enabled");
+    SettingsFetch::init();
+}
+
+template <void (*build)(Shell&)>
+void entered(Shell& shell) {
+    enter(shell);
+    build(shell);
+}
+
 struct Home : GameScene {
-    Home() { setGameMode(GameMode::classic); }
+    Home() { enter(shell), setGameMode(GameMode::classic); }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);
         panel.button({.text = "闯关模式", .icon = "ui/flag"}, [] { Sences::LoadScene("TetrominoLevelHome"); });
     }
 };
 
-struct LevelManager : MainManager {
+struct PlayScene : MainManager {
+    PlayScene() { enter(shell); }
+};
+
+struct LevelManager : PlayScene {
     LevelManager() { setGameMode(GameMode::challenge); }
 };
 
 const auto game = GamePlay("TBP", "marching")
                       .home<Home>()
-                      .board<MainManager>()
+                      .board<PlayScene>()
                       .board<LevelManager>("TetrominoLevelMain")
-                      .side("TetrominoLevelHome", buildLevelHome)
-                      .side("TetrominoSelectLevel", buildSelectLevel, {.back = "TetrominoLevelHome"})
-                      .side("VivaveVavidOdadidSelectLevel", buildWorlds, {.back = "TetrominoLevelHome"});
+                      .side("TetrominoLevelHome", entered<buildLevelHome>)
+                      .side("TetrominoSelectLevel", entered<buildSelectLevel>, {.back = "TetrominoLevelHome"})
+                      .side("VivaveVavidOdadidSelectLevel", entered<buildWorlds>, {.back = "TetrominoLevelHome"});
 
 }  // namespace
 

@@ -1,6 +1,5 @@
 #include "games/eliminate/tbp/side_panels.h"
 
-
 namespace Tovani::Game::Eliminate::TBP {
 
 using engine::Painter;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "games/eliminate/tbp/board_view.h"
-#include "platform/look/pieces.h"
 #include "platform/kit/clocks.h"
+#include "platform/look/pieces.h"
 
 /// What stands beside the board.
 namespace Tovani::Game::Eliminate::TBP {

@@ -7,7 +7,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/tetromino/props.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -62,7 +62,11 @@ void Field::awake() {
     harbour->object().setSiblingIndex(0);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     props = ground.child("Props").add<TetrominoProps>(shell, *this);
-    every(1, 5, [this] { tipsAt = Time::now; });
+    addFirstRunHand(shell, object(), [this] {
+        return running() && !placedAt.marked() ? look::Gesture::drag({slotMiddle(1), placeOf(Vec2{4.5f, 2.5f})})
+                                               : look::Gesture{};
+    });
+    every(1, 5, [this] { tipsAt.mark(); });
 }
 
 void Field::startRun() {
@@ -75,7 +79,7 @@ void Field::startRun() {
     corks.clear();
     lost = false;
     putBack();
-    placedAt = -1;
+    placedAt.clear();
     checkIsLive();
 }
 
@@ -133,7 +137,7 @@ bool Field::drop(int slot, Vec2) {
     if (!isGreenLight) return false;
     for (Index cell : footprint) grid.at(cell) = tray.at(slot).color;
     listLast = footprint;
-    placedAt = Time::now;
+    placedAt.mark();
     sounds().play("drop");
     tray.replace(slot);
     arrive(slot);
@@ -173,7 +177,7 @@ void Field::destroyLineBlock() {
     grid.removeRow(row);
     if (hovering()) hover(held(), *hovering());  // a piece that has waited above the board
     glideRow = row;
-    glideStart = Time::now;
+    glideStart.mark();
     next.stop();
     next = after(rowTime, [this] { destroyLineBlock(); });
 }
@@ -221,7 +225,7 @@ void Field::draw(Painter& p) {
             if (!grid.at({x, y})) p.roundBox(Rect::centred(middleOf({x, y}), {84, 84}), 17, c.main.alpha(0.13f));
     drawTray(p);
 
-    float blink = static_cast<float>(Time::now - tipsAt) / blinkTime;
+    float blink = tipsAt.since() / blinkTime;
     if (running() && held() < 0 && blink < 4)
         for (Index cell : listTips)
             p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17,
@@ -245,8 +249,6 @@ void Field::draw(Painter& p) {
     for (int slot = 0; slot < Tray::slots; ++slot)
         if (slot != held()) drawPiece(p, slot);
     if (held() >= 0) drawPiece(p, held());
-    if (running() && held() < 0 && placedAt < 0 && shell.user().best_score == 0)
-        drawSlidingHand(p, slotMiddle(1), placeOf(Vec2{4.5f, 2.5f}));
 }
 
 void Field::drawPiece(Painter& p, int slot) const {
@@ -265,8 +267,8 @@ void Field::drawPiece(Painter& p, int slot) const {
 }
 
 void Field::drawBlocks(Painter& p) const {
-    float fall = 1 - ease::outBounce(clamp01(static_cast<float>(Time::now - glideStart) / rowTime));
-    float landed = clamp01(static_cast<float>(Time::now - placedAt) / 0.18f);
+    float fall = 1 - ease::outBounce(glideStart.share(rowTime));
+    float landed = placedAt.share(0.18f);
     for (int y = 0; y < Grid::side; ++y)
         for (int x = 0; x < Grid::side; ++x)
             if (auto color = grid.at({x, y})) {

@@ -3,6 +3,7 @@
 #include "games/eliminate/tetromino/harbour.h"
 #include "platform/gameframework/shell.h"
 #include "platform/kit/carrier.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -51,7 +52,7 @@ private:
     std::vector<Index> footprint;
 
     int glideRow = 0;  // this row and those above are still coming down
-    double glideStart = -1, placedAt = -1, tipsAt = -10;
+    look::Stamp glideStart, placedAt, tipsAt;
 
     bool running() const { return shell.playing() && !resting; }
     bool isDragable() const { return listDestroyLines.empty(); }

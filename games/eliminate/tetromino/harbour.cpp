@@ -97,7 +97,8 @@ void Harbour::wave(Painter& p, float height, float swell, float phase, const Pai
 // Sun, clouds, and the far shore on the lightest line of the picture.
 void Harbour::drawDistance(Painter& p) const {
     float sky = stage().screen().y - stage().bottomInset, horizon = 330;
-    look::drawSky(p, {}, {.light = {330, sky - 420}, .reach = 620}, {{{-400, sky - 330}, 300, 0.7f}, {{440, sky - 270}, 240, 0.6f}});
+    look::drawSky(p, {}, {.light = {330, sky - 420}, .reach = 620},
+                  {{{-400, sky - 330}, 300, 0.7f}, {{440, sky - 270}, 240, 0.6f}});
     Color shore = mix(palette.sky, palette.main, 0.34f);
     p.glow({0, horizon}, {800, 260}, look::white.alpha(0.75f));
     p.ellipse({-470, horizon}, {330, 84}, shore);

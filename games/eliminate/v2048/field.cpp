@@ -2,7 +2,7 @@
 
 #include "engine/input/key.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/levels/hand.h"
+#include "platform/gameframework/first_run_hand.h"
 
 namespace Tovani::Game::Eliminate::V2048 {
 
@@ -42,12 +42,7 @@ void Field::awake() {
             p.circle({x, up + 2}, 28, Paint::radial({x + 8, up + 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
     });
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
-    // Whoever plays for the first time sees a swipe.
-    object().child("Hand").ordered(2).add<look::Drawing>([this](Painter& p, Rect) {
-        if (shell.playing() && shell.user().best_score == 0 &&
-            std::ranges::count(board.all(), 0) == Board::side * Board::side - 2)
-            drawSlidingHand(p, {-230, -290}, {230, -290});
-    });
+    addFirstRunHand(shell, object(), look::Gesture::swipe({-230, -290}, {230, -290}));
 }
 
 Vec3 Field::placeOf(int cell) {

@@ -2,6 +2,7 @@
 #include "games/eliminate/tbp/generator/solver.h"
 #include "games/eliminate/tbp/main_manager.h"
 #include "games/eliminate/tbp/progress.h"
+#include "platform/kit/settings_store.h"
 
 using namespace Tovani::Game::Eliminate::TBP;
 
@@ -19,6 +20,19 @@ struct TbpPlay : Tovani::test::PlayTest {
 };
 
 }  // namespace
+
+TEST_F(TbpPlay, TheSwitchesAndTheVisitsAreKeptInTheEncipheredStore) {
+    using Tovani::Game::CSettingsStore;
+    CSettingsStore::setBool("music_enabled", false);
+    open("VivaveVavidOdadidHome");
+    EXPECT_EQ(record().user().music, 0);
+    EXPECT_EQ(CSettingsStore::getInt("numof_enter_scene_VivaveVavidOdadidHome"), 1);
+    record().user().sound = 0;
+    player.wait(0.1);
+    EXPECT_FALSE(CSettingsStore::getBool("vivaveVavidOdadid_sound_enabled", true));
+    CSettingsStore::deleteKey("music_enabled");
+    CSettingsStore::deleteKey("vivaveVavidOdadid_sound_enabled");
+}
 
 TEST_F(TbpPlay, AClassicRunFromTheStartPanelToTheReportedResult) {
     open("VivaveVavidOdadidHome");

@@ -1,0 +1,26 @@
+#pragma once
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game {
+
+/// For games that keep their values in the enciphered store, one in each scene: counts the visit, and keeps the
+/// record's switches under their keys there. Games that name the same key share the switch.
+class BaseController : public engine::Behaviour {
+public:
+    explicit BaseController(Shell& shell, std::string soundKey = "sound_enabled", std::string musicKey = {})
+        : shell(shell), sound{std::move(soundKey)}, music{std::move(musicKey)} {}
+    void awake() override;
+    void update() override;
+
+private:
+    struct Switch {
+        std::string key;  // none: the record alone has it
+        bool stored = true;
+        void read(int& field);
+        void write(bool on);
+    };
+    Shell& shell;
+    Switch sound, music;
+};
+
+}  // namespace Tovani::Game
