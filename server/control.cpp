@@ -17,26 +17,26 @@ Json LocalServer::control(const Request& request) {
     auto refused = [](std::string_view reason) { return Json().set("error", 1).set("reason", reason); };
 
     if (request.path == "/control/account") return testAccount(wish);
-    if (request.path == "/control/log") return m_log.since(wish["since"].toInt64());
+    if (request.path == "/control/log") return log.since(wish["since"].toInt64());
     if (request.path == "/control/fault") {
         auto fault = Fault::parse(wish);
         if (!fault) return refused("kind: error, status, garbage, empty, delay or silence");
-        m_faults.add(*fault);
+        faults.add(*fault);
         return done;
     }
     if (request.path == "/control/no-faults") {
-        m_faults.clear();
+        faults.clear();
         return done;
     }
     if (request.path == "/control/clock") {
         auto time = engine::DateTime::parse(wish["now"].text());
-        if (time) m_clock.set(*time);
-        if (wish["now"].text() == "real") m_clock.reset();
-        return done.set("now", m_clock.text());
+        if (time) ownClock.set(*time);
+        if (wish["now"].text() == "real") ownClock.reset();
+        return done.set("now", ownClock.text());
     }
     if (request.path == "/control/version") {
         if (wish["android_url"].text().empty()) wish.set("android_url", address() + std::string(packagePath));
-        m_store.write({}, "app version", wish);
+        store.write({}, "app version", wish);
         return done;
     }
     return refused("account, log, fault, no-faults, clock or version");
@@ -45,27 +45,27 @@ Json LocalServer::control(const Request& request) {
 // Signs an account in, making it when its mobile number is new, and sets the named balances and
 // other members. The answer is the whole account with its token, as after a sign-in.
 Json LocalServer::testAccount(const Json& wish) {
-    Store::Transaction transaction(m_store);
+    Store::Transaction transaction(store);
     auto mobile = wish["mobile"].text("13800138000");
-    auto ucode = findAccountByMobile(m_store, mobile);
-    auto account = ucode.empty() ? createAccount(m_services, mobile, wish["nick_name"].text("小果农"))
-                                 : readAccount(m_store, ucode);
+    auto ucode = findAccountByMobile(store, mobile);
+    auto account =
+        ucode.empty() ? createAccount(services, mobile, wish["nick_name"].text("小果农")) : readAccount(store, ucode);
     for (auto& [name, value] : wish.members()) {
         if (!account.has(name) || name == "ucode" || name == "uid" || name == "mobile") continue;
         account.set(name, account[name].isNumber() ? Json(value.toDecimal()) : value);
     }
-    writeAccount(m_store, account);
+    writeAccount(store, account);
     for (auto& [dappid, values] : wish["records"].members()) {
         auto game = Tovani::Game::findByDappid(dappid);
         if (!game) continue;
-        auto record = readGame(m_store, account["ucode"].text(), *game);
+        auto record = readGame(store, account["ucode"].text(), *game);
         for (auto& [name, value] : values.members()) record.set(name, value);
-        writeGame(m_store, account["ucode"].text(), *game, record);
+        writeGame(store, account["ucode"].text(), *game, record);
     }
-    if (int fruits = wish["fruits"].toInt()) openFruits(m_store, account["ucode"].text(), fruits);
+    if (int fruits = wish["fruits"].toInt()) openFruits(store, account["ucode"].text(), fruits);
     if (auto password = wish["password"].text(); !password.empty())
-        setPassword(m_store, account["ucode"].text(), engine::md5(password));
-    account.set("token", openSession(m_store, account["ucode"].text()));
+        setPassword(store, account["ucode"].text(), engine::md5(password));
+    account.set("token", openSession(store, account["ucode"].text()));
     transaction.commit();
     return account;
 }

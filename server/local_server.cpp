@@ -36,17 +36,17 @@ Response packageFile() { return {.type = "application/vnd.android.package-archiv
 }  // namespace
 
 LocalServer::LocalServer(const Options& options)
-    : m_options(options),
-      m_random(options.seed),
-      m_store(made(options.state) / "state.sqlite"),
-      m_log(logFile()),
-      m_http([this](const Request& request) { return handle(request); }) {
-    m_http.start(options.port);
+    : options(options),
+      random(options.seed),
+      store(made(options.state) / "state.sqlite"),
+      log(logFile()),
+      http([this](const Request& request) { return handle(request); }) {
+    http.start(options.port);
 }
 
 Response LocalServer::handle(const Request& request) {
     if (request.path.starts_with("/control/")) {
-        std::lock_guard lock(m_mutex);
+        std::lock_guard lock(mutex);
         return responseOf(control(request));
     }
     if (request.path.starts_with("/pictures/")) return picture(request.path);
@@ -54,8 +54,8 @@ Response LocalServer::handle(const Request& request) {
 
     auto started = std::chrono::steady_clock::now();
     Json entry;
-    entry.set("time", m_clock.text()).set("method", request.method).set("path", request.path);
-    auto fault = m_faults.take(request.path);
+    entry.set("time", ownClock.text()).set("method", request.method).set("path", request.path);
+    auto fault = faults.take(request.path);
     if (fault) entry.set("fault", true);
     if (fault && fault->kind == Fault::Kind::delay)
         std::this_thread::sleep_for(std::chrono::milliseconds(fault->milliseconds));
@@ -64,28 +64,28 @@ Response LocalServer::handle(const Request& request) {
         entry.set("body", RequestLog::withoutSecrets(bodyOf(request)));
         response = fault->response();
     } else {
-        std::lock_guard lock(m_mutex);
+        std::lock_guard lock(mutex);
         response = answer(request, entry);
     }
     std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
     entry.set("status", response.status).set("ms", Decimal(spent.count()).rounded(2));
     if (auto json = Json::parse(response.body)) entry.set("answer", RequestLog::withoutSecrets(*json));
     else if (!response.type.starts_with("text/html")) entry.set("answer", response.body);
-    m_log.add(entry);
+    log.add(entry);
     return response;
 }
 
 Response LocalServer::answer(const Request& request, Json& entry) {
     auto route = findRoute(request);
     if (!route) {
-        if (lowerCase(request.path).starts_with(pagesBase)) return page(m_services, request);
+        if (lowerCase(request.path).starts_with(pagesBase)) return page(services, request);
         return {.status = 404, .body = "{}"};
     }
     auto& endpoint = route->endpoint;
-    Call call{m_services, endpoint.game, request, route->tail, bodyOf(request), {}};
+    Call call{services, endpoint.game, request, route->tail, bodyOf(request), {}};
     entry.set("body", RequestLog::withoutSecrets(call.body));
 
-    auto owner = sessionOwner(m_store, request.header("authorization"));
+    auto owner = sessionOwner(store, request.header("authorization"));
     auto named = call.body["ucode"].text(call.tail);
     bool signedIn = !owner.empty() && (named.empty() || named == owner);
     entry.set("token", signedIn ? "right" : endpoint.token == Token::none ? "none" : "wrong");
@@ -100,11 +100,11 @@ Response LocalServer::answer(const Request& request, Json& entry) {
             Json expected;
             for (auto& [name, value] : fields) expected.set(name, value);
             entry.set("signed_over", RequestLog::withoutSecrets(expected));
-            if (m_options.strict) return responseOf(call.refuse("签名错误！"));
+            if (options.strict) return responseOf(call.refuse("签名错误！"));
         }
     }
 
-    Store::Transaction transaction(m_store);
+    Store::Transaction transaction(store);
     auto answer = endpoint.answer(call);
     if (answer["error"].toInt() == 0) transaction.commit();
     return responseOf(answer);

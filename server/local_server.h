@@ -22,11 +22,11 @@ public:
 
     explicit LocalServer(const Options& options);
 
-    int port() const { return m_http.port(); }
+    int port() const { return http.port(); }
     std::string address() const { return "http://127.0.0.1:" + std::to_string(port()); }
-    std::filesystem::path logFile() const { return m_options.state / "requests.jsonl"; }
+    std::filesystem::path logFile() const { return options.state / "requests.jsonl"; }
 
-    Clock& clock() { return m_clock; }
+    Clock& clock() { return ownClock; }
 
 private:
     Response handle(const Request& request);
@@ -34,15 +34,15 @@ private:
     Json control(const Request& request);
     Json testAccount(const Json& wish);
 
-    Options m_options;
-    std::mutex m_mutex;  // one request at a time works with the state
-    Clock m_clock;
-    std::mt19937_64 m_random;
-    Store m_store;
-    Services m_services{m_store, m_clock, m_random};
-    Faults m_faults;
-    RequestLog m_log;
-    HttpServer m_http;
+    Options options;
+    std::mutex mutex;  // one request at a time works with the state
+    Clock ownClock;
+    std::mt19937_64 random;
+    Store store;
+    Services services{store, ownClock, random};
+    Faults faults;
+    RequestLog log;
+    HttpServer http;
 };
 
 }  // namespace server

@@ -71,29 +71,29 @@ PicturePack PicturePack::open(const std::string& path) {
     auto content = std::make_shared<Content>();
     if (!content->map(path)) logError("no picture pack at ", path);
     else if (!content->readIndex()) logError("damaged picture pack ", path);
-    else result.content_ = std::move(content);
+    else result.mapped = std::move(content);
     return result;
 }
 
 bool PicturePack::has(std::string_view name) const {
-    return content_ && std::ranges::binary_search(content_->infos, name, {}, &PictureInfo::name);
+    return mapped && std::ranges::binary_search(mapped->infos, name, {}, &PictureInfo::name);
 }
 
 const PictureInfo* PicturePack::find(std::string_view name) const {
-    if (!content_) return nullptr;
-    const auto& infos = content_->infos;
+    if (!mapped) return nullptr;
+    const auto& infos = mapped->infos;
     auto found = std::lower_bound(infos.begin(), infos.end(), name,
                                   [](const PictureInfo& info, std::string_view wanted) { return info.name < wanted; });
     if (found != infos.end() && found->name == name) return &*found;
-    std::lock_guard lock(content_->mutex);
-    if (content_->reportedMissing.emplace(name).second) logError("no picture \"", name, "\"");
+    std::lock_guard lock(mapped->mutex);
+    if (mapped->reportedMissing.emplace(name).second) logError("no picture \"", name, "\"");
     return nullptr;
 }
 
 Bitmap PicturePack::load(std::string_view name, int wantedPixels) const {
     const PictureInfo* info = find(name);
     if (!info) return {};
-    const pack::Entry& entry = content_->entry(size_t(info - content_->infos.data()));
+    const pack::Entry& entry = mapped->entry(size_t(info - mapped->infos.data()));
     uint32_t chosen = 0;
     while (chosen + 1 < entry.levelCount &&
            std::max(entry.levels[chosen + 1].width, entry.levels[chosen + 1].height) >= wantedPixels)
@@ -102,7 +102,7 @@ Bitmap PicturePack::load(std::string_view name, int wantedPixels) const {
     const pack::Level& level = entry.levels[chosen];
     Bitmap bitmap{level.width, level.height, std::vector<uint8_t>(size_t(level.width) * level.height * 4)};
     uLongf length = bitmap.rgba.size();
-    if (uncompress(bitmap.rgba.data(), &length, content_->data + level.offset, level.bytes) != Z_OK ||
+    if (uncompress(bitmap.rgba.data(), &length, mapped->data + level.offset, level.bytes) != Z_OK ||
         length != bitmap.rgba.size()) {
         logError("damaged picture \"", info->name, "\"");
         return {};
@@ -115,8 +115,8 @@ Bitmap PicturePack::load(std::string_view name, int wantedPixels) const {
 
 std::vector<std::string> PicturePack::names() const {
     std::vector<std::string> result;
-    if (content_)
-        for (const PictureInfo& info : content_->infos) result.push_back(info.name);
+    if (mapped)
+        for (const PictureInfo& info : mapped->infos) result.push_back(info.name);
     return result;
 }
 

@@ -39,7 +39,7 @@ public:
 
 private:
     struct Content;
-    std::shared_ptr<Content> content_;
+    std::shared_ptr<Content> mapped;
 };
 
 }  // namespace engine

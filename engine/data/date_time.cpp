@@ -93,7 +93,7 @@ DateTime DateTime::fromUnixSeconds(double seconds) {
     return (DateTime(unixEpochTicks, Zone::Utc) + TimeSpan::fromSeconds(seconds)).toLocal();
 }
 
-double DateTime::unixSeconds() const { return TimeSpan(toUtc().ticks_ - unixEpochTicks).totalSeconds(); }
+double DateTime::unixSeconds() const { return TimeSpan(toUtc().tickCount - unixEpochTicks).totalSeconds(); }
 
 std::optional<DateTime> DateTime::parse(std::string_view text) {
     Cursor at{text};
@@ -122,16 +122,16 @@ std::optional<DateTime> DateTime::parse(std::string_view text) {
     if (!at.good || year == 0 || !date.ok() || hour > 23 || minute > 59 || second > 59) return {};
 
     DateTime result(year, month, day, hour, minute, second);
-    result.ticks_ += fraction;
+    result.tickCount += fraction;
     if (at.accept('Z')) {
-        result.zone_ = Zone::Utc;
+        result.ownZone = Zone::Utc;
     } else if (at.text.starts_with('+') || at.text.starts_with('-')) {
         const int sign = at.accept('+') ? 1 : -1;
         at.accept('-');
         const int hours = at.digits(2);
         at.accept(':');
         const int minutes = at.digits(2);
-        result = clamped(result.ticks_ - sign * (hours * 60 + minutes) * 60 * ticksPerSecond, Zone::Utc).toLocal();
+        result = clamped(result.tickCount - sign * (hours * 60 + minutes) * 60 * ticksPerSecond, Zone::Utc).toLocal();
     }
     if (!at.good || !at.text.empty()) return {};
     return result;
@@ -139,12 +139,12 @@ std::optional<DateTime> DateTime::parse(std::string_view text) {
 
 std::string DateTime::toIso() const {
     std::string text = format("yyyy-MM-ddTHH:mm:ss");
-    if (const std::int64_t fraction = ticks_ % ticksPerSecond) {
+    if (const std::int64_t fraction = tickCount % ticksPerSecond) {
         text += '.' + padded(fraction, 7);
         text.erase(text.find_last_not_of('0') + 1);
     }
-    if (zone_ == Zone::Utc) text += 'Z';
-    if (zone_ == Zone::Local) {
+    if (ownZone == Zone::Utc) text += 'Z';
+    if (ownZone == Zone::Local) {
         const std::int64_t minutes = localOffsetOfLocal(*this) / (60 * ticksPerSecond);
         const std::int64_t size = minutes < 0 ? -minutes : minutes;
         text += (minutes < 0 ? "-" : "+") + padded(size / 60, 2) + ":" + padded(size % 60, 2);
@@ -164,7 +164,7 @@ std::string DateTime::format(std::string_view pattern) const {
             case 'H': out += padded(hour(), length); break;
             case 'm': out += padded(minute(), length); break;
             case 's': out += padded(second(), length); break;
-            case 'f': out += padded(ticks_ % ticksPerSecond, 7).substr(0, std::size_t(length)); break;
+            case 'f': out += padded(tickCount % ticksPerSecond, 7).substr(0, std::size_t(length)); break;
             default: out += pattern.substr(at, end - at);
         }
         at = end;
@@ -174,9 +174,9 @@ std::string DateTime::format(std::string_view pattern) const {
 
 // The top two bits hold the zone: 01 for UTC; 10 for local time, whose ticks are then those of UTC.
 std::int64_t DateTime::toBinary() const {
-    if (zone_ == Zone::Utc) return ticks_ | std::int64_t(1) << 62;
-    if (zone_ == Zone::Unknown) return ticks_;
-    const auto utc = std::uint64_t(ticks_ - localOffsetOfLocal(*this)) & ~(std::uint64_t(3) << 62);
+    if (ownZone == Zone::Utc) return tickCount | std::int64_t(1) << 62;
+    if (ownZone == Zone::Unknown) return tickCount;
+    const auto utc = std::uint64_t(tickCount - localOffsetOfLocal(*this)) & ~(std::uint64_t(3) << 62);
     return std::int64_t(utc | std::uint64_t(1) << 63);
 }
 
@@ -186,40 +186,40 @@ DateTime DateTime::fromBinary(std::int64_t packed) {
     return clamped(ticks, packed >> 62 ? Zone::Utc : Zone::Unknown);
 }
 
-int DateTime::year() const { return int(calendar(ticks_).year()); }
-int DateTime::month() const { return int(unsigned(calendar(ticks_).month())); }
-int DateTime::day() const { return int(unsigned(calendar(ticks_).day())); }
-int DateTime::dayOfYear() const { return int((ticks_ - DateTime(year(), 1, 1).ticks_) / ticksPerDay) + 1; }
-int DateTime::dayOfWeek() const { return int((ticks_ / ticksPerDay + 1) % 7); }
+int DateTime::year() const { return int(calendar(tickCount).year()); }
+int DateTime::month() const { return int(unsigned(calendar(tickCount).month())); }
+int DateTime::day() const { return int(unsigned(calendar(tickCount).day())); }
+int DateTime::dayOfYear() const { return int((tickCount - DateTime(year(), 1, 1).tickCount) / ticksPerDay) + 1; }
+int DateTime::dayOfWeek() const { return int((tickCount / ticksPerDay + 1) % 7); }
 
 DateTime DateTime::toLocal() const {
-    return zone_ == Zone::Local ? *this : clamped(ticks_ + localOffsetOfUtc(ticks_), Zone::Local);
+    return ownZone == Zone::Local ? *this : clamped(tickCount + localOffsetOfUtc(tickCount), Zone::Local);
 }
 
 DateTime DateTime::toUtc() const {
-    return zone_ == Zone::Utc ? *this : clamped(ticks_ - localOffsetOfLocal(*this), Zone::Utc);
+    return ownZone == Zone::Utc ? *this : clamped(tickCount - localOffsetOfLocal(*this), Zone::Utc);
 }
 
 DateTime operator+(DateTime moment, TimeSpan span) {
     std::int64_t ticks = 0;
-    if (__builtin_add_overflow(moment.ticks_, span.ticks(), &ticks)) ticks = span.ticks() < 0 ? 0 : lastTicks;
-    return clamped(ticks, moment.zone_);
+    if (__builtin_add_overflow(moment.tickCount, span.ticks(), &ticks)) ticks = span.ticks() < 0 ? 0 : lastTicks;
+    return clamped(ticks, moment.ownZone);
 }
 
-DateTime WallClock::utcNow() const { return mode_ == Mode::Live ? systemUtcNow() : utc_; }
+DateTime WallClock::utcNow() const { return mode == Mode::Live ? systemUtcNow() : utcNow; }
 
 void WallClock::refresh() {
-    if (mode_ == Mode::Set) return;
-    mode_ = Mode::Frame;
-    utc_ = systemUtcNow();
+    if (mode == Mode::Set) return;
+    mode = Mode::Frame;
+    utcNow = systemUtcNow();
 }
 
 void WallClock::set(DateTime moment) {
-    mode_ = Mode::Set;
-    utc_ = moment.toUtc();
+    mode = Mode::Set;
+    utcNow = moment.toUtc();
 }
 
-void WallClock::followSystem() { mode_ = Mode::Live; }
+void WallClock::followSystem() { mode = Mode::Live; }
 
 WallClock& wallClock() {
     static WallClock clock;

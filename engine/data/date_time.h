@@ -15,7 +15,7 @@ inline constexpr std::int64_t ticksPerDay = 86'400 * ticksPerSecond;
 class TimeSpan {
 public:
     constexpr TimeSpan() = default;
-    explicit constexpr TimeSpan(std::int64_t ticks) : ticks_(ticks) {}
+    explicit constexpr TimeSpan(std::int64_t ticks) : tickCount(ticks) {}
     static constexpr TimeSpan fromSeconds(double value) {
         return TimeSpan(static_cast<std::int64_t>(value * ticksPerSecond));
     }
@@ -23,27 +23,27 @@ public:
     static constexpr TimeSpan fromHours(double value) { return fromSeconds(value * 3600); }
     static constexpr TimeSpan fromDays(double value) { return fromSeconds(value * 86400); }
 
-    constexpr std::int64_t ticks() const { return ticks_; }
-    constexpr double totalSeconds() const { return static_cast<double>(ticks_) / ticksPerSecond; }
+    constexpr std::int64_t ticks() const { return tickCount; }
+    constexpr double totalSeconds() const { return static_cast<double>(tickCount) / ticksPerSecond; }
     constexpr double totalMinutes() const { return totalSeconds() / 60; }
     constexpr double totalHours() const { return totalSeconds() / 3600; }
-    constexpr double totalDays() const { return static_cast<double>(ticks_) / ticksPerDay; }
+    constexpr double totalDays() const { return static_cast<double>(tickCount) / ticksPerDay; }
 
     // The parts of a clock that shows this span; negative spans have negative parts.
-    constexpr int days() const { return static_cast<int>(ticks_ / ticksPerDay); }
-    constexpr int hours() const { return static_cast<int>(ticks_ / (3600 * ticksPerSecond) % 24); }
-    constexpr int minutes() const { return static_cast<int>(ticks_ / (60 * ticksPerSecond) % 60); }
-    constexpr int seconds() const { return static_cast<int>(ticks_ / ticksPerSecond % 60); }
-    constexpr int milliseconds() const { return static_cast<int>(ticks_ / 10'000 % 1000); }
+    constexpr int days() const { return static_cast<int>(tickCount / ticksPerDay); }
+    constexpr int hours() const { return static_cast<int>(tickCount / (3600 * ticksPerSecond) % 24); }
+    constexpr int minutes() const { return static_cast<int>(tickCount / (60 * ticksPerSecond) % 60); }
+    constexpr int seconds() const { return static_cast<int>(tickCount / ticksPerSecond % 60); }
+    constexpr int milliseconds() const { return static_cast<int>(tickCount / 10'000 % 1000); }
 
-    constexpr TimeSpan absolute() const { return TimeSpan(ticks_ < 0 ? -ticks_ : ticks_); }
-    constexpr TimeSpan operator-() const { return TimeSpan(-ticks_); }
-    friend constexpr TimeSpan operator+(TimeSpan a, TimeSpan b) { return TimeSpan(a.ticks_ + b.ticks_); }
-    friend constexpr TimeSpan operator-(TimeSpan a, TimeSpan b) { return TimeSpan(a.ticks_ - b.ticks_); }
+    constexpr TimeSpan absolute() const { return TimeSpan(tickCount < 0 ? -tickCount : tickCount); }
+    constexpr TimeSpan operator-() const { return TimeSpan(-tickCount); }
+    friend constexpr TimeSpan operator+(TimeSpan a, TimeSpan b) { return TimeSpan(a.tickCount + b.tickCount); }
+    friend constexpr TimeSpan operator-(TimeSpan a, TimeSpan b) { return TimeSpan(a.tickCount - b.tickCount); }
     friend constexpr auto operator<=>(TimeSpan, TimeSpan) = default;
 
 private:
-    std::int64_t ticks_ = 0;
+    std::int64_t tickCount = 0;
 };
 
 // A moment as ticks of 100 nanoseconds since the start of year 1, as a clock on the wall shows it.
@@ -53,7 +53,7 @@ public:
     enum class Zone { Unknown, Utc, Local };
 
     constexpr DateTime() = default;
-    explicit constexpr DateTime(std::int64_t ticks, Zone zone = Zone::Unknown) : ticks_(ticks), zone_(zone) {}
+    explicit constexpr DateTime(std::int64_t ticks, Zone zone = Zone::Unknown) : tickCount(ticks), ownZone(zone) {}
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, Zone zone = Zone::Unknown);
 
     static DateTime now();  // local time, from the wall clock
@@ -71,8 +71,8 @@ public:
     std::int64_t toBinary() const;
     static DateTime fromBinary(std::int64_t packed);
 
-    constexpr std::int64_t ticks() const { return ticks_; }
-    constexpr Zone zone() const { return zone_; }
+    constexpr std::int64_t ticks() const { return tickCount; }
+    constexpr Zone zone() const { return ownZone; }
     int year() const;
     int month() const;
     int day() const;
@@ -82,8 +82,8 @@ public:
     constexpr int minute() const { return timeOfDay().minutes(); }
     constexpr int second() const { return timeOfDay().seconds(); }
     constexpr int millisecond() const { return timeOfDay().milliseconds(); }
-    constexpr DateTime date() const { return DateTime(ticks_ - ticks_ % ticksPerDay, zone_); }
-    constexpr TimeSpan timeOfDay() const { return TimeSpan(ticks_ % ticksPerDay); }
+    constexpr DateTime date() const { return DateTime(tickCount - tickCount % ticksPerDay, ownZone); }
+    constexpr TimeSpan timeOfDay() const { return TimeSpan(tickCount % ticksPerDay); }
 
     DateTime toLocal() const;  // an unknown zone is taken for UTC
     DateTime toUtc() const;    // an unknown zone is taken for local time
@@ -97,13 +97,13 @@ public:
     // Results outside the years 1 to 9999 stop at the nearest moment.
     friend DateTime operator+(DateTime moment, TimeSpan span);
     friend DateTime operator-(DateTime moment, TimeSpan span) { return moment + -span; }
-    friend constexpr TimeSpan operator-(DateTime a, DateTime b) { return TimeSpan(a.ticks_ - b.ticks_); }
-    friend constexpr bool operator==(DateTime a, DateTime b) { return a.ticks_ == b.ticks_; }
-    friend constexpr auto operator<=>(DateTime a, DateTime b) { return a.ticks_ <=> b.ticks_; }
+    friend constexpr TimeSpan operator-(DateTime a, DateTime b) { return TimeSpan(a.tickCount - b.tickCount); }
+    friend constexpr bool operator==(DateTime a, DateTime b) { return a.tickCount == b.tickCount; }
+    friend constexpr auto operator<=>(DateTime a, DateTime b) { return a.tickCount <=> b.tickCount; }
 
 private:
-    std::int64_t ticks_ = 0;
-    Zone zone_ = Zone::Unknown;
+    std::int64_t tickCount = 0;
+    Zone ownZone = Zone::Unknown;
 };
 
 // The time of day that the whole app goes by. The main loop refreshes it once a frame, so that all
@@ -117,8 +117,8 @@ public:
 
 private:
     enum class Mode { Live, Frame, Set };
-    Mode mode_ = Mode::Live;
-    DateTime utc_;
+    Mode mode = Mode::Live;
+    DateTime utcNow;
 };
 
 WallClock& wallClock();

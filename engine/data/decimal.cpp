@@ -175,20 +175,20 @@ std::optional<Decimal> Decimal::parse(std::string_view text) {
     return Decimal(negative ? -Whole(size) : Whole(size), std::max(scale, 0));
 }
 
-std::string Decimal::toText() const { return (value_ < 0 ? "-" : "") + digitsOf(sizeOf(value_), scale_); }
+std::string Decimal::toText() const { return (unscaled < 0 ? "-" : "") + digitsOf(sizeOf(unscaled), decimalPlaces); }
 
 Decimal Decimal::rounded(int digits) const {
-    if (digits >= scale_) return *this;
-    const Unsigned unit = powerOfTen(scale_ - std::max(digits, 0));
-    const Unsigned size = (sizeOf(value_) + unit / 2) / unit;
-    return Decimal(value_ < 0 ? -Whole(size) : Whole(size), std::max(digits, 0));
+    if (digits >= decimalPlaces) return *this;
+    const Unsigned unit = powerOfTen(decimalPlaces - std::max(digits, 0));
+    const Unsigned size = (sizeOf(unscaled) + unit / 2) / unit;
+    return Decimal(unscaled < 0 ? -Whole(size) : Whole(size), std::max(digits, 0));
 }
 
-Decimal Decimal::truncated() const { return Decimal(value_ / Whole(powerOfTen(scale_)), 0); }
+Decimal Decimal::truncated() const { return Decimal(unscaled / Whole(powerOfTen(decimalPlaces)), 0); }
 
 std::string Decimal::toFixed(int digits) const {
     std::string text = rounded(digits).toText();
-    const int missing = digits - std::min(scale_, std::max(digits, 0));
+    const int missing = digits - std::min(decimalPlaces, std::max(digits, 0));
     if (missing > 0) {
         if (missing == digits) text += '.';
         text.append(std::size_t(missing), '0');
@@ -199,7 +199,7 @@ std::string Decimal::toFixed(int digits) const {
 
 std::int64_t Decimal::toInt() const {
     using Limits = std::numeric_limits<std::int64_t>;
-    return std::int64_t(std::clamp<Whole>(truncated().value_, Limits::min(), Limits::max()));
+    return std::int64_t(std::clamp<Whole>(truncated().unscaled, Limits::min(), Limits::max()));
 }
 
 double Decimal::toDouble() const {
@@ -210,11 +210,11 @@ double Decimal::toDouble() const {
 }
 
 Decimal operator+(const Decimal& a, const Decimal& b) {
-    const int scale = std::max(a.scale_, b.scale_);
-    Wide x(sizeOf(a.value_), powerOfTen(scale - a.scale_));
-    Wide y(sizeOf(b.value_), powerOfTen(scale - b.scale_));
-    bool negative = a.value_ < 0;
-    if (negative == (b.value_ < 0)) {
+    const int scale = std::max(a.decimalPlaces, b.decimalPlaces);
+    Wide x(sizeOf(a.unscaled), powerOfTen(scale - a.decimalPlaces));
+    Wide y(sizeOf(b.unscaled), powerOfTen(scale - b.decimalPlaces));
+    bool negative = a.unscaled < 0;
+    if (negative == (b.unscaled < 0)) {
         x.add(y);
     } else {
         if (x < y) {
@@ -228,20 +228,20 @@ Decimal operator+(const Decimal& a, const Decimal& b) {
 }
 
 Decimal operator*(const Decimal& a, const Decimal& b) {
-    const Wide product(sizeOf(a.value_), sizeOf(b.value_));
-    const Rounded result = fit(product, a.scale_ + b.scale_, (a.value_ < 0) != (b.value_ < 0));
+    const Wide product(sizeOf(a.unscaled), sizeOf(b.unscaled));
+    const Rounded result = fit(product, a.decimalPlaces + b.decimalPlaces, (a.unscaled < 0) != (b.unscaled < 0));
     return Decimal(result.value, result.scale);
 }
 
 Decimal operator/(const Decimal& a, const Decimal& b) {
-    const Unsigned divisor = sizeOf(b.value_);
+    const Unsigned divisor = sizeOf(b.unscaled);
     if (divisor == 0) {
         logError("a decimal number was divided by zero");
         return {};
     }
-    Unsigned size = sizeOf(a.value_) / divisor;
-    Unsigned rest = sizeOf(a.value_) % divisor;
-    int scale = a.scale_ - b.scale_;
+    Unsigned size = sizeOf(a.unscaled) / divisor;
+    Unsigned rest = sizeOf(a.unscaled) % divisor;
+    int scale = a.decimalPlaces - b.decimalPlaces;
     while ((rest != 0 || scale < 0) && scale < maxScale && size <= (maxSize - 9) / 10) {
         rest *= 10;
         size = size * 10 + rest / divisor;
@@ -250,18 +250,18 @@ Decimal operator/(const Decimal& a, const Decimal& b) {
     }
     if (scale < 0) return Decimal(tooLarge().value, 0);
     if ((rest * 2 > divisor || (rest * 2 == divisor && size % 2 != 0)) && size < maxSize) ++size;
-    return Decimal((a.value_ < 0) != (b.value_ < 0) ? -__int128(size) : __int128(size), scale);
+    return Decimal((a.unscaled < 0) != (b.unscaled < 0) ? -__int128(size) : __int128(size), scale);
 }
 
 std::strong_ordering operator<=>(const Decimal& a, const Decimal& b) {
-    if (a.scale_ == b.scale_) return a.value_ <=> b.value_;
-    if ((a.value_ < 0) != (b.value_ < 0))
-        return a.value_ < 0 ? std::strong_ordering::less : std::strong_ordering::greater;
-    const int scale = std::max(a.scale_, b.scale_);
-    const Wide x(sizeOf(a.value_), powerOfTen(scale - a.scale_));
-    const Wide y(sizeOf(b.value_), powerOfTen(scale - b.scale_));
+    if (a.decimalPlaces == b.decimalPlaces) return a.unscaled <=> b.unscaled;
+    if ((a.unscaled < 0) != (b.unscaled < 0))
+        return a.unscaled < 0 ? std::strong_ordering::less : std::strong_ordering::greater;
+    const int scale = std::max(a.decimalPlaces, b.decimalPlaces);
+    const Wide x(sizeOf(a.unscaled), powerOfTen(scale - a.decimalPlaces));
+    const Wide y(sizeOf(b.unscaled), powerOfTen(scale - b.decimalPlaces));
     if (x.limbs == y.limbs) return std::strong_ordering::equal;
-    return (x < y) == (a.value_ < 0) ? std::strong_ordering::greater : std::strong_ordering::less;
+    return (x < y) == (a.unscaled < 0) ? std::strong_ordering::greater : std::strong_ordering::less;
 }
 
 Decimal operator""_dec(const char* digits) { return Decimal::parse(digits).value_or(Decimal()); }

@@ -16,7 +16,7 @@ class Decimal {
 public:
     constexpr Decimal() = default;
     template <std::integral Integer>
-    constexpr Decimal(Integer value) : value_(value) {}
+    constexpr Decimal(Integer value) : unscaled(value) {}
     explicit Decimal(float value);   // 7 significant digits
     explicit Decimal(double value);  // 15 significant digits
 
@@ -31,13 +31,13 @@ public:
     std::int64_t toInt() const;  // the fraction dropped; values out of range give the nearest
     double toDouble() const;
     float toFloat() const { return static_cast<float>(toDouble()); }
-    int scale() const { return scale_; }
+    int scale() const { return decimalPlaces; }
 
     friend Decimal operator+(const Decimal& a, const Decimal& b);
     friend Decimal operator-(const Decimal& a, const Decimal& b) { return a + -b; }
     friend Decimal operator*(const Decimal& a, const Decimal& b);
     friend Decimal operator/(const Decimal& a, const Decimal& b);
-    Decimal operator-() const { return Decimal(-value_, scale_); }
+    Decimal operator-() const { return Decimal(-unscaled, decimalPlaces); }
     Decimal& operator+=(const Decimal& other) { return *this = *this + other; }
     Decimal& operator-=(const Decimal& other) { return *this = *this - other; }
     Decimal& operator*=(const Decimal& other) { return *this = *this * other; }
@@ -49,10 +49,10 @@ public:
 
 private:
     using Whole = __int128;
-    constexpr Decimal(Whole value, int scale) : value_(value), scale_(scale) {}
+    constexpr Decimal(Whole value, int scale) : unscaled(value), decimalPlaces(scale) {}
 
-    Whole value_ = 0;  // below 2^96 in size
-    int scale_ = 0;    // 0 to 28
+    Whole unscaled = 0;     // below 2^96 in size
+    int decimalPlaces = 0;  // 0 to 28
 };
 
 // 9.90_dec keeps both digits.

@@ -34,10 +34,10 @@ struct Json::Builder : rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Builder> 
     bool put(Json value) {
         if (open.empty()) {
             root = std::move(value);
-        } else if (auto* list = std::get_if<List>(&open.back().value_)) {
+        } else if (auto* list = std::get_if<List>(&open.back().held)) {
             list->push_back(std::move(value));
         } else {
-            std::get<Object>(open.back().value_).emplace_back(std::move(names.back()), std::move(value));
+            std::get<Object>(open.back().held).emplace_back(std::move(names.back()), std::move(value));
             names.pop_back();
         }
         return true;
@@ -56,7 +56,7 @@ struct Json::Builder : rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Builder> 
     bool Bool(bool value) { return put(value); }
     bool RawNumber(const char* digits, rapidjson::SizeType length, bool) {
         Json number;
-        number.value_ = Number{std::string(digits, length)};
+        number.held = Number{std::string(digits, length)};
         return put(std::move(number));
     }
     bool String(const char* text, rapidjson::SizeType length, bool) { return put(std::string(text, length)); }
@@ -88,11 +88,11 @@ std::string Json::toText() const {
     const auto write = [&](const auto& self, const Json& json) -> void {
         if (json.isNull()) {
             writer.Null();
-        } else if (const auto* flag = std::get_if<bool>(&json.value_)) {
+        } else if (const auto* flag = std::get_if<bool>(&json.held)) {
             writer.Bool(*flag);
-        } else if (const auto* number = std::get_if<Number>(&json.value_)) {
+        } else if (const auto* number = std::get_if<Number>(&json.held)) {
             writer.RawValue(number->digits.data(), number->digits.size(), rapidjson::kNumberType);
-        } else if (const auto* text = std::get_if<std::string>(&json.value_)) {
+        } else if (const auto* text = std::get_if<std::string>(&json.held)) {
             writer.String(text->data(), length(*text));
         } else if (json.isList()) {
             writer.StartArray();
@@ -130,19 +130,19 @@ std::size_t Json::size() const { return isList() ? items().size() : members().si
 
 const Json::List& Json::items() const& {
     static const List empty;
-    const auto* list = std::get_if<List>(&value_);
+    const auto* list = std::get_if<List>(&held);
     return list ? *list : empty;
 }
 
 const Json::Object& Json::members() const& {
     static const Object empty;
-    const auto* object = std::get_if<Object>(&value_);
+    const auto* object = std::get_if<Object>(&held);
     return object ? *object : empty;
 }
 
 std::string Json::text(std::string_view otherwise) const {
-    if (const auto* text = std::get_if<std::string>(&value_)) return *text;
-    if (const auto* number = std::get_if<Number>(&value_)) return number->digits;
+    if (const auto* text = std::get_if<std::string>(&held)) return *text;
+    if (const auto* number = std::get_if<Number>(&held)) return number->digits;
     return std::string(otherwise);
 }
 
@@ -162,24 +162,24 @@ double Json::toDouble(double otherwise) const { return readAll<double>(text()).v
 Decimal Json::toDecimal(const Decimal& otherwise) const { return Decimal::parse(text()).value_or(otherwise); }
 
 bool Json::toBool(bool otherwise) const {
-    if (const auto* flag = std::get_if<bool>(&value_)) return *flag;
+    if (const auto* flag = std::get_if<bool>(&held)) return *flag;
     if (isNumber()) return toDouble() != 0;
     return isText() ? text() == "true" : otherwise;
 }
 
 Json& Json::set(std::string_view name, Json value) {
-    if (!isObject()) value_ = Object();
+    if (!isObject()) held = Object();
     if (const Json* found = find(name)) {
         *const_cast<Json*>(found) = std::move(value);
     } else {
-        std::get<Object>(value_).emplace_back(name, std::move(value));
+        std::get<Object>(held).emplace_back(name, std::move(value));
     }
     return *this;
 }
 
 Json& Json::add(Json value) {
-    if (!isList()) value_ = List();
-    std::get<List>(value_).push_back(std::move(value));
+    if (!isList()) held = List();
+    std::get<List>(held).push_back(std::move(value));
     return *this;
 }
 

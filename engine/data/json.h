@@ -23,26 +23,26 @@ public:
 
     Json() = default;
     Json(std::nullptr_t) {}
-    Json(bool value) : value_(value) {}
+    Json(bool value) : held(value) {}
     template <class Value>
-    requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>) Json(Value value) : value_(numberOf(value)) {}
-    Json(const Decimal& value) : value_(Number{value.toText()}) {}
-    Json(const char* text) : value_(std::string(text)) {}
-    Json(std::string_view text) : value_(std::string(text)) {}
-    Json(std::string text) : value_(std::move(text)) {}
-    Json(List list) : value_(std::move(list)) {}
-    Json(Object members) : value_(std::move(members)) {}
+    requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>) Json(Value value) : held(numberOf(value)) {}
+    Json(const Decimal& value) : held(Number{value.toText()}) {}
+    Json(const char* text) : held(std::string(text)) {}
+    Json(std::string_view text) : held(std::string(text)) {}
+    Json(std::string text) : held(std::move(text)) {}
+    Json(List list) : held(std::move(list)) {}
+    Json(Object members) : held(std::move(members)) {}
 
     // Broken text gives nothing.
     static std::optional<Json> parse(std::string_view text);
     std::string toText() const;
 
-    bool isNull() const { return std::holds_alternative<std::monostate>(value_); }
-    bool isBool() const { return std::holds_alternative<bool>(value_); }
-    bool isNumber() const { return std::holds_alternative<Number>(value_); }
-    bool isText() const { return std::holds_alternative<std::string>(value_); }
-    bool isList() const { return std::holds_alternative<List>(value_); }
-    bool isObject() const { return std::holds_alternative<Object>(value_); }
+    bool isNull() const { return std::holds_alternative<std::monostate>(held); }
+    bool isBool() const { return std::holds_alternative<bool>(held); }
+    bool isNumber() const { return std::holds_alternative<Number>(held); }
+    bool isText() const { return std::holds_alternative<std::string>(held); }
+    bool isList() const { return std::holds_alternative<List>(held); }
+    bool isObject() const { return std::holds_alternative<Object>(held); }
 
     const Json& operator[](std::string_view name) const;
     const Json& operator[](const char* name) const { return (*this)[std::string_view(name)]; }
@@ -84,7 +84,7 @@ private:
     }
     const Json* find(std::string_view name) const;
 
-    std::variant<std::monostate, bool, Number, std::string, List, Object> value_;
+    std::variant<std::monostate, bool, Number, std::string, List, Object> held;
 };
 
 }  // namespace engine

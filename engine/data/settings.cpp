@@ -59,17 +59,17 @@ void Settings::open(const std::filesystem::path& file) {
     }
     if (result != SQLITE_OK) {
         logError("settings cannot be stored in ", file.string(), ": ", sqlite3_errstr(result));
-        database_.reset();
+        connection.reset();
     }
 }
 
 int Settings::load(const std::filesystem::path& file) {
-    entries_.clear();
-    database_.reset();
+    entries.clear();
+    connection.reset();
     sqlite3* opened = nullptr;
     int result = sqlite3_open_v2(file.c_str(), &opened,
                                  SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
-    database_.reset(opened);
+    connection.reset(opened);
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(opened, 1000);
     result = run(opened,
@@ -83,14 +83,14 @@ int Settings::load(const std::filesystem::path& file) {
     const Statement row = prepare(opened, "SELECT key, integer, real, text FROM settings");
     if (!row) return sqlite3_errcode(opened);
     while ((result = sqlite3_step(row.get())) == SQLITE_ROW) {
-        Entry& entry = entries_[textColumn(row, 0)];
+        Entry& entry = entries[textColumn(row, 0)];
         const auto given = [&](int column) { return sqlite3_column_type(row.get(), column) != SQLITE_NULL; };
         if (given(1)) entry.integer = sqlite3_column_int(row.get(), 1);
         if (given(2)) entry.real = float(sqlite3_column_double(row.get(), 2));
         if (given(3)) entry.text = textColumn(row, 3);
     }
     if (result != SQLITE_DONE) {
-        entries_.clear();
+        entries.clear();
         return result;
     }
     const auto onCommit = [](void* store, sqlite3*, const char*, int pages) {
@@ -103,8 +103,8 @@ int Settings::load(const std::filesystem::path& file) {
 
 void Settings::tidy(int journalPages) {
     if (journalPages < 1000) return;
-    if (tidying_.valid() && tidying_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-    tidying_ = std::async(std::launch::async, [file = std::string(sqlite3_db_filename(database_.get(), "main"))] {
+    if (tidying.valid() && tidying.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    tidying = std::async(std::launch::async, [file = std::string(sqlite3_db_filename(connection.get(), "main"))] {
         sqlite3* own = nullptr;
         sqlite3_open_v2(file.c_str(), &own, SQLITE_OPEN_READWRITE, nullptr);
         sqlite3_wal_checkpoint_v2(own, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
@@ -114,20 +114,20 @@ void Settings::tidy(int journalPages) {
 
 void Settings::close() {
     save();
-    if (tidying_.valid()) tidying_.get();
-    database_.reset();
-    entries_.clear();
-    changed_.clear();
+    if (tidying.valid()) tidying.get();
+    connection.reset();
+    entries.clear();
+    changed.clear();
 }
 
 const Settings::Entry* Settings::find(std::string_view key) const {
-    const auto entry = entries_.find(key);
-    return entry == entries_.end() ? nullptr : &entry->second;
+    const auto entry = entries.find(key);
+    return entry == entries.end() ? nullptr : &entry->second;
 }
 
 Settings::Entry& Settings::change(std::string_view key) {
-    changed_.emplace(key);
-    return entries_.try_emplace(std::string(key)).first->second;
+    changed.emplace(key);
+    return entries.try_emplace(std::string(key)).first->second;
 }
 
 int Settings::getInt(std::string_view key, int otherwise) const {
@@ -152,25 +152,25 @@ void Settings::setText(std::string_view key, std::string_view value) { change(ke
 bool Settings::has(std::string_view key) const { return find(key) != nullptr; }
 
 void Settings::remove(std::string_view key) {
-    const auto entry = entries_.find(key);
-    if (entry == entries_.end()) return;
-    changed_.emplace(key);
-    entries_.erase(entry);
+    const auto entry = entries.find(key);
+    if (entry == entries.end()) return;
+    changed.emplace(key);
+    entries.erase(entry);
 }
 
 void Settings::removeAll() {
-    for (const auto& [key, entry] : entries_) changed_.insert(key);
-    entries_.clear();
+    for (const auto& [key, entry] : entries) changed.insert(key);
+    entries.clear();
 }
 
 void Settings::save() {
-    if (!database_ || changed_.empty()) return;
-    sqlite3* database = database_.get();
+    if (!connection || changed.empty()) return;
+    sqlite3* database = connection.get();
     bool good = run(database, "BEGIN IMMEDIATE") == SQLITE_OK;
     if (good) {
         const Statement erase = prepare(database, "DELETE FROM settings WHERE key = ?");
         const Statement write = prepare(database, "REPLACE INTO settings VALUES (?, ?, ?, ?)");
-        for (auto key = changed_.begin(); good && key != changed_.end(); ++key) {
+        for (auto key = changed.begin(); good && key != changed.end(); ++key) {
             const Entry* entry = find(*key);
             const Statement& step = entry ? write : erase;
             sqlite3_clear_bindings(step.get());
@@ -186,7 +186,7 @@ void Settings::save() {
         good = good && run(database, "COMMIT") == SQLITE_OK;
     }
     if (good) {
-        changed_.clear();
+        changed.clear();
     } else {
         logError("settings could not be saved: ", sqlite3_errmsg(database));
         run(database, "ROLLBACK");

@@ -54,10 +54,10 @@ private:
     const Entry* find(std::string_view key) const;
     Entry& change(std::string_view key);
 
-    std::map<std::string, Entry, std::less<>> entries_;
-    std::set<std::string, std::less<>> changed_;
-    std::unique_ptr<sqlite3, Closer> database_;
-    std::future<void> tidying_;  // moves the journal into the main file, off the main thread
+    std::map<std::string, Entry, std::less<>> entries;
+    std::set<std::string, std::less<>> changed;
+    std::unique_ptr<sqlite3, Closer> connection;
+    std::future<void> tidying;  // moves the journal into the main file, off the main thread
 };
 
 // The app's own store.

@@ -9,14 +9,14 @@ class Text : public std::string {
 public:
     Text() = default;
     Text(std::nullptr_t) {}
-    Text(const char* text) : std::string(text), given_(true) {}
-    Text(std::string text) : std::string(std::move(text)), given_(true) {}
-    explicit Text(std::string_view text) : std::string(text), given_(true) {}
+    Text(const char* text) : std::string(text), given(true) {}
+    Text(std::string text) : std::string(std::move(text)), given(true) {}
+    explicit Text(std::string_view text) : std::string(text), given(true) {}
 
-    bool absent() const { return empty() && !given_; }
+    bool absent() const { return empty() && !given; }
 
 private:
-    bool given_ = false;
+    bool given = false;
 };
 
 }  // namespace engine

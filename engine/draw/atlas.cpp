@@ -41,8 +41,8 @@ void Atlas::clear(Page& page) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     }
-    page.stamp = ++stamps_;
-    page.lastUse = frame_;
+    page.stamp = ++stamps;
+    page.lastUse = frame;
     page.top = 0;
     page.shelves.clear();
     uint8_t whiteBlock[4 * 4 * 4];
@@ -54,17 +54,17 @@ void Atlas::clear(Page& page) {
 
 AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
     int w = width + 2, h = height + 2, x = 0, y = 0;
-    auto target = std::find_if(pages_.begin(), pages_.end(), [&](Page& page) { return place(page, w, h, x, y); });
-    if (target == pages_.end()) {
-        auto oldest = std::min_element(pages_.begin(), pages_.end(),
+    auto target = std::find_if(pages.begin(), pages.end(), [&](Page& page) { return place(page, w, h, x, y); });
+    if (target == pages.end()) {
+        auto oldest = std::min_element(pages.begin(), pages.end(),
                                        [](const Page& a, const Page& b) { return a.lastUse < b.lastUse; });
         // A page unused for a while is taken again before more memory is.
-        if (int(pages_.size()) < mostPages && (oldest == pages_.end() || oldest->lastUse + 120 > frame_)) {
-            pages_.emplace_back();
-            target = pages_.end() - 1;
+        if (int(pages.size()) < mostPages && (oldest == pages.end() || oldest->lastUse + 120 > frame)) {
+            pages.emplace_back();
+            target = pages.end() - 1;
         } else {
             target = oldest;
-            if (target->lastUse == frame_ && onReuse) onReuse();
+            if (target->lastUse == frame && onReuse) onReuse();
         }
         clear(*target);
         if (!place(*target, w, h, x, y)) return {};
@@ -76,11 +76,10 @@ AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
         std::memcpy(&framed[(size_t(row + 1) * w + 1) * 4], rgba + size_t(row) * width * 4, size_t(width) * 4);
     upload(target->texture, x, y, w, h, framed.data());
 
-    target->lastUse = frame_;
+    target->lastUse = frame;
     auto coordinate = [](int pixel) { return uint16_t(pixel * 65535 / side); };
-    return {
-        int(target - pages_.begin()), target->stamp, coordinate(x + 1), coordinate(y + 1), coordinate(x + 1 + width),
-        coordinate(y + 1 + height)};
+    return {int(target - pages.begin()), target->stamp, coordinate(x + 1), coordinate(y + 1), coordinate(x + 1 + width),
+            coordinate(y + 1 + height)};
 }
 
 }  // namespace engine

@@ -22,20 +22,20 @@ public:
     /// Called before a page is cleared that this frame still draws from.
     std::function<void()> onReuse;
 
-    void beginFrame() { ++frame_; }
+    void beginFrame() { ++frame; }
     /// Premultiplied RGBA of `width` x `height`; `width` up to side - 2.
     AtlasSpot add(int width, int height, const uint8_t* rgba);
     /// False when the spot's page has been cleared since; else counts as a use.
     bool use(const AtlasSpot& spot) {
-        if (spot.page < 0 || pages_[spot.page].stamp != spot.stamp) return false;
-        pages_[spot.page].lastUse = frame_;
+        if (spot.page < 0 || pages[spot.page].stamp != spot.stamp) return false;
+        pages[spot.page].lastUse = frame;
         return true;
     }
-    uint32_t texture(int page) const { return pages_[page].texture; }
+    uint32_t texture(int page) const { return pages[page].texture; }
     /// A white point of each page, so that plain shapes can be drawn from any.
     static constexpr uint16_t white = 2 * 65536 / side;
     static constexpr uint16_t halfTexel = 65536 / side / 2 + 1;
-    int pageCount() const { return int(pages_.size()); }
+    int pageCount() const { return int(pages.size()); }
 
 private:
     struct Shelf {
@@ -50,9 +50,9 @@ private:
     bool place(Page& page, int width, int height, int& x, int& y);
     void clear(Page& page);
 
-    std::vector<Page> pages_;
-    uint32_t stamps_ = 0;
-    uint64_t frame_ = 0;
+    std::vector<Page> pages;
+    uint32_t stamps = 0;
+    uint64_t frame = 0;
 };
 
 }  // namespace engine

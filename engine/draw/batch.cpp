@@ -42,7 +42,7 @@ void switchTo(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
 }  // namespace
 
 void Batch::apply(const State& next) {
-    glUseProgram(next.plain ? plainProgram_ : texturedProgram_);
+    glUseProgram(next.plain ? plainProgram : texturedProgram);
     glBindTexture(GL_TEXTURE_2D, next.texture);
     glScissor(left + next.scissor.x, next.scissor.y, next.scissor.w, next.scissor.h);
     Mode mode = next.mode;
@@ -81,9 +81,9 @@ void Batch::apply(const State& next) {
 }
 
 void Batch::prepare() {
-    texturedProgram_ = makeProgram(vertexSource, fragmentSource);
-    plainProgram_ = makeProgram(vertexSource, plainSource);
-    for (Buffers& b : buffers_) {
+    texturedProgram = makeProgram(vertexSource, fragmentSource);
+    plainProgram = makeProgram(vertexSource, plainSource);
+    for (Buffers& b : buffers) {
         glGenVertexArrays(1, &b.vertexArray);
         glGenBuffers(1, &b.vertices);
         glGenBuffers(1, &b.indices);
@@ -99,7 +99,7 @@ void Batch::prepare() {
 }
 
 void Batch::upload() {
-    Buffers& b = buffers_[turn_++ % std::size(buffers_)];
+    Buffers& b = buffers[turn++ % std::size(buffers)];
     glBindVertexArray(b.vertexArray);
     auto fill = [](GLenum target, uint32_t buffer, size_t& room, size_t size, const void* data) {
         glBindBuffer(target, buffer);
@@ -109,18 +109,18 @@ void Batch::upload() {
         }
         glBufferSubData(target, 0, GLsizeiptr(size), data);
     };
-    fill(GL_ARRAY_BUFFER, b.vertices, b.vertexRoom, vertexCount_ * sizeof(FlatVertex), vertices_.data());
-    fill(GL_ELEMENT_ARRAY_BUFFER, b.indices, b.indexRoom, indexCount_ * sizeof(uint32_t), indices_.data());
+    fill(GL_ARRAY_BUFFER, b.vertices, b.vertexRoom, verticesUsed * sizeof(FlatVertex), vertexStore.data());
+    fill(GL_ELEMENT_ARRAY_BUFFER, b.indices, b.indexRoom, indicesUsed * sizeof(uint32_t), indexStore.data());
 }
 
 void Batch::flush() {
-    if (indexCount_ == 0) return drop();
-    if (!texturedProgram_) prepare();
+    if (indicesUsed == 0) return drop();
+    if (!texturedProgram) prepare();
     upload();
     glDepthMask(GL_FALSE);
     glDisable(GL_CULL_FACE);
     glEnable(GL_SCISSOR_TEST);
-    for (const Command& command : commands_) {
+    for (const Command& command : commands) {
         if (command.count == 0) continue;
         apply(command.state);
         glDrawElements(GL_TRIANGLES, GLsizei(command.count), GL_UNSIGNED_INT,

@@ -42,7 +42,7 @@ public:
 
     State state;  ///< for what is added next
 
-    bool empty() const { return indexCount_ == 0; }
+    bool empty() const { return indicesUsed == 0; }
     /// Room for so many vertices and indices; the first vertex has the number in `base`.
     struct Room {
         FlatVertex* vertices;
@@ -50,13 +50,13 @@ public:
         uint32_t base;
     };
     Room add(uint32_t vertexCount, uint32_t indexCount) {
-        if (commands_.empty() || !(commands_.back().state == state)) commands_.push_back({state, indexCount_, 0});
-        if (vertexCount_ + vertexCount > vertices_.size()) vertices_.resize((vertexCount_ + vertexCount) * 2);
-        if (indexCount_ + indexCount > indices_.size()) indices_.resize((indexCount_ + indexCount) * 2);
-        Room room{&vertices_[vertexCount_], &indices_[indexCount_], vertexCount_};
-        vertexCount_ += vertexCount;
-        indexCount_ += indexCount;
-        commands_.back().count += indexCount;
+        if (commands.empty() || !(commands.back().state == state)) commands.push_back({state, indicesUsed, 0});
+        if (verticesUsed + vertexCount > vertexStore.size()) vertexStore.resize((verticesUsed + vertexCount) * 2);
+        if (indicesUsed + indexCount > indexStore.size()) indexStore.resize((indicesUsed + indexCount) * 2);
+        Room room{&vertexStore[verticesUsed], &indexStore[indicesUsed], verticesUsed};
+        verticesUsed += vertexCount;
+        indicesUsed += indexCount;
+        commands.back().count += indexCount;
         return room;
     }
     /// Corners in the order lower left, lower right, upper right, upper left.
@@ -69,8 +69,8 @@ public:
 
     void flush();
     void drop() {  ///< without drawing
-        commands_.clear();
-        vertexCount_ = indexCount_ = 0;
+        commands.clear();
+        verticesUsed = indicesUsed = 0;
     }
 
     int left = 0;       ///< where the virtual screen begins in the window, in pixels
@@ -83,21 +83,21 @@ private:
     };
     void apply(const State& next);
 
-    std::vector<FlatVertex> vertices_;
-    std::vector<uint32_t> indices_;
-    std::vector<Command> commands_;
-    uint32_t vertexCount_ = 0, indexCount_ = 0;
+    std::vector<FlatVertex> vertexStore;
+    std::vector<uint32_t> indexStore;
+    std::vector<Command> commands;
+    uint32_t verticesUsed = 0, indicesUsed = 0;
     void prepare();
     void upload();
 
-    uint32_t texturedProgram_ = 0, plainProgram_ = 0;
+    uint32_t texturedProgram = 0, plainProgram = 0;
     // Several, taken in turn: the graphics processor may still read those of the last frames.
     struct Buffers {
         uint32_t vertexArray = 0, vertices = 0, indices = 0;
         size_t vertexRoom = 0, indexRoom = 0;
     };
-    Buffers buffers_[4];
-    uint32_t turn_ = 0;
+    Buffers buffers[4];
+    uint32_t turn = 0;
 };
 
 }  // namespace engine

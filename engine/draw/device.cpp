@@ -44,12 +44,12 @@ Device* opened = nullptr;
 Device* Device::current() { return opened; }
 
 bool Device::open() {
-    if (context_) return true;
-    if (failed_) return false;
-    failed_ = true;
+    if (context) return true;
+    if (failed) return false;
+    failed = true;
 
-    offscreen_ = options_.offscreen || !hasDisplay();
-    if (offscreen_) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    isOffscreen = options.offscreen || !hasDisplay();
+    if (isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         logError(std::string("no display can be opened: ") + SDL_GetError());
         return false;
@@ -63,44 +63,44 @@ bool Device::open() {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window_ = SDL_CreateWindow(options_.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options_.width,
-                               options_.height, flags);
-    if (window_) context_ = SDL_GL_CreateContext(window_);
-    if (!context_) {
+    sdlWindow = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                                 options.height, flags);
+    if (sdlWindow) context = SDL_GL_CreateContext(sdlWindow);
+    if (!context) {
         logError(std::string("OpenGL ES 3 is missing here: ") + SDL_GetError());
         return false;
     }
     auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    software_ = renderer && std::strstr(renderer, "llvmpipe");
-    if (software_) keepMemory();
-    SDL_GL_SetSwapInterval(options_.vsync && !offscreen_ ? 1 : 0);
-    failed_ = false;
+    software = renderer && std::strstr(renderer, "llvmpipe");
+    if (software) keepMemory();
+    SDL_GL_SetSwapInterval(options.vsync && !isOffscreen ? 1 : 0);
+    failed = false;
     opened = this;
     return true;
 }
 
 Device::~Device() {
     if (opened == this) opened = nullptr;
-    if (context_) SDL_GL_DeleteContext(context_);
-    if (window_) {
-        SDL_DestroyWindow(window_);
+    if (context) SDL_GL_DeleteContext(context);
+    if (sdlWindow) {
+        SDL_DestroyWindow(sdlWindow);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
 }
 
 void Device::drawableSize(int& width, int& height) const {
-    width = options_.width, height = options_.height;
-    if (window_) SDL_GL_GetDrawableSize(window_, &width, &height);
+    width = options.width, height = options.height;
+    if (sdlWindow) SDL_GL_GetDrawableSize(sdlWindow, &width, &height);
 }
 
 void Device::present() {
-    if (!context_) return;
-    if (offscreen_) glFlush();
-    else SDL_GL_SwapWindow(window_);
+    if (!context) return;
+    if (isOffscreen) glFlush();
+    else SDL_GL_SwapWindow(sdlWindow);
 }
 
 Bitmap Device::capture() const {
-    if (!context_) return {};
+    if (!context) return {};
     Bitmap result;
     drawableSize(result.w, result.h);
     std::vector<uint8_t> rows(size_t(result.w) * result.h * 4);
@@ -140,7 +140,7 @@ void Device::updateTexture(uint32_t texture, const uint8_t* pixels, int stride, 
 }
 
 void Device::destroyTexture(uint32_t texture) {
-    if (texture && context_) glDeleteTextures(1, &texture);
+    if (texture && context) glDeleteTextures(1, &texture);
 }
 
 bool writePng(const Bitmap& bitmap, const std::string& path) {

@@ -19,7 +19,7 @@ struct DeviceOptions {
 /// The window, or a drawing surface without one. Nothing is opened before open() or the first frame.
 class Device {
 public:
-    explicit Device(DeviceOptions options = {}) : options_(std::move(options)) {}
+    explicit Device(DeviceOptions options = {}) : options(std::move(options)) {}
     ~Device();
     Device(const Device&) = delete;
     Device& operator=(const Device&) = delete;
@@ -27,10 +27,10 @@ public:
     /// False, with a message in the log, when this machine can't draw.
     bool open();
     static Device* current();  ///< the one that is open, or none
-    bool isOpen() const { return context_ != nullptr; }
-    bool offscreen() const { return offscreen_; }
-    bool smooth() const { return options_.smooth || !software_; }
-    SDL_Window* window() const { return window_; }
+    bool isOpen() const { return context != nullptr; }
+    bool offscreen() const { return isOffscreen; }
+    bool smooth() const { return options.smooth || !software; }
+    SDL_Window* window() const { return sdlWindow; }
     void drawableSize(int& width, int& height) const;
     /// Shows the finished frame and waits for the display.
     void present();
@@ -44,12 +44,12 @@ public:
     void destroyTexture(uint32_t texture);
 
 private:
-    DeviceOptions options_;
-    SDL_Window* window_ = nullptr;
-    void* context_ = nullptr;
-    bool offscreen_ = false;
-    bool software_ = false;
-    bool failed_ = false;
+    DeviceOptions options;
+    SDL_Window* sdlWindow = nullptr;
+    void* context = nullptr;
+    bool isOffscreen = false;
+    bool software = false;
+    bool failed = false;
 };
 
 /// False with a log line when the file can't be written.

@@ -131,15 +131,15 @@ Mesh::Buffers& onGraphicsProcessor(const Mesh& mesh, GLuint instanceBuffer) {
 }  // namespace
 
 void MeshPass::begin(const View& view, PixelBox box) {
-    view_ = view;
-    toClip_ = view.toClip();
-    box_ = box;
+    currentView = view;
+    worldToClip = view.toClip();
+    pixelBox = box;
 }
 
 const MeshPass::Program& MeshPass::program(const Material& material) {
-    bool fogged = view_.fogEnd > view_.fogStart;
+    bool fogged = currentView.fogEnd > currentView.fogStart;
     size_t features = (material.unlit ? 0 : Lit) | (material.picture ? Textured : 0) | (fogged ? Fogged : 0);
-    Program& p = programs_[features];
+    Program& p = programs[features];
     if (!p.id) {
         std::string source;
         if (features & Lit) source += "#define LIT\n";
@@ -155,7 +155,7 @@ const MeshPass::Program& MeshPass::program(const Material& material) {
 }
 
 uint32_t MeshPass::texture(const Picture& picture) {
-    auto [known, isNew] = textures_.try_emplace(picture.id, 0);
+    auto [known, isNew] = textures.try_emplace(picture.id, 0);
     if (!isNew) return known->second;
     PictureStore& store = PictureStore::shared();
     Bitmap bitmap = store.read(store.entry(picture.id), 512);
@@ -171,35 +171,35 @@ uint32_t MeshPass::texture(const Picture& picture) {
 void MeshPass::add(const Mesh& mesh, const Affine& place, const Material& material) {
     bool mirrored = dot(place.x, cross(place.y, place.z)) < 0;
     auto fits = [&](const Group& g) { return g.mesh == &mesh && g.material == &material && g.mirrored == mirrored; };
-    size_t i = used_;
-    while (i > 0 && !fits(groups_[i - 1])) --i;
+    size_t i = used;
+    while (i > 0 && !fits(groups[i - 1])) --i;
     if (i == 0) {
-        if (used_ == groups_.size()) groups_.emplace_back();
-        Group& fresh = groups_[used_++];
+        if (used == groups.size()) groups.emplace_back();
+        Group& fresh = groups[used++];
         fresh.mesh = &mesh, fresh.material = &material, fresh.mirrored = mirrored;
         fresh.instances.clear();
-        i = used_;
+        i = used;
     }
-    groups_[i - 1].instances.push_back({place, white});
+    groups[i - 1].instances.push_back({place, white});
 }
 
 void MeshPass::flush() {
     auto seenThrough = [](const Group& g) { return g.material->color.a < 1; };
-    auto farness = [&](const Affine& place) { return dot(place.origin - view_.pose.origin, view_.pose.z); };
-    for (size_t i = 0; i < used_; ++i)
-        if (Group& g = groups_[i]; !seenThrough(g)) draw(*g.mesh, g.instances, *g.material, g.mirrored);
+    auto farness = [&](const Affine& place) { return dot(place.origin - currentView.pose.origin, currentView.pose.z); };
+    for (size_t i = 0; i < used; ++i)
+        if (Group& g = groups[i]; !seenThrough(g)) draw(*g.mesh, g.instances, *g.material, g.mirrored);
 
     std::vector<std::pair<float, std::pair<const Group*, size_t>>> order;
-    for (size_t i = 0; i < used_; ++i)
-        if (seenThrough(groups_[i]))
-            for (size_t k = 0; k < groups_[i].instances.size(); ++k)
-                order.push_back({-farness(groups_[i].instances[k].place), {&groups_[i], k}});
+    for (size_t i = 0; i < used; ++i)
+        if (seenThrough(groups[i]))
+            for (size_t k = 0; k < groups[i].instances.size(); ++k)
+                order.push_back({-farness(groups[i].instances[k].place), {&groups[i], k}});
     std::sort(order.begin(), order.end(), [](auto& a, auto& b) { return a.first < b.first; });
     for (auto& [distance, which] : order) {
         const Group& g = *which.first;
         draw(*g.mesh, std::span(&g.instances[which.second], 1), *g.material, g.mirrored);
     }
-    used_ = 0;
+    used = 0;
 }
 
 void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material) {
@@ -208,32 +208,32 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
 
 void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material, bool mirrored) {
     if (instances.empty() || mesh.indices.empty()) return;
-    if (!instanceBuffer_) glGenBuffers(1, &instanceBuffer_);
-    Mesh::Buffers& buffers = onGraphicsProcessor(mesh, instanceBuffer_);
+    if (!instanceStore) glGenBuffers(1, &instanceStore);
+    Mesh::Buffers& buffers = onGraphicsProcessor(mesh, instanceStore);
     const Program& p = program(material);
     glUseProgram(p.id);
     glBindVertexArray(buffers.vertexArray);
-    glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer_);
+    glBindBuffer(GL_ARRAY_BUFFER, instanceStore);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(instances.size_bytes()), instances.data(), GL_STREAM_DRAW);
 
-    const Affine& pose = view_.pose;
-    Vec3 eye = view_.perspective ? pose.origin : -pose.z, light = view_.light.normalized();
-    glUniformMatrix4fv(p.toClip, 1, GL_FALSE, &toClip_.x.x);
-    glUniform4f(p.eye, eye.x, eye.y, eye.z, view_.perspective ? 1 : 0);
+    const Affine& pose = currentView.pose;
+    Vec3 eye = currentView.perspective ? pose.origin : -pose.z, light = currentView.light.normalized();
+    glUniformMatrix4fv(p.toClip, 1, GL_FALSE, &worldToClip.x.x);
+    glUniform4f(p.eye, eye.x, eye.y, eye.z, currentView.perspective ? 1 : 0);
     glUniform3f(p.light, light.x, light.y, light.z);
     glUniform1f(p.gloss, material.gloss);
     glUniform4f(p.color, material.color.r, material.color.g, material.color.b, material.color.a);
-    if (view_.fogEnd > view_.fogStart) {
-        Vec3 centre = view_.fogRound ? view_.fogCentre : pose.origin;
-        glUniform3f(p.fog, view_.fogStart, 1 / (view_.fogEnd - view_.fogStart), view_.fogMost);
+    if (currentView.fogEnd > currentView.fogStart) {
+        Vec3 centre = currentView.fogRound ? currentView.fogCentre : pose.origin;
+        glUniform3f(p.fog, currentView.fogStart, 1 / (currentView.fogEnd - currentView.fogStart), currentView.fogMost);
         glUniform3f(p.fogCentre, centre.x, centre.y, centre.z);
         float sky[9];
         for (int i = 0; i < 3; ++i) {
-            Color c = view_.skyAt(i == 0 ? 0 : i == 1 ? view_.middleAt : 1);
+            Color c = currentView.skyAt(i == 0 ? 0 : i == 1 ? currentView.middleAt : 1);
             sky[i * 3] = c.r, sky[i * 3 + 1] = c.g, sky[i * 3 + 2] = c.b;
         }
         glUniform3fv(p.sky, 3, sky);
-        glUniform3f(p.skyPlace, float(box_.y), 1 / float(std::max(1, box_.h)), view_.middleAt);
+        glUniform3f(p.skyPlace, float(pixelBox.y), 1 / float(std::max(1, pixelBox.h)), currentView.middleAt);
     }
     if (material.picture) glBindTexture(GL_TEXTURE_2D, texture(material.picture));
 
@@ -245,7 +245,7 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
     glFrontFace(mirrored ? GL_CCW : GL_CW);
     glDisable(GL_STENCIL_TEST);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(left + box_.x, box_.y, box_.w, box_.h);
+    glScissor(left + pixelBox.x, pixelBox.y, pixelBox.w, pixelBox.h);
     if (solid) {
         glDisable(GL_BLEND);
     } else {

@@ -15,13 +15,13 @@ namespace engine {
 class MeshPass {
 public:
     void begin(const View& view, PixelBox box);
-    const View& view() const { return view_; }
+    const View& view() const { return currentView; }
     void add(const Mesh& mesh, const Affine& place, const Material& material);
     /// At once, from the caller's memory.
     void draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material);
     /// What add() collected: solid things first, then those seen through, the farthest first.
     void flush();
-    bool empty() const { return used_ == 0; }
+    bool empty() const { return used == 0; }
 
     int drawCalls = 0;
     int left = 0;  ///< where the virtual screen begins in the window, in pixels
@@ -41,14 +41,14 @@ private:
     const Program& program(const Material& material);
     uint32_t texture(const Picture& picture);
 
-    View view_;
-    Matrix toClip_;
-    PixelBox box_;
-    std::vector<Group> groups_;
-    size_t used_ = 0;
-    std::array<Program, 8> programs_;
-    std::unordered_map<uint32_t, uint32_t> textures_;
-    uint32_t instanceBuffer_ = 0;
+    View currentView;
+    Matrix worldToClip;
+    PixelBox pixelBox;
+    std::vector<Group> groups;
+    size_t used = 0;
+    std::array<Program, 8> programs;
+    std::unordered_map<uint32_t, uint32_t> textures;
+    uint32_t instanceStore = 0;
 };
 
 }  // namespace engine

@@ -11,7 +11,7 @@ PictureStore& PictureStore::shared() {
 }
 
 PictureStore::Shelf& PictureStore::shelfIn(const std::string& folder) {
-    auto [known, isNew] = shelves_.try_emplace(folder);
+    auto [known, isNew] = shelves.try_emplace(folder);
     if (!isNew || folder.empty()) return known->second;
     const std::string file = folder + "/pictures.pack";
     // A game needs no pictures of its own.
@@ -25,16 +25,16 @@ uint32_t PictureStore::find(std::string_view name) {
     auto [known, isNew] = shelf.ids.try_emplace(std::string(name), 0);
     if (!isNew) return known->second;
     if (const PictureInfo* info = shelf.pack.find(name)) {
-        known->second = uint32_t(entries_.size());
-        entries_.push_back({.name = std::string(name), .size = {float(info->w), float(info->h)}, .pack = shelf.pack});
+        known->second = uint32_t(entries.size());
+        entries.push_back({.name = std::string(name), .size = {float(info->w), float(info->h)}, .pack = shelf.pack});
     }
     return known->second;
 }
 
 uint32_t PictureStore::add(Bitmap bitmap) {
     if (!bitmap) return 0;
-    entries_.push_back({{}, {float(bitmap.w), float(bitmap.h)}, {}, false, std::move(bitmap)});
-    return uint32_t(entries_.size() - 1);
+    entries.push_back({{}, {float(bitmap.w), float(bitmap.h)}, {}, false, std::move(bitmap)});
+    return uint32_t(entries.size() - 1);
 }
 
 Bitmap PictureStore::read(const Entry& entry, int wantedPixels) const {

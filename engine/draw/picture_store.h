@@ -27,7 +27,7 @@ public:
         Bitmap own;  ///< in place of the pack's
         PicturePack pack;
     };
-    Entry& entry(uint32_t id) { return entries_[id]; }
+    Entry& entry(uint32_t id) { return entries[id]; }
     /// Reads the level from the pack into the atlas.
     const AtlasSpot& load(Entry& entry, int level, Atlas& atlas);
     Bitmap read(const Entry& entry, int wantedPixels) const;
@@ -39,8 +39,8 @@ private:
     };
     Shelf& shelfIn(const std::string& folder);
 
-    std::unordered_map<std::string, Shelf> shelves_;  // by assets folder
-    std::vector<Entry> entries_{1};
+    std::unordered_map<std::string, Shelf> shelves;  // by assets folder
+    std::vector<Entry> entries{1};
 };
 
 }  // namespace engine

@@ -9,57 +9,57 @@
 
 namespace engine {
 
-Renderer::Renderer(Device& device) : device_(device), state_(std::make_unique<Painter::State>()), painter_(*state_) {
-    state_->atlas.onReuse = [this] { flush(); };
+Renderer::Renderer(Device& device) : device(device), state(std::make_unique<Painter::State>()), ownPainter(*state) {
+    state->atlas.onReuse = [this] { flush(); };
 }
 Renderer::~Renderer() = default;
 
 bool Renderer::beginFrame(Vec2 virtualSize) {
-    if (!device_.open()) return false;
-    virtualSize_ = virtualSize;
-    device_.drawableSize(windowWidth_, height_);
-    width_ = std::min(windowWidth_, int(std::lround(float(height_) * virtualSize.x / virtualSize.y)));
-    state_->batch.left = meshes_.left = (windowWidth_ - width_) / 2;
-    state_->beginFrame(width_, height_);
-    meshes_.drawCalls = 0;
-    started_ = depthUsed_ = smoothed_ = false;
+    if (!device.open()) return false;
+    virtualScreen = virtualSize;
+    device.drawableSize(windowWidth, pixelsHigh);
+    pixelsWide = std::min(windowWidth, int(std::lround(float(pixelsHigh) * virtualSize.x / virtualSize.y)));
+    state->batch.left = meshes.left = (windowWidth - pixelsWide) / 2;
+    state->beginFrame(pixelsWide, pixelsHigh);
+    meshes.drawCalls = 0;
+    started = depthUsed = smoothed = false;
     return true;
 }
 
 void Renderer::startTarget() {
-    if (started_) return;
-    started_ = true;
-    if (!smoothed_) glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(meshes_.left, 0, width_, height_);
+    if (started) return;
+    started = true;
+    if (!smoothed) glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(meshes.left, 0, pixelsWide, pixelsHigh);
     glClearColor(0, 0, 0, 1);
     glDepthMask(GL_TRUE);  // what was drawn last may have left the depths read-only, and then they aren't cleared
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
 void Renderer::flush() {
-    if (!meshes_.empty()) {
+    if (!meshes.empty()) {
         startTarget();
-        meshes_.flush();
+        meshes.flush();
     }
-    if (!state_->batch.empty()) startTarget();
-    state_->batch.flush();
+    if (!state->batch.empty()) startTarget();
+    state->batch.flush();
 }
 
 // --- views ---
 
 void Renderer::beginView(const View& view) {
     Rect part = view.viewport;
-    PixelBox box{int(std::lround(part.x * float(width_))), int(std::lround(part.y * float(height_))), 0, 0};
-    box.w = int(std::lround(part.right() * float(width_))) - box.x;
-    box.h = int(std::lround(part.top() * float(height_))) - box.y;
+    PixelBox box{int(std::lround(part.x * float(pixelsWide))), int(std::lround(part.y * float(pixelsHigh))), 0, 0};
+    box.w = int(std::lround(part.right() * float(pixelsWide))) - box.x;
+    box.h = int(std::lround(part.top() * float(pixelsHigh))) - box.y;
     if (view.background != View::Background::None) drawBackground(view, box);
-    state_->beginSurface(view.toClip(), box, false);
-    meshes_.begin(view, box);
-    if (depthUsed_) {
+    state->beginSurface(view.toClip(), box, false);
+    meshes.begin(view, box);
+    if (depthUsed) {
         flush();
         glDepthMask(GL_TRUE);
         glClear(GL_DEPTH_BUFFER_BIT);
-        depthUsed_ = false;
+        depthUsed = false;
     }
 }
 
@@ -68,16 +68,16 @@ void Renderer::drawBackground(const View& view, PixelBox box) {
     Matrix lens;
     lens.x.x = 2 * part.w, lens.y.y = 2 * part.h;
     lens.origin = {2 * part.x - 1, 2 * part.y - 1, 0, 1};
-    state_->beginSurface(lens, box, false);
-    state_->useWhite();
-    state_->batch.state.mode = Batch::Mode::Opaque;
-    state_->batch.state.plain = true;
+    state->beginSurface(lens, box, false);
+    state->useWhite();
+    state->batch.state.mode = Batch::Mode::Opaque;
+    state->batch.state.plain = true;
     auto band = [&](float from, float to, Color low, Color high) {
-        FlatVertex* v = state_->batch.addQuad();
-        v[0] = state_->vertex({0, from}, state_->packed(low));
-        v[1] = state_->vertex({1, from}, state_->packed(low));
-        v[2] = state_->vertex({1, to}, state_->packed(high));
-        v[3] = state_->vertex({0, to}, state_->packed(high));
+        FlatVertex* v = state->batch.addQuad();
+        v[0] = state->vertex({0, from}, state->packed(low));
+        v[1] = state->vertex({1, from}, state->packed(low));
+        v[2] = state->vertex({1, to}, state->packed(high));
+        v[3] = state->vertex({0, to}, state->packed(high));
     };
     if (view.background == View::Background::Colour) {
         band(0, 1, view.top, view.top);
@@ -88,19 +88,19 @@ void Renderer::drawBackground(const View& view, PixelBox box) {
 }
 
 void Renderer::endView() {
-    if (smoothed_) finishTarget();
+    if (smoothed) finishTarget();
 }
 
 // --- meshes ---
 
 /// The first meshes of a frame are drawn with several samples a pixel, for smooth edges, and copied when the view ends.
 void Renderer::prepareMeshes() {
-    if (!started_ && device_.smooth()) {
-        if (smoothWidth_ != windowWidth_ || smoothHeight_ != height_) {
-            if (!smoothTarget_) {
-                glGenFramebuffers(1, &smoothTarget_);
-                glGenRenderbuffers(1, &smoothColor_);
-                glGenRenderbuffers(1, &smoothDepth_);
+    if (!started && device.smooth()) {
+        if (smoothWidth != windowWidth || smoothHeight != pixelsHigh) {
+            if (!smoothTarget) {
+                glGenFramebuffers(1, &smoothTarget);
+                glGenRenderbuffers(1, &smoothColor);
+                glGenRenderbuffers(1, &smoothDepth);
             }
             GLint most = 0;
             glGetIntegerv(GL_MAX_SAMPLES, &most);
@@ -110,45 +110,45 @@ void Renderer::prepareMeshes() {
             glBindFramebuffer(GL_FRAMEBUFFER, 0);
             glGetFramebufferAttachmentParameteriv(GL_FRAMEBUFFER, GL_BACK, GL_FRAMEBUFFER_ATTACHMENT_ALPHA_SIZE,
                                                   &alphaBits);
-            glBindRenderbuffer(GL_RENDERBUFFER, smoothColor_);
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alphaBits ? GL_RGBA8 : GL_RGB8, windowWidth_,
-                                             height_);
-            glBindRenderbuffer(GL_RENDERBUFFER, smoothDepth_);
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, windowWidth_, height_);
-            glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
-            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor_);
-            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, smoothDepth_);
-            smoothWidth_ = windowWidth_, smoothHeight_ = height_;
+            glBindRenderbuffer(GL_RENDERBUFFER, smoothColor);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alphaBits ? GL_RGBA8 : GL_RGB8, windowWidth,
+                                             pixelsHigh);
+            glBindRenderbuffer(GL_RENDERBUFFER, smoothDepth);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, windowWidth, pixelsHigh);
+            glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, smoothDepth);
+            smoothWidth = windowWidth, smoothHeight = pixelsHigh;
         }
-        glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget_);
-        smoothed_ = true;
+        glBindFramebuffer(GL_FRAMEBUFFER, smoothTarget);
+        smoothed = true;
     }
     startTarget();
     flush();
-    depthUsed_ = true;
-    state_->batch.state.depthTest = true;
+    depthUsed = true;
+    state->batch.state.depthTest = true;
 }
 
 void Renderer::finishTarget() {
     flush();
-    smoothed_ = false;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothTarget_);
+    smoothed = false;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothTarget);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, windowWidth_, height_, 0, 0, windowWidth_, height_, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(0, 0, windowWidth, pixelsHigh, 0, 0, windowWidth, pixelsHigh, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    depthUsed_ = false;
+    depthUsed = false;
 }
 
 void Renderer::mesh(const Mesh& mesh, const Affine& place, const Material& material) {
-    if (!depthUsed_ || !state_->batch.empty()) prepareMeshes();
-    meshes_.add(mesh, place, material);
+    if (!depthUsed || !state->batch.empty()) prepareMeshes();
+    meshes.add(mesh, place, material);
 }
 
 void Renderer::instances(const Mesh& mesh, std::span<const Instance> instances, const Material& material) {
-    if (!depthUsed_ || !state_->batch.empty()) prepareMeshes();
-    meshes_.draw(mesh, instances, material);
+    if (!depthUsed || !state->batch.empty()) prepareMeshes();
+    meshes.draw(mesh, instances, material);
 }
 
 void Renderer::contactShadow(Vec3 ground, float radius, float height) {
@@ -157,7 +157,7 @@ void Renderer::contactShadow(Vec3 ground, float radius, float height) {
     float wide = radius * 1.05f + height * 0.25f, strength = 1 / (1 + height / (radius * 4));
     // Only what lies near the ground is darkened: a disc a little before it marks, one a little behind it paints.
     // Both are moved along the line of sight, so they cover the same pixels.
-    const View& view = meshes_.view();
+    const View& view = meshes.view();
     for (bool marks : {true, false}) {
         float shift = marks ? -0.1f * radius : 0.7f * radius;
         Affine flat{{1, 0, 0}, {0, 0, 1}, {0, 1, 0}, ground};
@@ -168,21 +168,21 @@ void Renderer::contactShadow(Vec3 ground, float radius, float height) {
         } else {
             flat.origin += view.pose.z * shift;
         }
-        state_->place(flat);
-        state_->batch.state.mode = marks ? Batch::Mode::MarkNear : Batch::Mode::DarkenNear;
-        painter_.glow({}, {wide, wide}, {taken.r * strength, taken.g * strength, taken.b * strength, 1});
+        state->place(flat);
+        state->batch.state.mode = marks ? Batch::Mode::MarkNear : Batch::Mode::DarkenNear;
+        ownPainter.glow({}, {wide, wide}, {taken.r * strength, taken.g * strength, taken.b * strength, 1});
     }
-    state_->place(state_->stack.back());
-    state_->batch.state.mode = Batch::Mode::Blend;
+    state->place(state->stack.back());
+    state->batch.state.mode = Batch::Mode::Blend;
 }
 
 // --- canvases ---
 
 void Renderer::beginCanvas() {
     Matrix lens;
-    lens.x.x = 2 / virtualSize_.x, lens.y.y = 2 / virtualSize_.y;
+    lens.x.x = 2 / virtualScreen.x, lens.y.y = 2 / virtualScreen.y;
     lens.origin = {-1, -1, 0, 1};
-    state_->beginSurface(lens, {0, 0, width_, height_}, false);
+    state->beginSurface(lens, {0, 0, pixelsWide, pixelsHigh}, false);
 }
 
 void Renderer::endCanvas() {}
@@ -192,6 +192,6 @@ void Renderer::endFrame() {
     flush();
 }
 
-int Renderer::drawCalls() const { return state_->batch.drawCalls + meshes_.drawCalls; }
+int Renderer::drawCalls() const { return state->batch.drawCalls + meshes.drawCalls; }
 
 }  // namespace engine

@@ -28,7 +28,7 @@ public:
     void endCanvas();
     void endFrame();
 
-    Painter& painter() { return painter_; }
+    Painter& painter() { return ownPainter; }
     int drawCalls() const;  ///< of the last frame
 
 private:
@@ -38,18 +38,18 @@ private:
     void startTarget();
     void finishTarget();
 
-    Device& device_;
-    std::unique_ptr<Painter::State> state_;
-    Painter painter_;
-    Vec2 virtualSize_{1080, 1920};
-    int width_ = 0, height_ = 0;  // of the virtual screen, in pixels; a window that is wider keeps dark sides
-    int windowWidth_ = 0;
-    MeshPass meshes_;
-    bool started_ = false;  // something of this frame has reached the drawable
-    bool depthUsed_ = false;
-    bool smoothed_ = false;  // drawing goes to the target with several samples a pixel
-    uint32_t smoothTarget_ = 0, smoothColor_ = 0, smoothDepth_ = 0;
-    int smoothWidth_ = 0, smoothHeight_ = 0;
+    Device& device;
+    std::unique_ptr<Painter::State> state;
+    Painter ownPainter;
+    Vec2 virtualScreen{1080, 1920};
+    int pixelsWide = 0, pixelsHigh = 0;  // of the virtual screen, in pixels; a window that is wider keeps dark sides
+    int windowWidth = 0;
+    MeshPass meshes;
+    bool started = false;  // something of this frame has reached the drawable
+    bool depthUsed = false;
+    bool smoothed = false;  // drawing goes to the target with several samples a pixel
+    uint32_t smoothTarget = 0, smoothColor = 0, smoothDepth = 0;
+    int smoothWidth = 0, smoothHeight = 0;
 };
 
 }  // namespace engine

@@ -20,24 +20,24 @@ HttpWorker& worker() {
 }  // namespace
 
 HttpCall Http::send(HttpRequest request, OnAnswer onAnswer) {
-    const HttpCall call = ++last_;
-    calls_[call] = {std::move(onAnswer), std::move(request.onProgress)};
+    const HttpCall call = ++last;
+    calls[call] = {std::move(onAnswer), std::move(request.onProgress)};
     worker().start(call, std::move(request));
     return call;
 }
 
 void Http::cancel(HttpCall call) {
-    if (calls_.erase(call)) worker().cancel(call);
+    if (calls.erase(call)) worker().cancel(call);
 }
 
 void Http::deliver() {
-    if (calls_.empty()) return;
+    if (calls.empty()) return;
     for (const HttpWorker::Event& event : worker().takeEvents()) {
-        const auto found = calls_.find(event.call);
-        if (found == calls_.end()) continue;
+        const auto found = calls.find(event.call);
+        if (found == calls.end()) continue;
         if (event.done) {
             const OnAnswer onAnswer = std::move(found->second.onAnswer);
-            calls_.erase(found);
+            calls.erase(found);
             if (onAnswer) onAnswer(event.answer);
         } else if (const auto onProgress = found->second.onProgress) {
             onProgress(event.progress);
@@ -48,7 +48,7 @@ void Http::deliver() {
 bool Http::waitIdle(float seconds) {
     using Clock = std::chrono::steady_clock;
     const auto end = Clock::now() + std::chrono::duration<float>(seconds);
-    for (deliver(); !calls_.empty(); deliver()) {
+    for (deliver(); !calls.empty(); deliver()) {
         const float left = std::chrono::duration<float>(end - Clock::now()).count();
         if (left <= 0) return false;
         worker().waitForEvent(left);

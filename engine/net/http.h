@@ -52,15 +52,15 @@ public:
 
     void deliver();                // hands over what has arrived; once a frame
     bool waitIdle(float seconds);  // delivers until nothing is under way; false when time ran out
-    std::size_t underWay() const { return calls_.size(); }
+    std::size_t underWay() const { return calls.size(); }
 
 private:
     struct Call {
         OnAnswer onAnswer;
         std::function<void(float)> onProgress;
     };
-    std::map<HttpCall, Call> calls_;
-    HttpCall last_ = 0;
+    std::map<HttpCall, Call> calls;
+    HttpCall last = 0;
 };
 
 Http& http();

@@ -17,8 +17,8 @@ constexpr std::chrono::hours month(30 * 24);
 }  // namespace
 
 void HttpCache::open(const std::filesystem::path& folder) {
-    if (folder == folder_) return;
-    folder_ = folder;
+    if (folder == opened) return;
+    opened = folder;
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);
     for (const auto& entry : std::filesystem::directory_iterator(folder, ignored)) {
@@ -28,7 +28,7 @@ void HttpCache::open(const std::filesystem::path& folder) {
     }
 }
 
-std::filesystem::path HttpCache::fileOf(const std::string& url) const { return folder_ / md5(url); }
+std::filesystem::path HttpCache::fileOf(const std::string& url) const { return opened / md5(url); }
 
 bool HttpCache::isFresh(const std::string& url) const {
     std::error_code missing;

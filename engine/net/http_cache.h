@@ -18,7 +18,7 @@ public:
 private:
     std::filesystem::path fileOf(const std::string& url) const;
 
-    std::filesystem::path folder_;
+    std::filesystem::path opened;
 };
 
 }  // namespace engine

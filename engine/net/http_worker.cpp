@@ -82,7 +82,7 @@ struct HttpWorker::Transfer {
 
     void release() {
         if (easy) {
-            curl_multi_remove_handle(worker->multi_, easy);
+            curl_multi_remove_handle(worker->multi, easy);
             curl_easy_cleanup(easy);
         }
         curl_slist_free_all(headers);
@@ -129,80 +129,80 @@ struct HttpWorker::Transfer {
     }
 };
 
-HttpWorker::HttpWorker() : multi_(curl_multi_init()), thread_([this] { run(); }) {}
+HttpWorker::HttpWorker() : multi(curl_multi_init()), thread([this] { run(); }) {}
 
 HttpWorker::~HttpWorker() {
     {
-        std::lock_guard lock(mutex_);
-        stopping_ = true;
+        std::lock_guard lock(mutex);
+        stopping = true;
     }
-    curl_multi_wakeup(multi_);
-    thread_.join();
-    curl_multi_cleanup(multi_);
+    curl_multi_wakeup(multi);
+    thread.join();
+    curl_multi_cleanup(multi);
 }
 
 void HttpWorker::start(HttpCall call, HttpRequest request) {
     {
-        std::lock_guard lock(mutex_);
-        started_.emplace_back(call, std::move(request));
+        std::lock_guard lock(mutex);
+        toStart.emplace_back(call, std::move(request));
     }
-    curl_multi_wakeup(multi_);
+    curl_multi_wakeup(multi);
 }
 
 void HttpWorker::cancel(HttpCall call) {
     {
-        std::lock_guard lock(mutex_);
-        cancelled_.push_back(call);
+        std::lock_guard lock(mutex);
+        toCancel.push_back(call);
     }
-    curl_multi_wakeup(multi_);
+    curl_multi_wakeup(multi);
 }
 
 std::vector<HttpWorker::Event> HttpWorker::takeEvents() {
-    std::lock_guard lock(mutex_);
-    return std::exchange(events_, {});
+    std::lock_guard lock(mutex);
+    return std::exchange(events, {});
 }
 
 void HttpWorker::waitForEvent(float seconds) {
-    std::unique_lock lock(mutex_);
-    arrived_.wait_for(lock, std::chrono::duration<float>(seconds), [this] { return !events_.empty(); });
+    std::unique_lock lock(mutex);
+    arrived.wait_for(lock, std::chrono::duration<float>(seconds), [this] { return !events.empty(); });
 }
 
 void HttpWorker::report(Event event) {
     {
-        std::lock_guard lock(mutex_);
-        events_.push_back(std::move(event));
+        std::lock_guard lock(mutex);
+        events.push_back(std::move(event));
     }
-    arrived_.notify_all();
+    arrived.notify_all();
 }
 
 void HttpWorker::run() {
     while (true) {
         {
-            std::lock_guard lock(mutex_);
-            if (stopping_) break;
+            std::lock_guard lock(mutex);
+            if (stopping) break;
         }
         takeOrders();
         int running = 0;
-        curl_multi_perform(multi_, &running);
+        curl_multi_perform(multi, &running);
         int waiting = 0;
-        while (CURLMsg* message = curl_multi_info_read(multi_, &waiting)) {
+        while (CURLMsg* message = curl_multi_info_read(multi, &waiting)) {
             if (message->msg != CURLMSG_DONE) continue;
             Transfer* transfer = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
             finish(*transfer, message->data.result);
         }
-        curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);
+        curl_multi_poll(multi, nullptr, 0, 60'000, nullptr);
     }
-    transfers_.clear();
+    transfers.clear();
 }
 
 void HttpWorker::takeOrders() {
     std::vector<std::pair<HttpCall, HttpRequest>> started;
     std::vector<HttpCall> cancelled;
     {
-        std::lock_guard lock(mutex_);
-        started.swap(started_);
-        cancelled.swap(cancelled_);
+        std::lock_guard lock(mutex);
+        started.swap(toStart);
+        cancelled.swap(toCancel);
     }
     for (auto& [call, request] : started) {
         auto transfer = std::make_unique<Transfer>();
@@ -211,9 +211,9 @@ void HttpWorker::takeOrders() {
         transfer->end = Clock::now() + std::chrono::milliseconds(std::int64_t(request.timeout * 1000));
         if (!request.file.empty()) transfer->partFile = concat(request.file.string(), ".", randomHex(8), ".part");
         transfer->request = std::move(request);
-        begin(*(transfers_[call] = std::move(transfer)));
+        begin(*(transfers[call] = std::move(transfer)));
     }
-    for (const HttpCall call : cancelled) transfers_.erase(call);
+    for (const HttpCall call : cancelled) transfers.erase(call);
 }
 
 void HttpWorker::begin(Transfer& transfer) {
@@ -225,8 +225,8 @@ void HttpWorker::begin(Transfer& transfer) {
     }
 
     if (!request.cacheFolder.empty()) {
-        cache_.open(request.cacheFolder);
-        if (auto body = cache_.isFresh(request.url) ? cache_.read(request.url) : std::nullopt) {
+        cache.open(request.cacheFolder);
+        if (auto body = cache.isFresh(request.url) ? cache.read(request.url) : std::nullopt) {
             answer(transfer, {.ok = true, .status = 200, .body = std::move(*body)});
             return;
         }
@@ -292,7 +292,7 @@ void HttpWorker::begin(Transfer& transfer) {
                 return 0;
             });
     }
-    curl_multi_add_handle(multi_, easy);
+    curl_multi_add_handle(multi, easy);
 }
 
 void HttpWorker::finish(Transfer& transfer, int result) {
@@ -300,7 +300,7 @@ void HttpWorker::finish(Transfer& transfer, int result) {
     if (result != CURLE_OK) {
         if (transfer.easy)
             logWarning(request.method, " ", shown(request.url), ": ", curl_easy_strerror(CURLcode(result)));
-        auto older = request.cacheFolder.empty() ? std::nullopt : cache_.read(request.url);
+        auto older = request.cacheFolder.empty() ? std::nullopt : cache.read(request.url);
         answer(transfer, older ? HttpAnswer{.ok = true, .status = 200, .body = std::move(*older)} : HttpAnswer());
         return;
     }
@@ -318,14 +318,14 @@ void HttpWorker::finish(Transfer& transfer, int result) {
         answer(transfer, {});
         return;
     }
-    if (status == 200 && !request.cacheFolder.empty()) cache_.write(request.url, transfer.body);
+    if (status == 200 && !request.cacheFolder.empty()) cache.write(request.url, transfer.body);
     const bool ok = (status >= 200 && status < 300) || status == 304;
     answer(transfer, {.ok = ok, .status = int(status), .body = std::move(transfer.body)});
 }
 
 void HttpWorker::answer(Transfer& transfer, HttpAnswer answer) {
     const HttpCall call = transfer.call;
-    transfers_.erase(call);
+    transfers.erase(call);
     report({.call = call, .done = true, .answer = std::move(answer)});
 }
 

@@ -42,18 +42,18 @@ private:
     void answer(Transfer& transfer, HttpAnswer answer);
     void report(Event event);
 
-    void* multi_;
-    std::map<HttpCall, std::unique_ptr<Transfer>> transfers_;  // this and the cache: the thread's own
-    HttpCache cache_;
+    void* multi;
+    std::map<HttpCall, std::unique_ptr<Transfer>> transfers;  // this and the cache: the thread's own
+    HttpCache cache;
 
-    std::mutex mutex_;  // guards what follows
-    std::condition_variable arrived_;
-    std::vector<std::pair<HttpCall, HttpRequest>> started_;
-    std::vector<HttpCall> cancelled_;
-    std::vector<Event> events_;
-    bool stopping_ = false;
+    std::mutex mutex;  // guards what follows
+    std::condition_variable arrived;
+    std::vector<std::pair<HttpCall, HttpRequest>> toStart;
+    std::vector<HttpCall> toCancel;
+    std::vector<Event> events;
+    bool stopping = false;
 
-    std::thread thread_;
+    std::thread thread;
 };
 
 // True for https, and for http to this machine itself.

@@ -76,39 +76,39 @@ SoundPlayer& sounds() {
 SoundPlayer::~SoundPlayer() { closeDevice(); }
 
 void SoundPlayer::openDevice() {
-    if (voices_) return;
+    if (voices) return;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return logInfo("no sound: ", SDL_GetError());
     if (Mix_OpenAudioDevice(sampleRate, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
         logInfo("no sound: ", Mix_GetError());
         return SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    voices_ = new Voices;
-    Mix_AllocateChannels(int(voices_->all.size()));
+    voices = new Voices;
+    Mix_AllocateChannels(int(voices->all.size()));
     startMusic();
 }
 
 void SoundPlayer::closeDevice() {
-    if (!voices_) return;
+    if (!voices) return;
     Mix_HaltChannel(-1);
     Mix_HaltMusic();
-    if (voices_->music) Mix_FreeMusic(voices_->music);
+    if (voices->music) Mix_FreeMusic(voices->music);
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    delete std::exchange(voices_, nullptr);
+    delete std::exchange(voices, nullptr);
 }
 
 void SoundPlayer::update(double seconds) {
-    if (allPaused_) return;
-    for (auto& [name, clip] : clips_) {
+    if (allPaused) return;
+    for (auto& [name, clip] : clips) {
         for (double& left : clip.countedFor) left -= seconds;
         std::erase_if(clip.countedFor, [](double left) { return left <= 0; });
     }
 
-    approach(musicVolume_, wantedVolume_, volumeSpeed_ * float(seconds));
-    const bool leaving = runningFile_ != wantedFile_;
-    approach(musicFade_, leaving ? 0.f : 1.f, fadeSpeed_ * float(seconds));
-    if (leaving && musicFade_ <= 0) {
-        runningFile_ = wantedFile_;
+    approach(musicVolume, wantedVolume, volumeSpeed * float(seconds));
+    const bool leaving = runningFile != wantedFile;
+    approach(musicFade, leaving ? 0.f : 1.f, fadeSpeed * float(seconds));
+    if (leaving && musicFade <= 0) {
+        runningFile = wantedFile;
         startMusic();
     }
     applyVolumes();
@@ -122,7 +122,7 @@ SoundPlayer::Clip& SoundPlayer::clip(std::string_view name, int& variant) {
         file = step;
         break;
     }
-    auto [found, isNew] = clips_.try_emplace(file.empty() ? std::string(name) : file.string());
+    auto [found, isNew] = clips.try_emplace(file.empty() ? std::string(name) : file.string());
     if (isNew) found->second.samples = readWav(file, name);
     return found->second;
 }
@@ -134,20 +134,20 @@ bool SoundPlayer::play(std::string_view name, PlayOptions options) {
 
     float pitch = options.pitch;
     if (options.vary) {
-        random_ = random_ * 1664525u + 1013904223u;
-        pitch *= 1 + .03f * (float(random_ >> 8) / float(1 << 23) - 1);
+        random = random * 1664525u + 1013904223u;
+        pitch *= 1 + .03f * (float(random >> 8) / float(1 << 23) - 1);
     }
     pitch = std::clamp(pitch, .1f, 8.f);
     clip.countedFor.push_back(countedPart * double(clip.samples.size()) / sampleRate / pitch);
     const float volume = std::clamp(options.volume, 0.f, 1.f) / (options.shared ? float(clip.countedFor.size()) : 1.f);
 
-    if (played_.size() == 100) played_.erase(played_.begin());
-    played_.push_back({chosen, effectsMuted_ ? 0 : volume, pitch});
+    if (played.size() == 100) played.erase(played.begin());
+    played.push_back({chosen, effectsMuted ? 0 : volume, pitch});
 
-    if (!voices_ || effectsMuted_) return true;
-    for (int channel = 0; channel < int(voices_->all.size()); ++channel) {
+    if (!voices || effectsMuted) return true;
+    for (int channel = 0; channel < int(voices->all.size()); ++channel) {
         if (Mix_Playing(channel)) continue;
-        Voices::Voice& voice = voices_->all[size_t(channel)];
+        Voices::Voice& voice = voices->all[size_t(channel)];
         voice.samples = atPitch(clip.samples, pitch);
         voice.chunk = {0, reinterpret_cast<Uint8*>(voice.samples.data()), Uint32(voice.samples.size() * 2),
                        MIX_MAX_VOLUME};
@@ -159,8 +159,8 @@ bool SoundPlayer::play(std::string_view name, PlayOptions options) {
 }
 
 void SoundPlayer::stopEffects() {
-    if (voices_) Mix_HaltChannel(-1);
-    for (auto& [name, clip] : clips_) clip.countedFor.clear();
+    if (voices) Mix_HaltChannel(-1);
+    for (auto& [name, clip] : clips) clip.countedFor.clear();
 }
 
 double SoundPlayer::length(std::string_view name) {
@@ -169,71 +169,71 @@ double SoundPlayer::length(std::string_view name) {
 }
 
 void SoundPlayer::playMusic(std::string_view name, float fadeSeconds) {
-    wantedFile_ = name.empty() ? "" : findAsset(concat("music/", name, ".ogg")).string();
-    if (!name.empty() && wantedFile_.empty()) logError("no music \"", name, "\"");
-    wantedMusic_ = name;
-    fadeSpeed_ = speedOf(fadeSeconds);
+    wantedFile = name.empty() ? "" : findAsset(concat("music/", name, ".ogg")).string();
+    if (!name.empty() && wantedFile.empty()) logError("no music \"", name, "\"");
+    wantedMusic = name;
+    fadeSpeed = speedOf(fadeSeconds);
 }
 
 void SoundPlayer::stopMusic(float fadeSeconds) { playMusic({}, fadeSeconds); }
 
 void SoundPlayer::setMusicVolume(float volume, float fadeSeconds) {
-    wantedVolume_ = std::clamp(volume, 0.f, 1.f);
-    volumeSpeed_ = speedOf(fadeSeconds);
-    if (fadeSeconds <= 0) musicVolume_ = wantedVolume_;
+    wantedVolume = std::clamp(volume, 0.f, 1.f);
+    volumeSpeed = speedOf(fadeSeconds);
+    if (fadeSeconds <= 0) musicVolume = wantedVolume;
     applyVolumes();
 }
 
 void SoundPlayer::pauseMusic(bool paused) {
-    musicPaused_ = paused;
-    if (!voices_ || allPaused_) return;
+    musicPaused = paused;
+    if (!voices || allPaused) return;
     paused ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
 void SoundPlayer::muteEffects(bool muted) {
-    effectsMuted_ = muted;
+    effectsMuted = muted;
     applyVolumes();
 }
 
 void SoundPlayer::muteMusic(bool muted) {
-    musicMuted_ = muted;
+    musicMuted = muted;
     applyVolumes();
 }
 
 void SoundPlayer::setMasterVolume(float volume) {
-    masterVolume_ = std::clamp(volume, 0.f, 1.f);
+    masterVolume = std::clamp(volume, 0.f, 1.f);
     applyVolumes();
 }
 
 void SoundPlayer::pauseAll(bool paused) {
-    allPaused_ = paused;
-    if (!voices_) return;
+    allPaused = paused;
+    if (!voices) return;
     if (paused) {
         Mix_Pause(-1);
         Mix_PauseMusic();
     } else {
         Mix_Resume(-1);
-        if (!musicPaused_) Mix_ResumeMusic();
+        if (!musicPaused) Mix_ResumeMusic();
     }
 }
 
 void SoundPlayer::startMusic() {
-    if (!voices_) return;
+    if (!voices) return;
     Mix_HaltMusic();
-    if (voices_->music) Mix_FreeMusic(std::exchange(voices_->music, nullptr));
-    if (runningFile_.empty()) return;
-    voices_->music = Mix_LoadMUS(runningFile_.c_str());
-    if (!voices_->music) return logError("music \"", runningFile_, "\" can't be played");
+    if (voices->music) Mix_FreeMusic(std::exchange(voices->music, nullptr));
+    if (runningFile.empty()) return;
+    voices->music = Mix_LoadMUS(runningFile.c_str());
+    if (!voices->music) return logError("music \"", runningFile, "\" can't be played");
     applyVolumes();
-    Mix_PlayMusic(voices_->music, -1);
-    if (musicPaused_ || allPaused_) Mix_PauseMusic();
+    Mix_PlayMusic(voices->music, -1);
+    if (musicPaused || allPaused) Mix_PauseMusic();
 }
 
 void SoundPlayer::applyVolumes() {
-    if (!voices_) return;
+    if (!voices) return;
     const auto level = [](float volume) { return int(std::lround(volume * MIX_MAX_VOLUME)); };
-    Mix_MasterVolume(level(effectsMuted_ ? 0 : masterVolume_));
-    Mix_VolumeMusic(level(musicMuted_ ? 0 : masterVolume_ * musicVolume_ * musicFade_));
+    Mix_MasterVolume(level(effectsMuted ? 0 : masterVolume));
+    Mix_VolumeMusic(level(musicMuted ? 0 : masterVolume * musicVolume * musicFade));
 }
 
 }  // namespace engine

@@ -48,7 +48,7 @@ public:
     void stopMusic(float fadeSeconds = .6f);
     void setMusicVolume(float volume, float fadeSeconds = 0);
     void pauseMusic(bool paused);
-    const std::string& music() const { return wantedMusic_; }  // empty when none is wanted
+    const std::string& music() const { return wantedMusic; }  // empty when none is wanted
 
     void muteEffects(bool muted);
     void muteMusic(bool muted);
@@ -56,8 +56,8 @@ public:
     // Everything, while the app is in the background.
     void pauseAll(bool paused);
 
-    const std::vector<Played>& lastPlayed() const { return played_; }  // the newest last, at most 100
-    void forgetPlayed() { played_.clear(); }
+    const std::vector<Played>& lastPlayed() const { return played; }  // the newest last, at most 100
+    void forgetPlayed() { played.clear(); }
 
 private:
     struct Clip {
@@ -70,17 +70,17 @@ private:
     void startMusic();
     void applyVolumes();
 
-    std::unordered_map<std::string, Clip> clips_;  // by file
-    std::vector<Played> played_;
-    Voices* voices_ = nullptr;  // none without a device
-    uint32_t random_ = 1;
+    std::unordered_map<std::string, Clip> clips;  // by file
+    std::vector<Played> played;
+    Voices* voices = nullptr;  // none without a device
+    uint32_t random = 1;
 
-    std::string wantedMusic_;
-    std::string wantedFile_, runningFile_;  // two games may have loops of one name
-    float musicVolume_ = 1, wantedVolume_ = 1, volumeSpeed_ = 0;
-    float musicFade_ = 0, fadeSpeed_ = 0;  // of the running loop: 0 silent, 1 full
-    float masterVolume_ = 1;
-    bool effectsMuted_ = false, musicMuted_ = false, musicPaused_ = false, allPaused_ = false;
+    std::string wantedMusic;
+    std::string wantedFile, runningFile;  // two games may have loops of one name
+    float musicVolume = 1, wantedVolume = 1, volumeSpeed = 0;
+    float musicFade = 0, fadeSpeed = 0;  // of the running loop: 0 silent, 1 full
+    float masterVolume = 1;
+    bool effectsMuted = false, musicMuted = false, musicPaused = false, allPaused = false;
 };
 
 // The one player of the process.

@@ -112,14 +112,14 @@ struct WebView::Link : web::Listener {
 };
 
 WebView::WebView() : link(std::make_shared<Link>()) {
-    ++open_;
+    ++openViews;
     web::onWebThread([link = link](web::Engine* engine) {
         if (engine) link->page = engine->open(*link, messageScheme, int(screenWidth), int(screenWidth));
     });
 }
 
 WebView::~WebView() {
-    --open_;
+    --openViews;
     if (auto device = Device::current()) device->destroyTexture(texture);
     web::onWebThread([link = link](web::Engine*) { link->page.reset(); });
 }

@@ -42,7 +42,7 @@ public:
     Rect onScreen(Rect box) const;  ///< where a box of the page stands, y down there
 
     /// Pages live by the real clock, whatever the frame's.
-    static bool anyOpen() { return open_ > 0; }
+    static bool anyOpen() { return openViews > 0; }
 
     void update() override;
     void draw(Painter& p) override;
@@ -71,7 +71,7 @@ private:
     float pixelSize = 0;
     uint32_t texture = 0;
     int textureWidth = 0, textureHeight = 0;
-    static inline int open_ = 0;
+    static inline int openViews = 0;
 };
 
 }  // namespace engine

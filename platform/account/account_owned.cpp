@@ -9,12 +9,12 @@ static std::vector<AccountOwned*>& all() {
     return list;
 }
 
-AccountOwned::AccountOwned(std::function<void()> forget) : forget_(std::move(forget)) { all().push_back(this); }
+AccountOwned::AccountOwned(std::function<void()> forget) : onForget(std::move(forget)) { all().push_back(this); }
 
 AccountOwned::~AccountOwned() { std::erase(all(), this); }
 
 void AccountOwned::forgetAll() {
-    for (const AccountOwned* owned : all()) owned->forget_();
+    for (const AccountOwned* owned : all()) owned->onForget();
 }
 
 }  // namespace Tovani

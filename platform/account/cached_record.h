@@ -23,7 +23,7 @@ public:
     static void forgetAll();
 
 private:
-    std::function<void()> forget_;
+    std::function<void()> onForget;
 };
 
 /// A server's record, held in memory and as JSON in the settings.
@@ -37,26 +37,26 @@ public:
         std::function<Record()> blank = [] { return Record{}; };
     };
 
-    explicit CachedRecord(std::string key, Rules rules = {}) : key_(std::move(key)), rules_(std::move(rules)) {}
+    explicit CachedRecord(std::string key, Rules rules = {}) : key(std::move(key)), rules(std::move(rules)) {}
 
     /// Null when there is none. Reads the settings until there is one.
     Record* get() {
-        if (held_) return &*held_;
-        const std::string text = engine::settings().getText(key_);
+        if (kept) return &*kept;
+        const std::string text = engine::settings().getText(key);
         if (text.empty()) return nullptr;
         const std::optional<engine::Json> json = engine::Json::parse(text);
-        held_ = rules_.blank();
-        if (!json || !engine::fromTree(*json, *held_)) held_.reset();
-        return held_ ? &*held_ : nullptr;
+        kept = rules.blank();
+        if (!json || !engine::fromTree(*json, *kept)) kept.reset();
+        return kept ? &*kept : nullptr;
     }
 
     /// Whatever happens to the app afterwards, the record is on the disk when this returns.
     Record& put(Record record) {
-        if (rules_.prepare) rules_.prepare(record, get());
-        held_ = std::move(record);
-        engine::settings().setText(key_, engine::toJson(*held_));
+        if (rules.prepare) rules.prepare(record, get());
+        kept = std::move(record);
+        engine::settings().setText(key, engine::toJson(*kept));
         engine::settings().save();
-        return *held_;
+        return *kept;
     }
 
     void remove() {
@@ -64,8 +64,8 @@ public:
         engine::settings().save();
     }
     void forget() {
-        held_.reset();
-        engine::settings().remove(key_);
+        kept.reset();
+        engine::settings().remove(key);
     }
 
     /// Whether the record was put at most this long ago.
@@ -75,9 +75,9 @@ public:
     }
 
 private:
-    std::string key_;
-    Rules rules_;
-    std::optional<Record> held_;
+    std::string key;
+    Rules rules;
+    std::optional<Record> kept;
 };
 
 /// A cached record of the signed-in player.
@@ -87,7 +87,7 @@ public:
     using CachedRecord<Record>::CachedRecord;
 
 private:
-    AccountOwned owned_{[this] { this->forget(); }};
+    AccountOwned owned{[this] { this->forget(); }};
 };
 
 }  // namespace Tovani

@@ -34,10 +34,10 @@ void send(const ServerCall& call, engine::HttpRequest request, OnAnswer onAnswer
 
 }  // namespace
 
-Answer::Answer(const engine::HttpAnswer& answer) : ok_(answer.ok) {
-    if (!ok_) return;
-    text_ = answer.body;
-    json_ = engine::Json::parse(text_).value_or(engine::Json());
+Answer::Answer(const engine::HttpAnswer& answer) : ok(answer.ok) {
+    if (!ok) return;
+    body = answer.body;
+    parsed = engine::Json::parse(body).value_or(engine::Json());
 }
 
 void ask(const ServerCall& call, engine::Json record, OnAnswer onAnswer) {

@@ -27,26 +27,26 @@ public:
     Answer() = default;
     explicit Answer(const engine::HttpAnswer& answer);
 
-    bool arrived() const { return ok_; }  ///< with a success status
+    bool arrived() const { return ok; }  ///< with a success status
     /// Only an accepted record may change what the app keeps.
-    bool accepted() const { return isRecord() && json_["error"].toInt() == 0; }
-    const std::string& text() const { return text_; }
-    const engine::Json& json() const { return json_; }
+    bool accepted() const { return isRecord() && parsed["error"].toInt() == 0; }
+    const std::string& text() const { return body; }
+    const engine::Json& json() const { return parsed; }
 
     /// Also gives a refused record, whose `reason` tells the player why.
     template <class Record>
     std::optional<Record> as() const {
         std::optional<Record> record;
-        if (isRecord() && !engine::fromTree(json_, record.emplace())) record.reset();
+        if (isRecord() && !engine::fromTree(parsed, record.emplace())) record.reset();
         return record;
     }
 
 private:
-    bool isRecord() const { return json_["error"].isNumber(); }  // every server record has it
+    bool isRecord() const { return parsed["error"].isNumber(); }  // every server record has it
 
-    bool ok_ = false;
-    std::string text_;
-    engine::Json json_;
+    bool ok = false;
+    std::string body;
+    engine::Json parsed;
 };
 
 using OnAnswer = std::function<void(const Answer&)>;

@@ -9,9 +9,9 @@ namespace server {
 // The server's wall clock in local time. It can be set, so that tomorrow can be tried today.
 class Clock {
 public:
-    engine::DateTime now() const { return systemTime() + engine::TimeSpan(m_shift); }
-    void set(engine::DateTime time) { m_shift = (time - systemTime()).ticks(); }
-    void reset() { m_shift = 0; }
+    engine::DateTime now() const { return systemTime() + engine::TimeSpan(shift); }
+    void set(engine::DateTime time) { shift = (time - systemTime()).ticks(); }
+    void reset() { shift = 0; }
 
     std::string text() const { return now().format("yyyy-MM-ddTHH:mm:ss"); }
     // The calendar day, as a number that grows by one a day.
@@ -20,7 +20,7 @@ public:
 private:
     static engine::DateTime systemTime();
 
-    std::atomic<std::int64_t> m_shift = 0;
+    std::atomic<std::int64_t> shift = 0;
 };
 
 }  // namespace server

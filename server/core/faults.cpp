@@ -26,24 +26,24 @@ Response Fault::response() const {
 }
 
 void Faults::add(Fault fault) {
-    std::lock_guard lock(m_mutex);
-    m_faults.push_back(std::move(fault));
+    std::lock_guard lock(mutex);
+    faults.push_back(std::move(fault));
 }
 
 void Faults::clear() {
-    std::lock_guard lock(m_mutex);
-    m_faults.clear();
+    std::lock_guard lock(mutex);
+    faults.clear();
 }
 
 std::optional<Fault> Faults::take(std::string_view path) {
-    std::lock_guard lock(m_mutex);
+    std::lock_guard lock(mutex);
     auto parts = lowerCase(path) + '/';
-    auto found = std::ranges::find_if(m_faults, [&](auto& fault) {
+    auto found = std::ranges::find_if(faults, [&](auto& fault) {
         return fault.endpoint.empty() || parts.find('/' + fault.endpoint + '/') != std::string::npos;
     });
-    if (found == m_faults.end()) return {};
+    if (found == faults.end()) return {};
     auto fault = *found;
-    if (--found->times == 0) m_faults.erase(found);
+    if (--found->times == 0) faults.erase(found);
     return fault;
 }
 

@@ -30,8 +30,8 @@ public:
     std::optional<Fault> take(std::string_view path);
 
 private:
-    std::mutex m_mutex;
-    std::vector<Fault> m_faults;
+    std::mutex mutex;
+    std::vector<Fault> faults;
 };
 
 }  // namespace server

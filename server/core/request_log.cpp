@@ -6,16 +6,16 @@ namespace server {
 
 using engine::Json;
 
-RequestLog::RequestLog(const std::filesystem::path& file) : m_file(file), m_stream(file, std::ios::app) {}
+RequestLog::RequestLog(const std::filesystem::path& file) : logFile(file), stream(file, std::ios::app) {}
 
 void RequestLog::add(const Json& entry) {
-    std::lock_guard lock(m_mutex);
-    m_stream << entry.toText() << '\n' << std::flush;
+    std::lock_guard lock(mutex);
+    stream << entry.toText() << '\n' << std::flush;
 }
 
 Json RequestLog::since(std::int64_t place) {
-    std::lock_guard lock(m_mutex);
-    std::ifstream file(m_file);
+    std::lock_guard lock(mutex);
+    std::ifstream file(logFile);
     file.seekg(place);
     Json entries = Json::List();
     for (std::string line; std::getline(file, line);) {

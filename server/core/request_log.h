@@ -20,9 +20,9 @@ public:
     static engine::Json withoutSecrets(const engine::Json& value);
 
 private:
-    std::mutex m_mutex;
-    std::filesystem::path m_file;
-    std::ofstream m_stream;
+    std::mutex mutex;
+    std::filesystem::path logFile;
+    std::ofstream stream;
 };
 
 }  // namespace server

@@ -13,36 +13,36 @@ void Store::Close::operator()(sqlite3* database) const { sqlite3_close(database)
 class Store::Query {
 public:
     Query(Store& store, const Statement& statement, std::initializer_list<std::string_view> values)
-        : m_store(store), m_statement(statement.get()) {
+        : store(store), prepared(statement.get()) {
         int index = 0;
         for (auto value : values)
-            sqlite3_bind_text(m_statement, ++index, value.data() ? value.data() : "", static_cast<int>(value.size()),
+            sqlite3_bind_text(prepared, ++index, value.data() ? value.data() : "", static_cast<int>(value.size()),
                               SQLITE_TRANSIENT);
     }
-    ~Query() { sqlite3_reset(m_statement); }
+    ~Query() { sqlite3_reset(prepared); }
     Query(const Query&) = delete;
     Query& operator=(const Query&) = delete;
 
     bool next() {
-        int result = sqlite3_step(m_statement);
+        int result = sqlite3_step(prepared);
         if (result != SQLITE_ROW && result != SQLITE_DONE)
-            throw std::runtime_error(sqlite3_errmsg(m_store.m_database.get()));
+            throw std::runtime_error(sqlite3_errmsg(store.connection.get()));
         return result == SQLITE_ROW;
     }
     std::string_view column(int index) const {
-        auto text = reinterpret_cast<const char*>(sqlite3_column_text(m_statement, index));
-        return {text, static_cast<size_t>(sqlite3_column_bytes(m_statement, index))};
+        auto text = reinterpret_cast<const char*>(sqlite3_column_text(prepared, index));
+        return {text, static_cast<size_t>(sqlite3_column_bytes(prepared, index))};
     }
 
 private:
-    Store& m_store;
-    sqlite3_stmt* m_statement;
+    Store& store;
+    sqlite3_stmt* prepared;
 };
 
 Store::Store(const std::filesystem::path& file) {
     sqlite3* database = nullptr;
     int result = sqlite3_open(file.c_str(), &database);
-    m_database.reset(database);
+    connection.reset(database);
     if (result != SQLITE_OK) throw std::runtime_error("can't open " + file.string());
     sqlite3_busy_timeout(database, 2000);
     // In this mode a killed process loses nothing that was committed.
@@ -50,53 +50,53 @@ Store::Store(const std::filesystem::path& file) {
     run("PRAGMA synchronous = NORMAL");
     run("CREATE TABLE IF NOT EXISTS records (name TEXT, owner TEXT, record TEXT NOT NULL, "
         "PRIMARY KEY (name, owner)) WITHOUT ROWID");
-    m_read = prepare("SELECT record FROM records WHERE name = ?1 AND owner = ?2");
-    m_write = prepare("INSERT OR REPLACE INTO records VALUES (?1, ?2, ?3)");
-    m_remove = prepare("DELETE FROM records WHERE name = ?1 AND owner = ?2");
-    m_all = prepare("SELECT owner, record FROM records WHERE name = ?1");
+    reading = prepare("SELECT record FROM records WHERE name = ?1 AND owner = ?2");
+    writing = prepare("INSERT OR REPLACE INTO records VALUES (?1, ?2, ?3)");
+    removing = prepare("DELETE FROM records WHERE name = ?1 AND owner = ?2");
+    listing = prepare("SELECT owner, record FROM records WHERE name = ?1");
 }
 
 Store::~Store() = default;
 
 void Store::run(const char* sql) {
-    if (sqlite3_exec(m_database.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK)
-        throw std::runtime_error(sqlite3_errmsg(m_database.get()));
+    if (sqlite3_exec(connection.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK)
+        throw std::runtime_error(sqlite3_errmsg(connection.get()));
 }
 
 Store::Statement Store::prepare(const char* sql) {
     sqlite3_stmt* statement = nullptr;
-    if (sqlite3_prepare_v2(m_database.get(), sql, -1, &statement, nullptr) != SQLITE_OK)
-        throw std::runtime_error(sqlite3_errmsg(m_database.get()));
+    if (sqlite3_prepare_v2(connection.get(), sql, -1, &statement, nullptr) != SQLITE_OK)
+        throw std::runtime_error(sqlite3_errmsg(connection.get()));
     return Statement(statement);
 }
 
 Json Store::read(std::string_view owner, std::string_view name) {
-    Query query(*this, m_read, {name, owner});
+    Query query(*this, reading, {name, owner});
     return query.next() ? Json::parse(query.column(0)).value_or(Json()) : Json();
 }
 
 void Store::write(std::string_view owner, std::string_view name, const Json& record) {
-    Query(*this, m_write, {name, owner, record.toText()}).next();
+    Query(*this, writing, {name, owner, record.toText()}).next();
 }
 
-void Store::remove(std::string_view owner, std::string_view name) { Query(*this, m_remove, {name, owner}).next(); }
+void Store::remove(std::string_view owner, std::string_view name) { Query(*this, removing, {name, owner}).next(); }
 
 std::vector<Store::Row> Store::all(std::string_view name) {
-    Query query(*this, m_all, {name});
+    Query query(*this, listing, {name});
     std::vector<Row> rows;
     while (query.next()) rows.push_back({std::string(query.column(0)), Json::parse(query.column(1)).value_or(Json())});
     return rows;
 }
 
-Store::Transaction::Transaction(Store& store) : m_store(store) { m_store.run("BEGIN IMMEDIATE"); }
+Store::Transaction::Transaction(Store& store) : store(store) { store.run("BEGIN IMMEDIATE"); }
 
 Store::Transaction::~Transaction() {
-    if (m_open) sqlite3_exec(m_store.m_database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+    if (unfinished) sqlite3_exec(store.connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
 }
 
 void Store::Transaction::commit() {
-    m_store.run("COMMIT");
-    m_open = false;
+    store.run("COMMIT");
+    unfinished = false;
 }
 
 }  // namespace server

@@ -44,8 +44,8 @@ public:
         void commit();
 
     private:
-        Store& m_store;
-        bool m_open = true;
+        Store& store;
+        bool unfinished = true;
     };
 
 private:
@@ -61,8 +61,8 @@ private:
     void run(const char* sql);
     Statement prepare(const char* sql);
 
-    std::unique_ptr<sqlite3, Close> m_database;
-    Statement m_read, m_write, m_remove, m_all;
+    std::unique_ptr<sqlite3, Close> connection;
+    Statement reading, writing, removing, listing;
 };
 
 }  // namespace server

@@ -31,16 +31,16 @@ std::string_view reasonPhrase(int status) {
 
 class Connection {
 public:
-    explicit Connection(int socket) : m_socket(socket) {}
+    explicit Connection(int socket) : peer(socket) {}
 
     // None when the peer has gone or doesn't speak HTTP.
     std::optional<Request> read() {
         size_t headEnd;
-        while ((headEnd = m_buffer.find("\r\n\r\n")) == std::string::npos)
-            if (m_buffer.size() > maxHead || !receive()) return {};
+        while ((headEnd = buffer.find("\r\n\r\n")) == std::string::npos)
+            if (buffer.size() > maxHead || !receive()) return {};
         Request request;
-        if (!parseHead(std::string_view(m_buffer).substr(0, headEnd), request)) return {};
-        m_buffer.erase(0, headEnd + 4);
+        if (!parseHead(std::string_view(buffer).substr(0, headEnd), request)) return {};
+        buffer.erase(0, headEnd + 4);
         if (lowerCase(request.header("expect")) == "100-continue" && !send("HTTP/1.1 100 Continue\r\n\r\n")) return {};
         if (lowerCase(request.header("transfer-encoding")) == "chunked") {
             if (!readChunks(request.body)) return {};
@@ -65,21 +65,21 @@ public:
     }
 
     void waitForEnd() {
-        while (receive()) m_buffer.clear();
+        while (receive()) buffer.clear();
     }
 
 private:
     bool receive() {
         char bytes[16 * 1024];
-        auto count = ::recv(m_socket, bytes, sizeof bytes, 0);
+        auto count = ::recv(peer, bytes, sizeof bytes, 0);
         if (count <= 0) return false;
-        m_buffer.append(bytes, static_cast<size_t>(count));
+        buffer.append(bytes, static_cast<size_t>(count));
         return true;
     }
 
     bool send(std::string_view text) {
         while (!text.empty()) {
-            auto count = ::send(m_socket, text.data(), text.size(), MSG_NOSIGNAL);
+            auto count = ::send(peer, text.data(), text.size(), MSG_NOSIGNAL);
             if (count <= 0) return false;
             text.remove_prefix(static_cast<size_t>(count));
         }
@@ -87,22 +87,22 @@ private:
     }
 
     bool take(size_t size, std::string& target) {
-        while (m_buffer.size() < size)
+        while (buffer.size() < size)
             if (!receive()) return false;
-        target.append(m_buffer, 0, size);
-        m_buffer.erase(0, size);
+        target.append(buffer, 0, size);
+        buffer.erase(0, size);
         return true;
     }
 
     bool readChunks(std::string& body) {
         for (;;) {
             size_t lineEnd;
-            while ((lineEnd = m_buffer.find("\r\n")) == std::string::npos)
-                if (m_buffer.size() > maxHead || !receive()) return false;
+            while ((lineEnd = buffer.find("\r\n")) == std::string::npos)
+                if (buffer.size() > maxHead || !receive()) return false;
             size_t size = 0;
-            auto [end, error] = std::from_chars(m_buffer.data(), m_buffer.data() + lineEnd, size, 16);
+            auto [end, error] = std::from_chars(buffer.data(), buffer.data() + lineEnd, size, 16);
             if (error != std::errc() || size > maxBody || body.size() + size > maxBody) return false;
-            m_buffer.erase(0, lineEnd + 2);
+            buffer.erase(0, lineEnd + 2);
             std::string lineBreak;
             if (!take(size, body) || !take(2, lineBreak)) return false;
             if (size == 0) return true;
@@ -131,60 +131,60 @@ private:
         return true;
     }
 
-    int m_socket;
-    std::string m_buffer;
+    int peer;
+    std::string buffer;
 };
 
 }  // namespace
 
 void HttpServer::start(int port) {
-    m_listener = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    if (m_listener < 0) fail("socket");
+    listener = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    if (listener < 0) fail("socket");
     int on = 1;
-    ::setsockopt(m_listener, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    ::setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     address.sin_port = htons(static_cast<uint16_t>(port));
     socklen_t size = sizeof address;
-    if (::bind(m_listener, reinterpret_cast<sockaddr*>(&address), size) < 0 || ::listen(m_listener, 64) < 0 ||
-        ::getsockname(m_listener, reinterpret_cast<sockaddr*>(&address), &size) < 0) {
+    if (::bind(listener, reinterpret_cast<sockaddr*>(&address), size) < 0 || ::listen(listener, 64) < 0 ||
+        ::getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size) < 0) {
         int reason = errno;
-        ::close(std::exchange(m_listener, -1));
+        ::close(std::exchange(listener, -1));
         errno = reason;
         fail("port");
     }
-    m_port = ntohs(address.sin_port);
-    m_acceptor = std::thread([this] { accept(); });
+    boundPort = ntohs(address.sin_port);
+    acceptor = std::thread([this] { accept(); });
 }
 
 void HttpServer::stop() {
-    if (m_listener < 0) return;
-    m_stopping = true;
-    ::shutdown(m_listener, SHUT_RDWR);
-    m_acceptor.join();
-    ::close(std::exchange(m_listener, -1));
+    if (listener < 0) return;
+    stopping = true;
+    ::shutdown(listener, SHUT_RDWR);
+    acceptor.join();
+    ::close(std::exchange(listener, -1));
     {
-        std::lock_guard lock(m_mutex);
-        for (auto& [socket, thread] : m_connections) ::shutdown(socket, SHUT_RDWR);
+        std::lock_guard lock(mutex);
+        for (auto& [socket, thread] : connections) ::shutdown(socket, SHUT_RDWR);
     }
     // From here on the connections' threads leave both containers alone.
-    for (auto& [socket, thread] : m_connections) {
+    for (auto& [socket, thread] : connections) {
         thread.join();
         ::close(socket);
     }
-    for (auto& thread : m_finished) thread.join();
-    m_connections.clear();
-    m_finished.clear();
-    m_stopping = false;
+    for (auto& thread : ended) thread.join();
+    connections.clear();
+    ended.clear();
+    stopping = false;
 }
 
 void HttpServer::accept() {
-    while (!m_stopping) {
-        int socket = ::accept4(m_listener, nullptr, nullptr, SOCK_CLOEXEC);
+    while (!stopping) {
+        int socket = ::accept4(listener, nullptr, nullptr, SOCK_CLOEXEC);
         if (socket < 0) {
             if (errno == EINTR || errno == ECONNABORTED) continue;
-            if (!m_stopping && errno == EMFILE) {
+            if (!stopping && errno == EMFILE) {
                 std::this_thread::sleep_for(std::chrono::milliseconds(10));
                 continue;
             }
@@ -194,9 +194,9 @@ void HttpServer::accept() {
         ::setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
         std::vector<std::thread> finished;
         {
-            std::lock_guard lock(m_mutex);
-            finished.swap(m_finished);
-            m_connections[socket] = std::thread([this, socket] { serve(socket); });
+            std::lock_guard lock(mutex);
+            finished.swap(ended);
+            connections[socket] = std::thread([this, socket] { serve(socket); });
         }
         for (auto& thread : finished) thread.join();
     }
@@ -205,7 +205,7 @@ void HttpServer::accept() {
 void HttpServer::serve(int socket) {
     Connection connection(socket);
     while (auto request = connection.read()) {
-        auto response = m_handler(*request);
+        auto response = handler(*request);
         if (response.silent) {
             connection.waitForEnd();
             break;
@@ -213,10 +213,10 @@ void HttpServer::serve(int socket) {
         bool keep = lowerCase(request->header("connection")) != "close";
         if (!connection.write(response, keep, request->method == "HEAD") || !keep) break;
     }
-    std::lock_guard lock(m_mutex);
-    if (m_stopping) return;
-    m_finished.push_back(std::move(m_connections[socket]));
-    m_connections.erase(socket);
+    std::lock_guard lock(mutex);
+    if (stopping) return;
+    ended.push_back(std::move(connections[socket]));
+    connections.erase(socket);
     ::close(socket);
 }
 

@@ -16,7 +16,7 @@ class HttpServer {
 public:
     using Handler = std::function<Response(const Request&)>;
 
-    explicit HttpServer(Handler handler) : m_handler(std::move(handler)) {}
+    explicit HttpServer(Handler handler) : handler(std::move(handler)) {}
     ~HttpServer() { stop(); }
     HttpServer(const HttpServer&) = delete;
     HttpServer& operator=(const HttpServer&) = delete;
@@ -24,20 +24,20 @@ public:
     // Port 0 takes a free one. Throws std::system_error when the port can't be had.
     void start(int port);
     void stop();
-    int port() const { return m_port; }
+    int port() const { return boundPort; }
 
 private:
     void accept();
     void serve(int socket);
 
-    Handler m_handler;
-    int m_listener = -1;
-    int m_port = 0;
-    std::atomic<bool> m_stopping = false;
-    std::thread m_acceptor;
-    std::mutex m_mutex;
-    std::unordered_map<int, std::thread> m_connections;  // by socket
-    std::vector<std::thread> m_finished;
+    Handler handler;
+    int listener = -1;
+    int boundPort = 0;
+    std::atomic<bool> stopping = false;
+    std::thread acceptor;
+    std::mutex mutex;
+    std::unordered_map<int, std::thread> connections;  // by socket
+    std::vector<std::thread> ended;
 };
 
 }  // namespace server

@@ -50,13 +50,13 @@ class Band {
 public:
     float pass(float in, double hertz) {
         const double f = 2 * std::sin(std::numbers::pi * std::min(hertz, 9000.) / sampleRate), damping = .9;
-        low_ += f * mid_;
-        mid_ += f * (in - low_ - damping * mid_);
-        return float(mid_);
+        low += f * mid;
+        mid += f * (in - low - damping * mid);
+        return float(mid);
     }
 
 private:
-    double low_ = 0, mid_ = 0;
+    double low = 0, mid = 0;
 };
 
 }  // namespace
