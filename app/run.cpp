@@ -94,6 +94,7 @@ int Window::run(const std::string& scene, bool check) {
     while (open && !quitting()) {
         if (paused) SDL_WaitEvent(nullptr);
         for (SDL_Event e; SDL_PollEvent(&e);) handle(e);
+        runTiltSensor();
         double now = ticks(), length = 1.0 / Time::frameRate;
         owed = std::min(owed + now - last, 0.1);
         last = now;

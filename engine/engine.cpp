@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/data/date_time.h"
+#include "engine/data/files.h"
 #include "engine/data/settings.h"
 #include "engine/input/touch_system.h"
 #include "engine/net/http.h"
@@ -26,7 +27,10 @@ struct Services : System {
 void startEngine(const EngineOptions& options) {
     static bool started = false;
     if (std::exchange(started, true)) return;
-    if (!options.settings.empty()) settings().open(options.settings);
+    if (!options.settings.empty()) {
+        files::useFolder(options.settings.parent_path());
+        settings().open(options.settings);
+    }
     static TouchSystem touch;
     static Services services;
     stage().addSystem(touch);

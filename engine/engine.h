@@ -4,7 +4,7 @@
 namespace engine {
 
 struct EngineOptions {
-    std::filesystem::path settings;  ///< the store's file; empty: in memory, gone with the process
+    std::filesystem::path settings;  ///< the store's file, in the app's data folder; empty: all in memory
 };
 
 /// Puts the parts of the engine together, before the first scene is loaded. Another call changes nothing.

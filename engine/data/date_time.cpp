@@ -206,17 +206,17 @@ DateTime operator+(DateTime moment, TimeSpan span) {
     return clamped(ticks, moment.ownZone);
 }
 
-DateTime WallClock::utcNow() const { return mode == Mode::Live ? systemUtcNow() : utcNow; }
+DateTime WallClock::utcNow() const { return mode == Mode::Live ? systemUtcNow() : utc; }
 
 void WallClock::refresh() {
     if (mode == Mode::Set) return;
     mode = Mode::Frame;
-    utcNow = systemUtcNow();
+    utc = systemUtcNow();
 }
 
 void WallClock::set(DateTime moment) {
     mode = Mode::Set;
-    utcNow = moment.toUtc();
+    utc = moment.toUtc();
 }
 
 void WallClock::followSystem() { mode = Mode::Live; }

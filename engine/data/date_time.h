@@ -118,7 +118,7 @@ public:
 private:
     enum class Mode { Live, Frame, Set };
     Mode mode = Mode::Live;
-    DateTime utcNow;
+    DateTime utc;
 };
 
 WallClock& wallClock();

@@ -23,6 +23,25 @@ std::optional<Value> readAll(std::string_view text) {
     return value;
 }
 
+// What the escape \uXXXX at a place stands for; 0 where there is none.
+unsigned escapeAt(std::string_view text, std::size_t at) {
+    unsigned code = 0;
+    if (at + 6 > text.size() || text.substr(at, 2) != "\\u") return 0;
+    const char* digits = text.data() + at + 2;
+    return std::from_chars(digits, digits + 4, code, 16).ptr == digits + 4 ? code : 0;
+}
+
+// A name that was cut off in the middle of an emoji must not spoil all that stands around it.
+std::string withoutHalfCharacters(std::string_view text) {
+    std::string whole(text);
+    for (std::size_t at = 0; (at = text.find('\\', at)) != text.npos; at += 2) {
+        const unsigned half = escapeAt(text, at) & 0xFC00;
+        if (half == 0xD800 && (escapeAt(text, at + 6) & 0xFC00) == 0xDC00) at += 6;
+        else if (half == 0xD800 || half == 0xDC00) whole.replace(at + 2, 4, "FFFD");
+    }
+    return whole;
+}
+
 }  // namespace
 
 // Hears the parser and grows the tree. Returning false ends the parse.
@@ -72,7 +91,8 @@ struct Json::Builder : rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Builder> 
 
 std::optional<Json> Json::parse(std::string_view text) {
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
-    rapidjson::MemoryStream bytes(text.data(), text.size());
+    const std::string whole = withoutHalfCharacters(text);
+    rapidjson::MemoryStream bytes(whole.data(), whole.size());
     rapidjson::EncodedInputStream<rapidjson::UTF8<>, rapidjson::MemoryStream> input(bytes);
     rapidjson::Reader reader;
     Builder builder;

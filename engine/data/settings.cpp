@@ -3,8 +3,10 @@
 #include <chrono>
 
 #include <sqlite3.h>
+#include <sys/stat.h>
 
 #include "engine/core/log.h"
+#include "engine/data/hash.h"
 
 namespace engine {
 
@@ -32,13 +34,32 @@ std::string textColumn(const Statement& row, int index) {
 // A file that is no store of ours, or one with broken pages.
 bool isBroken(int result) { return result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR; }
 
+// The file and those that SQLite keeps beside it.
+constexpr const char* fileEndings[] = {"", "-wal", "-shm"};
+
 void setAside(const std::filesystem::path& file) {
     std::error_code ignored;
-    for (const char* part : {"", "-wal", "-shm"}) {
-        std::filesystem::path from = file, to = file;
-        std::filesystem::rename(from += part, to += concat(".broken", part), ignored);
-    }
+    for (const char* ending : fileEndings)
+        std::filesystem::rename(concat(file.string(), ending), concat(file.string(), ".broken", ending), ignored);
 }
+
+int openToWrite(const std::filesystem::path& file, sqlite3*& opened) {
+    const int result = sqlite3_open_v2(file.c_str(), &opened,
+                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    if (result != SQLITE_OK) return result;
+    // Before anything is written; SQLite gives new files beside it the same rights.
+    for (const char* ending : fileEndings) ::chmod(concat(file.string(), ending).c_str(), 0600);
+    sqlite3_busy_timeout(opened, 1000);
+    return run(opened,
+               "PRAGMA journal_mode = WAL;"
+               "PRAGMA synchronous = NORMAL;"
+               "PRAGMA wal_autocheckpoint = 0;"
+               "PRAGMA journal_size_limit = 1000000;"
+               "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, integer INTEGER, real REAL, text TEXT) "
+               "WITHOUT ROWID;");
+}
+
+void foldJournal(sqlite3* database) { run(database, "PRAGMA wal_checkpoint(PASSIVE)"); }
 
 }  // namespace
 
@@ -48,51 +69,28 @@ Settings::~Settings() { close(); }
 
 void Settings::open(const std::filesystem::path& file) {
     close();
+    path = file;
     std::error_code ignored;
-    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path(), ignored);
-    int result = load(file);
+    if (std::filesystem::create_directories(file.parent_path(), ignored)) ::chmod(file.parent_path().c_str(), 0700);
+    int result = load();
     if (isBroken(result)) {
         logError("the settings in ", file.string(), " cannot be read; they are kept as ", file.filename().string(),
                  ".broken and the app starts with empty ones");
-        setAside(file);
-        result = load(file);
-    }
-    if (result != SQLITE_OK) {
-        logError("settings cannot be stored in ", file.string(), ": ", sqlite3_errstr(result));
         connection.reset();
+        setAside(file);
+        result = load();
     }
+    if (result == SQLITE_OK) return;
+    logError("settings cannot be stored in ", file.string(), ": ", sqlite3_errstr(result));
+    connection.reset();
+    loadWithoutWriting();
 }
 
-int Settings::load(const std::filesystem::path& file) {
-    entries.clear();
-    connection.reset();
+int Settings::connect() {
     sqlite3* opened = nullptr;
-    int result = sqlite3_open_v2(file.c_str(), &opened,
-                                 SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    const int result = openToWrite(path, opened);
     connection.reset(opened);
-    if (result != SQLITE_OK) return result;
-    sqlite3_busy_timeout(opened, 1000);
-    result = run(opened,
-                 "PRAGMA journal_mode = WAL;"
-                 "PRAGMA synchronous = NORMAL;"
-                 "PRAGMA wal_autocheckpoint = 0;"
-                 "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, integer INTEGER, real REAL, text TEXT) "
-                 "WITHOUT ROWID;");
-    if (result != SQLITE_OK) return result;
-
-    const Statement row = prepare(opened, "SELECT key, integer, real, text FROM settings");
-    if (!row) return sqlite3_errcode(opened);
-    while ((result = sqlite3_step(row.get())) == SQLITE_ROW) {
-        Entry& entry = entries[textColumn(row, 0)];
-        const auto given = [&](int column) { return sqlite3_column_type(row.get(), column) != SQLITE_NULL; };
-        if (given(1)) entry.integer = sqlite3_column_int(row.get(), 1);
-        if (given(2)) entry.real = float(sqlite3_column_double(row.get(), 2));
-        if (given(3)) entry.text = textColumn(row, 3);
-    }
-    if (result != SQLITE_DONE) {
-        entries.clear();
-        return result;
-    }
+    if (result != SQLITE_OK) return connection.reset(), result;
     const auto onCommit = [](void* store, sqlite3*, const char*, int pages) {
         static_cast<Settings*>(store)->tidy(pages);
         return SQLITE_OK;
@@ -101,13 +99,54 @@ int Settings::load(const std::filesystem::path& file) {
     return SQLITE_OK;
 }
 
+int Settings::load() {
+    const int result = connect();
+    return result == SQLITE_OK ? read(connection.get()) : result;
+}
+
+// Even a reader makes files beside the store, unless it takes no locks and has the store to itself.
+void Settings::loadWithoutWriting() {
+    std::error_code ignored;
+    const bool hasJournal = std::filesystem::exists(concat(path.string(), "-wal"), ignored);
+    const std::string address =
+        concat("file:", percentEscaped(path.string()), hasJournal ? "?vfs=unix-none" : "?immutable=1");
+    sqlite3* opened = nullptr;
+    const int result = sqlite3_open_v2(address.c_str(), &opened, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+    const std::unique_ptr<sqlite3, Closer> reader(opened);
+    if (result != SQLITE_OK) return;
+    sqlite3_db_config(opened, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+    run(opened, "PRAGMA locking_mode = EXCLUSIVE");
+    read(opened);
+}
+
+int Settings::read(sqlite3* database) {
+    const Statement row = prepare(database, "SELECT key, integer, real, text FROM settings");
+    if (!row) return sqlite3_errcode(database);
+    int result;
+    while ((result = sqlite3_step(row.get())) == SQLITE_ROW) {
+        Entry& entry = entries[textColumn(row, 0)];
+        const auto given = [&](int column) { return sqlite3_column_type(row.get(), column) != SQLITE_NULL; };
+        if (given(1)) entry.integer = sqlite3_column_int(row.get(), 1);
+        if (given(2)) entry.real = float(sqlite3_column_double(row.get(), 2));
+        if (given(3)) entry.text = textColumn(row, 3);
+    }
+    if (result == SQLITE_DONE) return SQLITE_OK;
+    entries.clear();
+    return result;
+}
+
+// The journal is kept short: whatever lies behind a damaged byte of it is lost.
 void Settings::tidy(int journalPages) {
-    if (journalPages < 1000) return;
+    constexpr int enough = 32, tooMany = 256;
+    if (journalPages < enough) return;
+    if (journalPages >= tooMany) {  // it starts afresh only when no save came while it was folded in
+        if (tidying.valid()) tidying.get();
+        return foldJournal(connection.get());
+    }
     if (tidying.valid() && tidying.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-    tidying = std::async(std::launch::async, [file = std::string(sqlite3_db_filename(connection.get(), "main"))] {
+    tidying = std::async(std::launch::async, [file = path] {
         sqlite3* own = nullptr;
-        sqlite3_open_v2(file.c_str(), &own, SQLITE_OPEN_READWRITE, nullptr);
-        sqlite3_wal_checkpoint_v2(own, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+        if (sqlite3_open_v2(file.c_str(), &own, SQLITE_OPEN_READWRITE, nullptr) == SQLITE_OK) foldJournal(own);
         sqlite3_close(own);
     });
 }
@@ -118,6 +157,7 @@ void Settings::close() {
     connection.reset();
     entries.clear();
     changed.clear();
+    path.clear();
 }
 
 const Settings::Entry* Settings::find(std::string_view key) const {
@@ -164,33 +204,58 @@ void Settings::removeAll() {
 }
 
 void Settings::save() {
-    if (!connection || changed.empty()) return;
-    sqlite3* database = connection.get();
-    bool good = run(database, "BEGIN IMMEDIATE") == SQLITE_OK;
-    if (good) {
-        const Statement erase = prepare(database, "DELETE FROM settings WHERE key = ?");
-        const Statement write = prepare(database, "REPLACE INTO settings VALUES (?, ?, ?, ?)");
-        for (auto key = changed.begin(); good && key != changed.end(); ++key) {
-            const Entry* entry = find(*key);
-            const Statement& step = entry ? write : erase;
-            sqlite3_clear_bindings(step.get());
-            bindText(step, 1, *key);
-            if (entry) {
-                if (entry->integer) sqlite3_bind_int(write.get(), 2, *entry->integer);
-                if (entry->real) sqlite3_bind_double(write.get(), 3, *entry->real);
-                if (entry->text) bindText(write, 4, *entry->text);
-            }
-            good = sqlite3_step(step.get()) == SQLITE_DONE;
-            sqlite3_reset(step.get());
+    if (path.empty() || changed.empty()) return;
+    int result = connection ? SQLITE_OK : connect();
+    if (result == SQLITE_OK) result = write(connection.get(), changed);
+    if (isBroken(result)) result = writeAnew();
+    if (result == SQLITE_OK) changed.clear();
+    else logError("settings could not be saved: ", sqlite3_errstr(result));
+}
+
+int Settings::write(sqlite3* database, const Keys& keys) const {
+    if (const int refused = run(database, "BEGIN IMMEDIATE")) return refused;
+    const Statement erase = prepare(database, "DELETE FROM settings WHERE key = ?");
+    const Statement replace = prepare(database, "REPLACE INTO settings VALUES (?, ?, ?, ?)");
+    bool good = erase && replace;
+    for (auto key = keys.begin(); good && key != keys.end(); ++key) {
+        const Entry* entry = find(*key);
+        const Statement& step = entry ? replace : erase;
+        sqlite3_clear_bindings(step.get());
+        bindText(step, 1, *key);
+        if (entry) {
+            if (entry->integer) sqlite3_bind_int(step.get(), 2, *entry->integer);
+            if (entry->real) sqlite3_bind_double(step.get(), 3, *entry->real);
+            if (entry->text) bindText(step, 4, *entry->text);
         }
-        good = good && run(database, "COMMIT") == SQLITE_OK;
+        good = sqlite3_step(step.get()) == SQLITE_DONE;
+        sqlite3_reset(step.get());
     }
-    if (good) {
-        changed.clear();
-    } else {
-        logError("settings could not be saved: ", sqlite3_errmsg(database));
-        run(database, "ROLLBACK");
-    }
+    if (good && run(database, "COMMIT") == SQLITE_OK) return SQLITE_OK;
+    const int failure = sqlite3_errcode(database);
+    run(database, "ROLLBACK");
+    return failure == SQLITE_OK ? SQLITE_ERROR : failure;
+}
+
+// All values are in memory: a new file takes the place of the broken one once it holds them.
+int Settings::writeAnew() {
+    std::error_code error;
+    const std::string fresh = path.string() + ".new";
+    for (const char* ending : fileEndings) std::filesystem::remove(fresh + ending, error);
+    Keys all;
+    for (const auto& [key, entry] : entries) all.insert(key);
+    sqlite3* opened = nullptr;
+    int result = openToWrite(fresh, opened);
+    if (result == SQLITE_OK) result = write(opened, all);
+    if (result == SQLITE_OK) result = run(opened, "PRAGMA journal_mode = DELETE");  // everything into the one file
+    sqlite3_close(opened);
+    if (result != SQLITE_OK) return result;
+
+    if (tidying.valid()) tidying.get();
+    connection.reset();
+    for (const char* ending : {"-wal", "-shm"}) std::filesystem::remove(path.string() + ending, error);
+    std::filesystem::rename(fresh, path, error);
+    logWarning("the settings in ", path.string(), " were damaged and are written anew");
+    return error ? SQLITE_IOERR : SQLITE_OK;
 }
 
 Settings& settings() {

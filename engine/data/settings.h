@@ -22,8 +22,8 @@ public:
     Settings() = default;  // keeps everything in memory until a file is opened
     ~Settings();
 
-    // Reads the store's file, made when missing. An unreadable one is set aside with a message, and
-    // the store starts empty.
+    // Reads the store's file, made when missing, for this user's eyes only. A broken one is set aside with a message,
+    // and the store starts empty. Where nothing can be written it is still read, and every save tries again.
     void open(const std::filesystem::path& file);
     void close();  // saves, and forgets the file and all values
 
@@ -45,17 +45,24 @@ private:
         std::optional<float> real;
         std::optional<std::string> text;
     };
+    using Keys = std::set<std::string, std::less<>>;
     struct Closer {
         void operator()(sqlite3* database) const;
     };
 
     void tidy(int journalPages);
-    int load(const std::filesystem::path& file);
+    int connect();
+    int load();
+    void loadWithoutWriting();
+    int read(sqlite3* database);
+    int write(sqlite3* database, const Keys& keys) const;
+    int writeAnew();
     const Entry* find(std::string_view key) const;
     Entry& change(std::string_view key);
 
     std::map<std::string, Entry, std::less<>> entries;
-    std::set<std::string, std::less<>> changed;
+    Keys changed;
+    std::filesystem::path path;
     std::unique_ptr<sqlite3, Closer> connection;
     std::future<void> tidying;  // moves the journal into the main file, off the main thread
 };

@@ -41,6 +41,7 @@ uniform mat4 toClip;
 uniform vec3 fog;        // start, 1 / length, most
 uniform vec3 fogCentre;
 uniform vec4 color;
+uniform vec4 part;
 out vec3 world;
 out vec3 facing;
 out vec2 uv;
@@ -51,7 +52,7 @@ void main() {
     world = axisX * position.x + axisY * position.y + axisZ * position.z + origin;
     vec3 nx = cross(axisY, axisZ);
     facing = (nx * normal.x + cross(axisZ, axisX) * normal.y + cross(axisX, axisY) * normal.z) * sign(dot(nx, axisX));
-    uv = place;
+    uv = part.xy + place * part.zw;
     albedo = vec4(shade.rgb, 1.) * tint * color;
     ao = shade.a;
     haze = clamp((distance(world, fogCentre) - fog.x) * fog.y, 0., 1.) * fog.z;
@@ -62,6 +63,7 @@ constexpr const char* meshFragmentSource = R"(
 uniform vec4 eye;         // a place (w = 1) or the direction towards it (w = 0)
 uniform vec3 light;
 uniform float gloss;
+uniform vec3 glow;
 uniform vec3 sky[3];      // bottom, middle, top
 uniform vec3 skyPlace;    // from, 1 / height in pixels; height of the middle
 uniform mediump sampler2D picture;
@@ -86,6 +88,7 @@ void main() {
     c = c * mix(vec3(.60, .42, .74), vec3(1.06, 1.02, .96), k) * mix(vec3(.55, .40, .72), vec3(1.), ao)
       + gloss * pow(max(0., dot(n, h)), 48.) + vec3(1., .79, .72) * .22 * ao * rim * rim * rim;
 #endif
+    c += glow;
 #ifdef FOGGED
     float t = (gl_FragCoord.y - skyPlace.x) * skyPlace.y;
     vec3 behind = t < skyPlace.z ? mix(sky[0], sky[1], t / skyPlace.z)
@@ -149,7 +152,7 @@ const MeshPass::Program& MeshPass::program(const Material& material) {
         auto at = [&](const char* name) { return glGetUniformLocation(p.id, name); };
         p.toClip = at("toClip"), p.eye = at("eye"), p.light = at("light"), p.gloss = at("gloss");
         p.color = at("color"), p.fog = at("fog"), p.fogCentre = at("fogCentre"), p.sky = at("sky");
-        p.skyPlace = at("skyPlace");
+        p.skyPlace = at("skyPlace"), p.part = at("part"), p.glow = at("glow");
     }
     return p;
 }
@@ -222,6 +225,8 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
     glUniform4f(p.eye, eye.x, eye.y, eye.z, currentView.perspective ? 1 : 0);
     glUniform3f(p.light, light.x, light.y, light.z);
     glUniform1f(p.gloss, material.gloss);
+    glUniform3f(p.glow, material.glow.r, material.glow.g, material.glow.b);
+    glUniform4f(p.part, material.part.x, material.part.y, material.part.w, material.part.h);
     glUniform4f(p.color, material.color.r, material.color.g, material.color.b, material.color.a);
     if (currentView.fogEnd > currentView.fogStart) {
         Vec3 centre = currentView.fogRound ? currentView.fogCentre : pose.origin;

@@ -35,7 +35,7 @@ private:
     };
     struct Program {
         uint32_t id = 0;
-        int toClip, eye, light, gloss, color, fog, fogCentre, sky, skyPlace;
+        int toClip, eye, light, gloss, color, fog, fogCentre, sky, skyPlace, part, glow;
     };
     void draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material, bool mirrored);
     const Program& program(const Material& material);

@@ -130,7 +130,7 @@ public:
 
     // --- text ---
     /// Left/centre/right of `at` by the style; vertically centred on digits and capitals.
-    /// Understands <size=50>, <color=#RRGGBB>, <b> and their ends, and line breaks.
+    /// Understands line breaks, and tags where the style asks for them.
     void text(std::string_view text, Vec2 at, const TextStyle& style);
 
     /// Implementation of drawing, see painter.cpp.

@@ -89,6 +89,7 @@ void Renderer::drawBackground(const View& view, PixelBox box) {
 
 void Renderer::endView() {
     if (smoothed) finishTarget();
+    else if (depthUsed) flush();  // while the meshes still have this view
 }
 
 // --- meshes ---

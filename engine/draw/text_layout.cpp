@@ -125,7 +125,7 @@ void readLetters(std::string_view text, const TextStyle& style, std::vector<Lett
     looks.assign(1, {style.face, style.size, style.color});
     letters.clear();
     for (size_t at = 0; at < text.size();) {
-        if (text[at] == '<' && readTag(text, at, looks)) continue;
+        if (style.markup && text[at] == '<' && readTag(text, at, looks)) continue;
         char32_t c = nextCharacter(text, at);
         if (c == '\r' || c == 0xFE0F || c == 0x200D) continue;
         const Look& look = looks.back();

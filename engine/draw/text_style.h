@@ -22,6 +22,8 @@ struct TextStyle {
     float outline = 0;  ///< thickness around the letters, in the same units
     Color outlineColor = black;
     float lift = 0;  ///< the outline drawn again this much lower: letters with a lip
+    /// <size=50>, <color=#RRGGBB>, <b> and their ends count. Never for words of a player or of a server.
+    bool markup = false;
 };
 
 }  // namespace engine

@@ -17,6 +17,7 @@ void InputState::beginFrame() {
         f.before = f.position;
     }
     for (auto& k : keys) k &= Held;
+    wheel = std::exchange(wheelFed, 0);
 }
 
 Key::Code Key::named(std::string_view name) {
@@ -24,7 +25,7 @@ Key::Code Key::named(std::string_view name) {
         {"left", Left},   {"right", Right},   {"up", Up},       {"down", Down},           {"space", Space},
         {"enter", Enter}, {"escape", Escape}, {"back", Escape}, {"backspace", Backspace}, {"delete", Delete},
         {"tab", Tab},     {"home", Home},     {"end", End},     {"shift", Shift},         {"control", Control},
-        {"alt", Alt}};
+        {"alt", Alt}, {"right-button", RightButton}};
     for (auto& [known, key] : names)
         if (known == name) return key;
     if (name.size() == 1 && name[0] > ' ' && name[0] < Delete)
@@ -41,6 +42,8 @@ void Input::key(Key::Code key, bool down) {
 void Input::type(std::string_view text) {
     if (!text.empty()) inputState().keyEvents.push_back({Key::None, true, std::string(text)});
 }
+void Input::feedTilt(Vec3 gravity) { inputState().tilt = gravity; }
+void Input::feedWheel(float notches) { inputState().wheelFed += notches; }
 
 static const InputState::Finger& fingerOf(int finger) {
     static const InputState::Finger none;
@@ -81,6 +84,12 @@ bool Input::anyPress() {
     return std::any_of(s.fingers.begin(), s.fingers.end(), [](auto& f) { return f.pressed; }) ||
            std::any_of(s.keys.begin(), s.keys.end(), [](uint8_t k) { return k & InputState::Pressed; });
 }
+
+Vec3 Input::tilt() {
+    inputState().tiltAsked = true;
+    return inputState().tilt;
+}
+float Input::wheel() { return inputState().wheel; }
 
 void Input::setDispatch(bool on) { inputState().dispatch = on; }
 bool Input::dispatch() { return inputState().dispatch; }

@@ -33,6 +33,8 @@ public:
     static void key(Key::Code key, bool down);
     static void key(std::string_view name, bool down) { key(Key::named(name), down); }
     static void type(std::string_view text);
+    static void feedTilt(Vec3 gravity);  ///< holds until the next one
+    static void feedWheel(float notches);
 
     // --- fingers, as of this frame; the first one down is finger 0 ---
     static bool pressed(int finger = 0);
@@ -50,6 +52,11 @@ public:
     static int horizontal();  ///< -1 left, 1 right (arrows, a and d)
     static int vertical();    ///< -1 down, 1 up (arrows, s and w)
     static bool anyPress();   ///< any finger or key went down
+
+    /// Where gravity pulls as the phone sees it, 1 long at rest: x is above 0 while its right edge is the lower one,
+    /// y is -1 while it stands upright. Zero where there is no sensor.
+    static Vec3 tilt();
+    static float wheel();  ///< notches that the mouse's wheel turned in this frame, away from the player
 
     // --- the way on to the objects ---
     static void setDispatch(bool on);  ///< off: objects hear of no touches; the state above is still kept

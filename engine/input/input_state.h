@@ -26,6 +26,9 @@ struct InputState {
     std::array<Finger, Input::maxFingers> fingers;
     std::array<uint8_t, Key::Count> keys{};
     Ref<TypingTarget> typing;
+    Vec3 tilt;
+    bool tiltAsked = false;  ///< in this scene: the sensor runs only then
+    float wheel = 0, wheelFed = 0;
     bool dispatch = true;
 
     void beginFrame();  ///< forgets what was true for the last frame only

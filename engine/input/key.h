@@ -22,6 +22,7 @@ struct Key {
         Shift,
         Control,
         Alt,
+        RightButton,  ///< of the mouse, which is at `Input::position()`
         Count
     };
     /// "left", "space", "a" …; None when there is no such key.

@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "engine/input/input.h"
+#include "engine/input/input_state.h"
 #include "engine/scene/stage.h"
 
 namespace engine {
@@ -69,7 +69,14 @@ void feedSdl(const SDL_Event& event, Vec2 window) {
             if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
                 mouse(event.type == SDL_MOUSEBUTTONDOWN ? TouchEvent::Down : TouchEvent::Up,
                       pixel(event.button.x, event.button.y));
+            if (event.button.button == SDL_BUTTON_RIGHT) Input::key(Key::RightButton, event.type == SDL_MOUSEBUTTONDOWN);
             break;
+        case SDL_MOUSEWHEEL: Input::feedWheel(event.wheel.preciseY); break;
+        case SDL_SENSORUPDATE: {
+            const float* holding = event.sensor.data;  // what holds the phone up against gravity
+            Input::feedTilt(Vec3{holding[0], holding[1], holding[2]} / -SDL_STANDARD_GRAVITY);
+            break;
+        }
         case SDL_MOUSEMOTION:
             if (event.motion.which != SDL_TOUCH_MOUSEID) mouse(TouchEvent::Move, pixel(event.motion.x, event.motion.y));
             break;
@@ -78,6 +85,16 @@ void feedSdl(const SDL_Event& event, Vec2 window) {
         case SDL_TEXTINPUT: Input::type(event.text.text); break;
         default: break;
     }
+}
+
+void runTiltSensor() {
+    static bool running = false;
+    static SDL_Sensor* sensor = nullptr;
+    if (std::exchange(running, inputState().tiltAsked) == inputState().tiltAsked) return;
+    if (sensor) SDL_SensorClose(std::exchange(sensor, nullptr));
+    if (!running || (!SDL_WasInit(SDL_INIT_SENSOR) && SDL_InitSubSystem(SDL_INIT_SENSOR) != 0)) return;
+    for (int i = 0; i < SDL_NumSensors() && !sensor; ++i)
+        if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) sensor = SDL_SensorOpen(i);
 }
 
 }  // namespace engine

@@ -9,4 +9,7 @@ namespace engine {
 /// mouse moves a second finger too, mirrored about the middle of the screen. `window` is its size in its own points.
 void feedSdl(const SDL_Event& event, Vec2 window);
 
+/// Once a frame: lets the phone's motion sensor run while the scene asks for `Input::tilt()`.
+void runTiltSensor();
+
 }  // namespace engine

@@ -59,6 +59,14 @@ Object* topmost(Vec2 screen, bool (*test)(Object&), const Object* except = nullp
     return selfOrAbove(pick.object, test);
 }
 
+void turnWheel(float notches) {
+    bool taken = false;
+    for (auto o = controlAt(Input::position(), takesTouch); o && !taken; o = o->parent())
+        tell(o, [&](Behaviour& b) {
+            if (auto list = dynamic_cast<TakesWheel*>(&b)) taken = taken || list->onWheel(notches);
+        });
+}
+
 }  // namespace
 
 void TouchSystem::beginFrame() {
@@ -75,6 +83,7 @@ void TouchSystem::beginFrame() {
         tellMoves(f);
         hover(f, true);
     }
+    if (state.wheel != 0 && state.dispatch) turnWheel(state.wheel);
     handleKeys();
 }
 
@@ -287,6 +296,7 @@ void TouchSystem::handleKeys() {
 void TouchSystem::sceneLeft() {
     for (auto& f : fingers) cancel(f);  // objects that survive the scene must not stay pressed
     pinched = {};
+    inputState().tiltAsked = false;
 }
 void TouchSystem::resetDefaults() { inputState().dispatch = true; }
 

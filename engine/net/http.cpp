@@ -3,6 +3,8 @@
 #include <chrono>
 
 #include <curl/curl.h>
+#include <ifaddrs.h>
+#include <net/if.h>
 
 #include "engine/net/http_worker.h"
 
@@ -22,7 +24,9 @@ HttpWorker& worker() {
 HttpCall Http::send(HttpRequest request, OnAnswer onAnswer) {
     const HttpCall call = ++last;
     calls[call] = {std::move(onAnswer), std::move(request.onProgress)};
-    worker().start(call, std::move(request));
+    if (request.largestAnswer == 0) request.largestAnswer = request.file.empty() ? 1 << 20 : 256 << 20;
+    if (offline) worker().report({.call = call, .done = true});
+    else worker().start(call, std::move(request));
     return call;
 }
 
@@ -54,6 +58,18 @@ bool Http::waitIdle(float seconds) {
         worker().waitForEvent(left);
     }
     return true;
+}
+
+bool Http::connected() const {
+    if (offline) return false;
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return true;  // whoever can't tell should try
+    bool found = false;
+    for (const ifaddrs* a = all; a && !found; a = a->ifa_next)
+        found = a->ifa_addr && (a->ifa_addr->sa_family == AF_INET || a->ifa_addr->sa_family == AF_INET6) &&
+                (a->ifa_flags & IFF_RUNNING) && !(a->ifa_flags & IFF_LOOPBACK);
+    freeifaddrs(all);
+    return found;
 }
 
 Http& http() {

@@ -20,7 +20,8 @@ struct HttpRequest {
     std::string body;
     Fields form;        // sent as the body, in this order; a name may stand twice
     float timeout = 0;  // seconds for the whole exchange; 0: as long as data flows
-    std::size_t largestAnswer = 64 << 20;
+    std::size_t largestAnswer = 0;  // in bytes; 0: 1 MB, into a file 256 MB
+    bool followsRedirects = false;  // for pictures and downloads; to any other request a redirect is a failure
 
     // For pictures: a folder that keeps answers. One younger than an hour is taken from there, an
     // older one when no answer comes.
@@ -53,6 +54,10 @@ public:
     void deliver();                // hands over what has arrived; once a frame
     bool waitIdle(float seconds);  // delivers until nothing is under way; false when time ran out
     std::size_t underWay() const { return calls.size(); }
+
+    // Whether the device is on any network; only an answer tells whether that leads anywhere.
+    bool connected() const;
+    bool offline = false;  // as if it were on none, not even its own: nothing is sent and no answer comes
 
 private:
     struct Call {

@@ -309,7 +309,7 @@ void HttpWorker::finish(Transfer& transfer, int result) {
     const char* next = nullptr;
     curl_easy_getinfo(transfer.easy, CURLINFO_RESPONSE_CODE, &status);
     curl_easy_getinfo(transfer.easy, CURLINFO_REDIRECT_URL, &next);
-    if (next && transfer.redirects < mostRedirects) {
+    if (next && request.followsRedirects && transfer.redirects < mostRedirects) {
         redirect(transfer, int(status), next);
         return;
     }

@@ -28,6 +28,7 @@ public:
 
     void start(HttpCall call, HttpRequest request);
     void cancel(HttpCall call);
+    void report(Event event);
     std::vector<Event> takeEvents();
     void waitForEvent(float seconds);
 
@@ -40,7 +41,6 @@ private:
     void finish(Transfer& transfer, int result);
     void redirect(Transfer& transfer, int status, std::string next);
     void answer(Transfer& transfer, HttpAnswer answer);
-    void report(Event event);
 
     void* multi;
     std::map<HttpCall, std::unique_ptr<Transfer>> transfers;  // this and the cache: the thread's own

@@ -31,6 +31,12 @@ struct TakesDrags {
     virtual bool catches() const { return false; }  ///< takes the next press itself: a list still gliding
 };
 
+/// A control that scrolls when the mouse's wheel turns over it, or over what it holds.
+struct TakesWheel {
+    virtual ~TakesWheel() = default;
+    virtual bool onWheel(float notches) = 0;  ///< true: taken
+};
+
 /// Whoever shows a text, for all who look for it on the screen.
 struct ShowsText {
     virtual ~ShowsText() = default;

@@ -5,6 +5,21 @@
 
 namespace engine {
 
+static std::string withoutTags(std::string_view text) {
+    std::string out;
+    for (size_t i = 0; i < text.size(); ++i) {
+        auto rest = text.substr(i);
+        bool tag = false;
+        for (auto known : {"<size=", "</size>", "<color=", "</color>", "<b>", "</b>"}) tag |= rest.starts_with(known);
+        auto end = tag ? rest.find('>') : std::string_view::npos;
+        if (end != std::string_view::npos) i += end;
+        else out += text[i];
+    }
+    return out;
+}
+
+std::string Label::shownText() const { return style.markup ? withoutTags(text) : text; }
+
 TextStyle Label::fitted() const {
     TextStyle s = style;
     if (s.width == 0 && object().hasSize()) s.width = object().size().x;

@@ -16,7 +16,7 @@ public:
     Vec2 measured() const;
 
     void draw(Painter& p) override;
-    std::string shownText() const override { return text; }
+    std::string shownText() const override;
     Rect shownBox() const override;
 
 private:

@@ -132,4 +132,12 @@ bool ScrollView::takesDrag(Vec2 moved) const {
 }
 bool ScrollView::catches() const { return !held && speed.length() > 200; }
 
+bool ScrollView::onWheel(float notches) {
+    constexpr float notch = 200;
+    if (held || range() == Vec2{}) return false;
+    Vec2 from = goal.value_or(place), by = (range().y > 0 ? Vec2{0, -1} : Vec2{-1, 0}) * (notches * notch);
+    scrollTo(rest(from, by / Time::realDelta).value_or(from + by));
+    return true;
+}
+
 }  // namespace engine

@@ -9,7 +9,7 @@
 namespace engine {
 
 /// A window onto a larger content that the finger moves: it glides on, and springs back from its ends.
-class ScrollView : public Surface, public TakesDrags {
+class ScrollView : public Surface, public TakesDrags, public TakesWheel {
 public:
     explicit ScrollView(bool vertical = true, bool horizontal = false) : vertical(vertical), horizontal(horizontal) {
         clips = true;
@@ -33,6 +33,7 @@ public:
     void onCancel(const Touch&) override;
     bool takesDrag(Vec2 moved) const override;
     bool catches() const override;
+    bool onWheel(float notches) override;
 
 protected:
     /// Where to come to rest after the finger has gone; none: wherever the glide ends.

@@ -135,6 +135,19 @@ void TextInput::onTyped(std::string_view typed) {
     if (content != before) changed();
 }
 
+/// Among the fields that a finger could reach, from the top down and round again.
+void TextInput::focusNeighbour(bool before) {
+    auto middle = [](TextInput* field) { return field->object().world() * field->object().rect().centre(); };
+    auto fields = stage().all<TextInput>();
+    std::erase_if(fields, [&](TextInput* field) {
+        return field != this && controlAt(middle(field), takesTouch) != &field->object();
+    });
+    std::ranges::stable_sort(fields, {}, [&](TextInput* field) { return -middle(field).y; });
+    if (before) std::ranges::reverse(fields);
+    auto following = std::ranges::find(fields, this) + 1;
+    (following == fields.end() ? fields.front() : *following)->focus();
+}
+
 bool TextInput::onTypingKey(Key::Code key) {
     auto before = content;
     blinkFrom = Time::real;
@@ -147,6 +160,8 @@ bool TextInput::onTypingKey(Key::Code key) {
         case Key::Right: caret = allSelected ? content.size() : next(content, caret), allSelected = false; break;
         case Key::Home: caret = 0, allSelected = false; break;
         case Key::End: caret = content.size(), allSelected = false; break;
+        case Key::Tab: focusNeighbour(Input::held(Key::Shift)); return true;
+        case Key::Shift:
         case Key::Control: return false;
         default:
             if (key == 'a' && Input::held(Key::Control)) selectAll();

@@ -50,6 +50,7 @@ private:
     void insert(std::string_view typed);
     void erase(size_t from, size_t to);
     void changed();
+    void focusNeighbour(bool before);
     void end(const std::function<void()>& event);
 
     std::string content;

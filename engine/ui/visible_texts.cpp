@@ -9,19 +9,6 @@ namespace engine {
 
 namespace {
 
-std::string withoutTags(std::string_view text) {
-    std::string out;
-    for (size_t i = 0; i < text.size(); ++i) {
-        auto rest = text.substr(i);
-        bool tag = false;
-        for (auto known : {"<size=", "</size>", "<color=", "</color>", "<b>", "</b>"}) tag |= rest.starts_with(known);
-        auto end = tag ? rest.find('>') : std::string_view::npos;
-        if (end != std::string_view::npos) i += end;
-        else out += text[i];
-    }
-    return out;
-}
-
 /// The box around a turned one.
 Rect onScreen(const Object& o, Rect box, const Camera* camera) {
     Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
@@ -70,7 +57,7 @@ struct Walk {
         o.each([&](Behaviour& b) {
             auto shows = b.active() && (camera || !inWorld) ? dynamic_cast<ShowsText*>(&b) : nullptr;
             if (!shows) return;
-            auto text = withoutTags(shows->shownText());
+            auto text = shows->shownText();
             Rect box = onScreen(o, shows->shownBox(), camera);
             if (!text.empty() && clip.contains(box.centre())) found.push_back({std::move(text), box, o});
         });

@@ -47,6 +47,7 @@ public:
     virtual void run(const std::string& script, Answer answer) = 0;  ///< with the last value, or an empty text
     enum class Finger : uint8_t { Down, Move, Up };
     virtual void touch(Finger what, int x, int y) = 0;
+    virtual void wheel(float notches, int x, int y) = 0;
     virtual void type(const std::string& text) = 0;
     virtual void key(uint32_t symbol) = 0;
 };

@@ -8,6 +8,7 @@
 #include "engine/data/hash.h"
 #include "engine/draw/device.h"
 #include "engine/draw/painter.h"
+#include "engine/net/http.h"
 #include "engine/scene/stage.h"
 #include "engine/ui/hit.h"
 #include "engine/web/web_thread.h"
@@ -136,6 +137,7 @@ void WebView::setCookies(std::vector<web::Cookie> cookies) {
 
 void WebView::open(const std::string& address) {
     underWay = true;
+    if (http().offline) return link->failed("no network");
     web::onWebThread([link = link, address](web::Engine*) {
         if (link->page) link->page->load(address);
         else link->failed("no web engine");
@@ -217,11 +219,19 @@ void WebView::draw(Painter& p) {
     if (texture) p.texture(texture, object().rect());
 }
 
-void WebView::touch(web::Page::Finger what, Vec2 position) {
+Vec2 WebView::inPixels(Vec2 position) const {
     Rect box = object().rect();
     Vec2 at = toLocal(object(), position) - Vec2{box.x, box.top()};
-    float pixels = pixelSize * screenWidth / stage().screen().x;
-    tell([=, x = int(at.x * pixels), y = int(-at.y * pixels)](web::Page& page) { page.touch(what, x, y); });
+    return Vec2{at.x, -at.y} * (pixelSize * screenWidth / stage().screen().x);
+}
+
+void WebView::touch(web::Page::Finger what, Vec2 position) {
+    tell([=, at = inPixels(position)](web::Page& page) { page.touch(what, int(at.x), int(at.y)); });
+}
+
+bool WebView::onWheel(float notches) {
+    tell([=, at = inPixels(Input::position())](web::Page& page) { page.wheel(notches, int(at.x), int(at.y)); });
+    return true;
 }
 
 void WebView::onPress(const Touch& t) { touch(web::Page::Finger::Down, t.position); }

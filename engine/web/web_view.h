@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/input/input.h"
+#include "engine/ui/control.h"
 #include "engine/web/web_engine.h"
 
 namespace engine {
@@ -18,7 +19,7 @@ struct WebMessage {
 
 /// A web page in its object's box, 360 of the page's own units across the screen. The finger scrolls it and presses its
 /// links, typing goes to its fields, and the back key leads to the page before.
-class WebView : public TypingTarget {
+class WebView : public TypingTarget, public TakesWheel {
 public:
     static constexpr const char* messageScheme = "app-message";
 
@@ -52,6 +53,7 @@ public:
     void onDrag(const Touch& t) override;
     void onRelease(const Touch& t) override;
     void onCancel(const Touch& t) override;
+    bool onWheel(float notches) override;
     bool onBack() override;
     void onTyped(std::string_view text) override;
     bool onTypingKey(Key::Code key) override;
@@ -62,6 +64,7 @@ private:
     void fit();
     void upload();
     void setTyping(bool on);
+    Vec2 inPixels(Vec2 position) const;
     void touch(web::Page::Finger what, Vec2 position);
 
     std::shared_ptr<Link> link;

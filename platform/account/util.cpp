@@ -4,11 +4,15 @@
 #include <regex>
 
 #include "engine/data/hash.h"
+#include "engine/net/http.h"
+#include "platform/account/endpoints.h"
 
 namespace Tovani::Util {
 
 std::string GetMD5(std::string_view text) { return engine::md5(text, engine::HexCase::Upper); }
 std::string GetMD5Pwd(std::string_view text) { return engine::md5(text); }
+
+bool CheckNet() { return localServerAddress().empty() ? engine::http().connected() : !engine::http().offline; }
 
 float StringToFloat(std::string_view text) {
     std::string digits(text);

@@ -10,6 +10,8 @@ namespace Tovani::Util {
 std::string GetMD5(std::string_view text);     ///< upper-case digits
 std::string GetMD5Pwd(std::string_view text);  ///< lower-case digits
 
+bool CheckNet();  ///< the servers may be within reach
+
 /// "1.0.5" is 105; a text without a number is 0.
 float StringToFloat(std::string_view text);
 /// A mobile number at the end or a landline number at the start is enough.

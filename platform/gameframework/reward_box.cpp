@@ -114,6 +114,7 @@ void GameoverRewardController::addGain(int index, const Gain& gain) {
     o.child().sized(148, 148).at(0, 66).add<engine::Image>(engine::Picture(gain.picture));
     look::TextStyle style = look::round(56);
     style.width = 244;
+    style.markup = true;
     o.child("Pill").sized(284, 88).at(0, -62).with<look::Card>(44.0f).add<engine::Label>(gain.text, style);
     float delay = 0.04f * static_cast<float>(index);
     o.moveTo(place, 0.36f, engine::ease::outCubic).delay(delay);

@@ -21,7 +21,7 @@ int lineCount(const TextLayout& layout) {
 }
 
 TEST(Text, TagsChangeSizeAndColourUntilTheyEnd) {
-    TextLayout layout = set("a<size=88>b<color=#FF0000>c</color></size>d<b>e</b>", {.size = 44});
+    TextLayout layout = set("a<size=88>b<color=#FF0000>c</color></size>d<b>e</b>", {.size = 44, .markup = true});
     ASSERT_EQ(layout.glyphs.size(), 5u);
     EXPECT_EQ(layout.glyphs[1].size, 88);
     EXPECT_EQ(layout.glyphs[2].size, 88);
@@ -32,10 +32,11 @@ TEST(Text, TagsChangeSizeAndColourUntilTheyEnd) {
 }
 
 TEST(Text, WhatIsNoTagIsShownAsItStands) {
-    EXPECT_EQ(set("a<3", {}).glyphs.size(), 3u);
-    EXPECT_EQ(set("<size=x>", {}).glyphs.size(), 8u);
-    EXPECT_EQ(set("<color=#12>", {}).glyphs.size(), 11u);
-    EXPECT_EQ(set("</size>a", {}).glyphs.size(), 1u);
+    EXPECT_EQ(set("a<3", {.markup = true}).glyphs.size(), 3u);
+    EXPECT_EQ(set("<size=x>", {.markup = true}).glyphs.size(), 8u);
+    EXPECT_EQ(set("<color=#12>", {.markup = true}).glyphs.size(), 11u);
+    EXPECT_EQ(set("</size>a", {.markup = true}).glyphs.size(), 1u);
+    EXPECT_EQ(set("<size=999>A", {}).glyphs.size(), 11u) << "a player's name";
     EXPECT_EQ(set("\xE7\x8C", {}).glyphs.size(), 1u) << "a broken character";
 }
 

@@ -109,10 +109,20 @@ TEST_F(HttpTest, TellsAnswersFromSilence) {
         EXPECT_EQ(answer.status, status);
         EXPECT_EQ(answer.ok, ok) << status;
     }
-    EXPECT_EQ(ask({.url = "/moved"}).status, 204);
+    EXPECT_EQ(ask({.url = "/moved", .followsRedirects = true}).status, 204);
+    EXPECT_FALSE(ask({.url = "/moved"}).ok);
+    EXPECT_FALSE(ask({.url = "/large"}).arrived());
     EXPECT_FALSE(ask({.url = "/slow", .timeout = 0.1f}).arrived());
     EXPECT_TRUE(ask({.url = "/slow", .timeout = 2}).ok);
     EXPECT_FALSE(ask({.url = "/large", .largestAnswer = 1'000'000}).arrived());
+}
+
+TEST_F(HttpTest, OfflineNothingIsAnswered) {
+    http().offline = true;
+    EXPECT_FALSE(http().connected());
+    EXPECT_FALSE(ask({.url = "/status/204"}).arrived());
+    http().offline = false;
+    EXPECT_TRUE(ask({.url = "/status/204"}).ok);
 }
 
 TEST_F(HttpTest, PlainRequestsStayOnThisMachine) {
@@ -126,7 +136,7 @@ TEST_F(HttpTest, PlainRequestsStayOnThisMachine) {
         EXPECT_NE(log.find("only https is allowed"), std::string::npos) << url;
     }
     log.clear();
-    EXPECT_FALSE(ask({.url = "/away"}).arrived());
+    EXPECT_FALSE(ask({.url = "/away", .followsRedirects = true}).arrived());
     EXPECT_NE(log.find("only https is allowed"), std::string::npos);
 }
 

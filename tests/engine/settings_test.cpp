@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -97,4 +98,63 @@ TEST_F(SettingsTest, SetsACorruptFileAside) {
     store.close();
     store.open(file);
     EXPECT_EQ(store.getInt("a"), 1);
+}
+
+TEST_F(SettingsTest, TheJournalStaysShortAndNobodyElseReadsIt) {
+    using std::filesystem::perms;
+    Settings store;
+    store.open(file);
+    for (int i = 0; i < 1500; ++i) store.setText("record", std::to_string(i) + std::string(5000, ' ')), store.save();
+    EXPECT_LT(std::filesystem::file_size(file.string() + "-wal"), 1'200'000u);
+    EXPECT_EQ(std::filesystem::status(file.parent_path()).permissions(), perms::owner_all);
+    for (auto& each : std::filesystem::directory_iterator(file.parent_path()))
+        EXPECT_EQ(each.status().permissions(), perms::owner_read | perms::owner_write) << each;
+}
+
+TEST_F(SettingsTest, OnAFullDiskItIsReadAndSavedOnceThereIsRoom) {
+    for (bool killed : {false, true}) {  // which leaves the value in the journal
+        const pid_t writer = fork();
+        if (writer == 0) {
+            Settings store;
+            store.open(file);
+            store.setInt("gem", 7 + killed);
+            killed ? store.save() : store.close();
+            _exit(0);
+        }
+        waitpid(writer, nullptr, 0);
+
+        rlimit usual;
+        getrlimit(RLIMIT_FSIZE, &usual);
+        const rlimit full{0, usual.rlim_max};
+        std::signal(SIGXFSZ, SIG_IGN);
+        setLogHook([](LogLevel, std::string_view) {});
+        setrlimit(RLIMIT_FSIZE, &full);
+        Settings store;
+        store.open(file);
+        store.setInt("coin", 2 + killed);
+        store.save();
+        setrlimit(RLIMIT_FSIZE, &usual);
+        setLogHook({});
+        EXPECT_EQ(store.getInt("gem"), 7 + killed);
+
+        store.close();
+        store.open(file);
+        EXPECT_EQ(store.getInt("gem"), 7 + killed);
+        EXPECT_EQ(store.getInt("coin"), 2 + killed);
+    }
+}
+
+TEST_F(SettingsTest, AStoreThatLoadsButTakesNoSaveIsWrittenAnew) {
+    Settings store;
+    store.open(file);
+    store.setInt("gem", 7);
+    store.close();
+    // The list of free pages, which only a writer looks at, begins beyond the file's end.
+    std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(32).write("\0\0\7\7\0\0\7\7", 8);
+    store.open(file);
+    store.setText("record", std::string(20000, 'x'));
+    store.close();
+    store.open(file);
+    EXPECT_EQ(store.getInt("gem"), 7);
+    EXPECT_EQ(store.getText("record").size(), 20000u);
 }

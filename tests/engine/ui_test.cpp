@@ -215,7 +215,7 @@ TEST_F(UiTest, TextInputEditsBetweenCharacters) {
 
 TEST_F(UiTest, VisibleTextsAreThoseAPlayerCanReach) {
     auto& button = canvas.child().at(0, 300).sized(400, 150).add<Button>();
-    button.object().child().add<Label>("<size=50>开始</size>");
+    button.object().child().add<Label>("<size=50>开始</size>", TextStyle{.markup = true});
     canvas.child().at(0, -300).add<Label>("<3").object().setAlpha(1);
     canvas.child().add<Label>("faded").object().setAlpha(0);
     canvas.child().add<Label>("off").object().setActive(false);

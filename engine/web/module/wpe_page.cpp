@@ -208,6 +208,13 @@ void WpePage::touch(Finger what, int x, int y) {
     wpe_view_backend_dispatch_touch_event(backend, &event);
 }
 
+void WpePage::wheel(float notches, int x, int y) {
+    constexpr double notch = 70;
+    auto type = wpe_input_axis_event_type(wpe_input_axis_event_type_mask_2d | wpe_input_axis_event_type_motion_smooth);
+    wpe_input_axis_2d_event event{{type, milliseconds(), x, y, 0, 0, 0}, 0, notches * notch};
+    wpe_view_backend_dispatch_axis_event(backend, &event.base);
+}
+
 void WpePage::type(const std::string& text) { commitText(typing, text.c_str()); }
 
 void WpePage::key(uint32_t symbol) {

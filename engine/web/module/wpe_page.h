@@ -22,6 +22,7 @@ public:
     void back() override;
     void run(const std::string& script, Answer answer) override;
     void touch(Finger what, int x, int y) override;
+    void wheel(float notches, int x, int y) override;
     void type(const std::string& text) override;
     void key(uint32_t symbol) override;
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Files in the app's data folder, by plain names such as "gun.data". Without a folder (tests, ./shot) they are kept in
+// memory, like the settings.
+namespace engine::files {
+
+void useFolder(const std::filesystem::path& folder);  // made for this user's eyes only; empty: none, and no files
+
+std::optional<std::string> read(std::string_view name);
+// Whole or not at all, whenever the process dies; false leaves the old content. It waits for the disk.
+bool write(std::string_view name, std::string_view content);
+void remove(std::string_view name);
+
+}  // namespace engine::files
