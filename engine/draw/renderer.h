@@ -17,7 +17,9 @@ public:
     /// Lays `virtualSize` units over the drawable. False when this machine can't draw.
     bool beginFrame(Vec2 virtualSize);
     void beginView(const View& view);
+    /// Mesh and material are read when the view ends: they must live that long.
     void mesh(const Mesh& mesh, const Affine& place, const Material& material);
+    void mesh(const Mesh&, const Affine&, const Material&&) = delete;
     /// Thousands of equal meshes in one draw call.
     void instances(const Mesh& mesh, std::span<const Instance> instances, const Material& material);
     /// The soft shadow on the ground below a thing of this radius, so high above it. After the ground's meshes.

@@ -21,11 +21,23 @@ void InputState::beginFrame() {
 }
 
 Key::Code Key::named(std::string_view name) {
-    static constexpr std::pair<std::string_view, Code> names[]{
-        {"left", Left},   {"right", Right},   {"up", Up},       {"down", Down},           {"space", Space},
-        {"enter", Enter}, {"escape", Escape}, {"back", Escape}, {"backspace", Backspace}, {"delete", Delete},
-        {"tab", Tab},     {"home", Home},     {"end", End},     {"shift", Shift},         {"control", Control},
-        {"alt", Alt}, {"right-button", RightButton}};
+    static constexpr std::pair<std::string_view, Code> names[]{{"left", Left},
+                                                               {"right", Right},
+                                                               {"up", Up},
+                                                               {"down", Down},
+                                                               {"space", Space},
+                                                               {"enter", Enter},
+                                                               {"escape", Escape},
+                                                               {"back", Escape},
+                                                               {"backspace", Backspace},
+                                                               {"delete", Delete},
+                                                               {"tab", Tab},
+                                                               {"home", Home},
+                                                               {"end", End},
+                                                               {"shift", Shift},
+                                                               {"control", Control},
+                                                               {"alt", Alt},
+                                                               {"right-button", RightButton}};
     for (auto& [known, key] : names)
         if (known == name) return key;
     if (name.size() == 1 && name[0] > ' ' && name[0] < Delete)

@@ -69,7 +69,8 @@ void feedSdl(const SDL_Event& event, Vec2 window) {
             if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
                 mouse(event.type == SDL_MOUSEBUTTONDOWN ? TouchEvent::Down : TouchEvent::Up,
                       pixel(event.button.x, event.button.y));
-            if (event.button.button == SDL_BUTTON_RIGHT) Input::key(Key::RightButton, event.type == SDL_MOUSEBUTTONDOWN);
+            if (event.button.button == SDL_BUTTON_RIGHT)
+                Input::key(Key::RightButton, event.type == SDL_MOUSEBUTTONDOWN);
             break;
         case SDL_MOUSEWHEEL: Input::feedWheel(event.wheel.preciseY); break;
         case SDL_SENSORUPDATE: {

@@ -18,8 +18,8 @@ struct HttpRequest {
     std::string method = "GET";  // or "POST"; both may carry a body
     Fields headers;
     std::string body;
-    Fields form;        // sent as the body, in this order; a name may stand twice
-    float timeout = 0;  // seconds for the whole exchange; 0: as long as data flows
+    Fields form;                    // sent as the body, in this order; a name may stand twice
+    float timeout = 0;              // seconds for the whole exchange; 0: as long as data flows
     std::size_t largestAnswer = 0;  // in bytes; 0: 1 MB, into a file 256 MB
     bool followsRedirects = false;  // for pictures and downloads; to any other request a redirect is a failure
 

@@ -31,12 +31,12 @@ std::string fullAddress(const std::string& address, const std::string& suffix) {
 
 void start(const std::string& address, Download& download) {
     download.underWay = true;
-    engine::http().send({.url = address, .largestAnswer = 8 << 20, .followsRedirects = true, .cacheFolder = cacheFolder},
-                        [&download](const engine::HttpAnswer& answer) {
-                            download.decoding = std::async(std::launch::async, [file = answer.ok ? answer.body : ""] {
-                                return engine::decodeBitmap(file);
-                            });
-                        });
+    engine::http().send(
+        {.url = address, .largestAnswer = 8 << 20, .followsRedirects = true, .cacheFolder = cacheFolder},
+        [&download](const engine::HttpAnswer& answer) {
+            download.decoding = std::async(
+                std::launch::async, [file = answer.ok ? answer.body : ""] { return engine::decodeBitmap(file); });
+        });
 }
 
 void finish(Download& download) {

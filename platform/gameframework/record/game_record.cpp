@@ -59,14 +59,14 @@ GameRecord& GameRecord::of(const GameSpec& game) {
 }
 
 GameRecord::GameRecord(const GameSpec& game)
-    : game_(game), cache_(game.settingsKey(), {.prepare = prepare, .blank = [&game] { return GameUser(game); }}) {}
+    : row(game), cache(game.settingsKey(), {.prepare = prepare, .blank = [&game] { return GameUser(game); }}) {}
 
 GameUser& GameRecord::user() {
-    GameUser* held = cache_.get();
-    return held ? *held : cache_.put(GameUser(game_));
+    GameUser* held = cache.get();
+    return held ? *held : cache.put(GameUser(row));
 }
 
-void GameRecord::save() { cache_.put(user()); }
+void GameRecord::save() { cache.put(user()); }
 
 void GameRecord::Register(Callback<GameUser> callback) {
     if (BaseUser::GetUCode().empty()) {
@@ -75,14 +75,14 @@ void GameRecord::Register(Callback<GameUser> callback) {
     }
     GameUser& sent = user();
     sent.takeAccount();
-    const std::string path = game_.registerPath();
-    const RegistrationSpec& registration = game_.registration;
-    ask({.endpoint = endpoint(game_, path), .signs = registration.signature, .authorized = registration.authorized},
+    const std::string path = row.registerPath();
+    const RegistrationSpec& registration = row.registration;
+    ask({.endpoint = endpoint(row, path), .signs = registration.signature, .authorized = registration.authorized},
         engine::toTree(sent), [this, callback, sent](const Answer& answer) {
             GameUser record = user();  // members that are missing in the answer keep their values
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
-            GameUser& kept = cache_.put(merged(record, sent));
-            if (game_.registration.alwaysStamps) {
+            GameUser& kept = cache.put(merged(record, sent));
+            if (row.registration.alwaysStamps) {
                 kept.update_time = DateTime::now();
                 save();
             }
@@ -93,21 +93,21 @@ void GameRecord::Register(Callback<GameUser> callback) {
 GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
     const GameUser& current = user();
     GameUser result = answer;
-    const Json initial = engine::toTree(GameUser(game_)), before = engine::toTree(sent);
+    const Json initial = engine::toTree(GameUser(row)), before = engine::toTree(sent);
     const Json local = engine::toTree(current), answered = engine::toTree(answer);
     for (const auto& [name, value] : answered.members()) {
         if (isBalance(name)) continue;
         const Json& own = local[name];
         // What the player did since the request went out isn't undone.
         const bool changed = own.toText() != before[name].toText();
-        Keep keep = isLocal(name) ? Keep::local : game_.keepOf(name);
+        Keep keep = isLocal(name) ? Keep::local : row.keepOf(name);
         const bool judged = keep == Keep::larger || keep == Keep::smaller;
-        if (name == game_.shop.hints && keep == Keep::answered) {
+        if (name == row.shop.hints && keep == Keep::answered) {
             // Hints bought or used since then come on top of those that the server knows.
             result.set(name, std::max(0, value.toInt() + own.toInt() - before[name].toInt()));
             continue;
         }
-        if (!judged && (running_ || changed)) keep = Keep::local;
+        if (!judged && (running || changed)) keep = Keep::local;
         switch (keep) {
             case Keep::answered: break;
             case Keep::answeredFromInitial:
@@ -127,20 +127,20 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
 
 void GameRecord::startRun(bool replay) {
     GameUser& record = user();
-    const GameOverSpec& over = game_.gameOver;
+    const GameOverSpec& over = row.gameOver;
     record.play += replay ? over.plays.atReplay : over.plays.atStart;
     if (over.actionReset == ActionReset::runStart) record.action = 0;
     record.score = 0;
-    running_ = true;
+    running = true;
     save();
 }
 
 bool GameRecord::GameOverUpdate(RunKind kind) {
-    if (!running_) return false;
-    running_ = false;
-    if (kind == RunKind::challenge && !game_.challenge.updatesRecord) return true;
+    if (!running) return false;
+    running = false;
+    if (kind == RunKind::challenge && !row.challenge.updatesRecord) return true;
     GameUser& record = user();
-    const GameOverSpec& over = game_.gameOver;
+    const GameOverSpec& over = row.gameOver;
     record.play += over.plays.atEnd;
     judge(record);
     if (!over.sum.in.empty())
@@ -151,9 +151,9 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
 }
 
 bool GameRecord::loseRun() {
-    if (!std::exchange(running_, false)) return false;
-    if (game_.gameOver.actionReset == ActionReset::eachEnd) user().action = 0;
-    user().play += game_.gameOver.plays.atEnd;
+    if (!std::exchange(running, false)) return false;
+    if (row.gameOver.actionReset == ActionReset::eachEnd) user().action = 0;
+    user().play += row.gameOver.plays.atEnd;
     save();
     return true;
 }
@@ -165,17 +165,17 @@ void GameRecord::updateInRun() {
 }
 
 void GameRecord::judge(GameUser& record) const {
-    if (game_.gameOver.actionReset == ActionReset::eachEnd) record.action = 0;
+    if (row.gameOver.actionReset == ActionReset::eachEnd) record.action = 0;
     record.action += rules.updateBests ? rules.updateBests(record) : raiseBests(record);
 }
 
 int GameRecord::raiseBests(GameUser& record) const {
     int raised = 0;
-    for (const Best& best : game_.bests()) {
+    for (const Best& best : row.bests()) {
         if (!record.meets(best.when)) continue;
         if (best.value == "total_completed") countCompleted(record);
         const Json value = record[best.value], old = record[best.best];
-        if (!isBetter(value.toDecimal(), old.toDecimal(), game_.gameOver.lowerIsBetter)) continue;
+        if (!isBetter(value.toDecimal(), old.toDecimal(), row.gameOver.lowerIsBetter)) continue;
         if (!best.previous.empty()) record.set(best.previous, old);
         record.set(best.best, value);
         raised += best.marks;
@@ -184,14 +184,14 @@ int GameRecord::raiseBests(GameUser& record) const {
 }
 
 void GameRecord::countCompleted(GameUser& record) const {
-    const Completion& completion = game_.gameOver.completion;
-    if (game_.form != Form::level || completion.total == Total::none) return;
+    const Completion& completion = row.gameOver.completion;
+    if (row.form != Form::level || completion.total == Total::none) return;
     if (completion.total == Total::countedByGame && !rules.totalCompleted) return;
     int total = completion.offset;
     if (completion.total == Total::bestLevel) total += record.best_level;
     if (completion.total == Total::countedByGame) total += rules.totalCompleted(record);
     if (completion.total == Total::sumOfBests) {
-        for (const Best& best : game_.bests()) {
+        for (const Best& best : row.bests()) {
             const int reached = record.number(best.best);
             if (reached >= 1 && reached <= best.levels) total += reached;
         }
@@ -204,20 +204,18 @@ void GameRecord::countCompleted(GameUser& record) const {
 
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     const GameUser& record = user();
-    if (record.action < 1 && kind == RunKind::normal && !game_.gameOver.reportsAlways) {
+    if (record.action < 1 && kind == RunKind::normal && !row.gameOver.reportsAlways) {
         engine::logInfo("没有达到最高分，不能提交分数");
         return callback(nullptr);
     }
     GameOver report(record, kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
-    const std::string path = game_.gameOverPath();
-    ask({.endpoint = endpoint(game_, path),
-         .signs = game_.gameOverSignature(),
-         .authorized = game_.gameOver.authorized},
+    const std::string path = row.gameOverPath();
+    ask({.endpoint = endpoint(row, path), .signs = row.gameOverSignature(), .authorized = row.gameOver.authorized},
         engine::toTree(report), [this, callback, report](const Answer& answer) {
             GameOver result = report;
             const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
-            if (good && game_.gameOver.actionReset == ActionReset::never) {
+            if (good && row.gameOver.actionReset == ActionReset::never) {
                 user().action = 0;  // these new bests are told
                 save();
             }

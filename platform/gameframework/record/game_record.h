@@ -34,16 +34,16 @@ public:
     void save();
 
     /// Whether the last save is longer ago than the hours after which a game asks its server again.
-    bool isDue(int hours) { return hours == 0 || !cache_.savedWithin(engine::TimeSpan::fromHours(hours)); }
+    bool isDue(int hours) { return hours == 0 || !cache.savedWithin(engine::TimeSpan::fromHours(hours)); }
 
     /// Posts the record and takes over the answer. Without an accepted answer nothing changes, and the
     /// callback gets nothing.
     void Register(Callback<GameUser> callback);
 
     void startRun(bool replay = false);
-    void resumeRun() { running_ = true; }  ///< the run that has just ended goes on
-    void dropRun() { running_ = false; }   ///< it counts for nothing
-    bool isRunning() const { return running_; }
+    void resumeRun() { running = true; }  ///< the run that has just ended goes on
+    void dropRun() { running = false; }   ///< it counts for nothing
+    bool isRunning() const { return running; }
     /// Counts the run and raises the bests. Ignored until the next start, since games may tell of one end twice.
     bool GameOverUpdate(RunKind kind = RunKind::normal);
 
@@ -56,7 +56,7 @@ public:
     /// with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
 
-    void forget() { cache_.forget(); }
+    void forget() { cache.forget(); }
 
 private:
     GameUser merged(const GameUser& answer, const GameUser& sent);
@@ -64,9 +64,9 @@ private:
     void judge(GameUser& user) const;
     int raiseBests(GameUser& user) const;
 
-    const GameSpec& game_;
-    CachedRecord<GameUser> cache_;
-    bool running_ = false;
+    const GameSpec& row;
+    CachedRecord<GameUser> cache;
+    bool running = false;
 };
 
 }  // namespace Tovani::Game
