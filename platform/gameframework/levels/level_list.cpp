@@ -50,7 +50,7 @@ public:
         } else if (listing.picture) {
             drawPreview(p, box);
         } else if (stars < 0) {
-            p.text(number, box.centre(), look::round(92, palette.onMain));
+            p.text(number, box.centre(), look::round(80, palette.onMain));
         } else {
             p.text(number, {box.centre().x, box.centre().y + 28}, look::round(80, palette.onMain));
             drawStars(p, {box.centre().x, box.y + 50}, 44, stars, palette.shaded());
@@ -72,8 +72,8 @@ private:
         p.push(window.centre(), 0, {0.55f, 0.55f});
         listing.picture(p, index);
         p.pop();
-        const float y = box.y + 33;
-        p.text(number, {stars < 0 ? 0.0f : -50.0f, y}, look::round(stars < 0 ? 48 : 36, palette.onMain));
+        const float y = box.y + 36;
+        p.text(number, {stars < 0 ? 0.0f : -48.0f, y}, look::round(stars < 0 ? 48 : 36, palette.onMain));
         if (stars >= 0) drawStars(p, {32, y}, 28, stars, palette.shaded());
     }
 
