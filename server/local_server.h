@@ -27,6 +27,7 @@ public:
     std::filesystem::path logFile() const { return options.state / "requests.jsonl"; }
 
     Clock& clock() { return ownClock; }
+    RequestLog& requests() { return log; }
 
 private:
     Response handle(const Request& request);

@@ -1,8 +1,14 @@
 #pragma once
+#include <span>
+
+#include "platform/catalogue/game_spec.h"
 
 namespace app {
 
 /// Measures the engine against its budgets; 1 when one is broken.
 int bench();
+
+/// The games' frame times while their own players play; 1 when one is too slow or fails.
+int benchGames(std::span<const Tovani::Game::GameSpec* const> games);
 
 }  // namespace app

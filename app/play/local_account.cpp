@@ -14,7 +14,7 @@ LocalAccount::LocalAccount(const engine::Json& values) {
         throw std::filesystem::filesystem_error("no temporary folder", name,
                                                 std::error_code(errno, std::generic_category()));
     folder = name;
-    running = std::make_unique<server::LocalServer>(server::Options{.state = folder});
+    running = std::make_unique<server::LocalServer>(server::Options{.state = folder, .strict = true});
     Tovani::useLocalServer(running->address());
     auto wish = engine::Json().set("gem", 500).set("water", 200);
     for (auto& [name, value] : values.members()) wish.set(name, value);
@@ -32,6 +32,12 @@ LocalAccount::~LocalAccount() {
     running.reset();
     std::error_code ignored;
     std::filesystem::remove_all(folder, ignored);
+}
+
+engine::Json::List LocalAccount::newRequests() {
+    const engine::Json log = running->requests().since(seen);
+    seen = log["next"].toInt64();
+    return log["entries"].items();
 }
 
 }  // namespace app

@@ -13,9 +13,13 @@ public:
     explicit LocalAccount(const engine::Json& values = {});
     ~LocalAccount();
 
+    /// What the server, which refuses wrong signatures, has logged since the last call.
+    engine::Json::List newRequests();
+
 private:
     std::filesystem::path folder;
     std::unique_ptr<server::LocalServer> running;
+    std::int64_t seen = 0;
 };
 
 }  // namespace app

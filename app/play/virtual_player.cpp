@@ -7,11 +7,10 @@
 #include "engine/data/date_time.h"
 #include "engine/data/json.h"
 #include "engine/engine.h"
-#include "engine/input/input.h"
 #include "engine/net/http.h"
-#include "engine/scene/stage.h"
+#include "engine/scene/camera.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/hit.h"
-#include "engine/ui/visible_texts.h"
 #include "engine/web/web_view.h"
 
 namespace app {
@@ -24,6 +23,11 @@ VirtualPlayer::VirtualPlayer(Vec2 screen) : runFrame([] { stage().runFrame(); })
 }
 
 void VirtualPlayer::frame() {
+    for (int finger = 0; finger < Input::maxFingers; ++finger) moveOn(finger);
+    std::erase_if(keys, [this](const HeldKey& held) {
+        if (time >= held.until) Input::key(held.code, false);
+        return time >= held.until;
+    });
     wallClock().set(wallClock().utcNow() + TimeSpan::fromSeconds(1.0 / Time::frameRate));
     runFrame();
     time += 1.0 / Time::frameRate;
@@ -31,6 +35,7 @@ void VirtualPlayer::frame() {
     if (http().underWay()) http().waitIdle(0.5f);
     // Web pages live by the real clock.
     if (WebView::anyOpen()) std::this_thread::sleep_for(std::chrono::duration<double>(1.0 / Time::frameRate));
+    if (afterFrame) afterFrame();
 }
 
 void VirtualPlayer::wait(double seconds) {
@@ -85,41 +90,99 @@ bool VirtualPlayer::tap(std::string_view text) {
     }
 }
 
+Vec2 VirtualPlayer::at(const Object& object, Vec3 local) const {
+    const Canvas* canvas = object.findAbove<Canvas>();
+    const Vec3 place = object.world() * local;
+    return canvas && canvas->onScreen ? fromTop(place.xy()) : inWorld(place);
+}
+
+Vec2 VirtualPlayer::inWorld(Vec3 place) const {
+    if (!Camera::main()) throw std::runtime_error("the scene has no camera");
+    return fromTop(Camera::main()->toScreen(place));
+}
+
+void VirtualPlayer::touch(Vec2 point, int finger) {
+    const bool wasDown = std::exchange(fingers.at(finger).down, true);
+    fingers[finger].at = point;
+    Input::feed({wasDown ? TouchEvent::Move : TouchEvent::Down, finger, fromTop(point)});
+}
+
+void VirtualPlayer::lift(int finger) {
+    if (fingers.at(finger).down) Input::feed({TouchEvent::Up, finger, fromTop(fingers[finger].at)});
+    fingers[finger] = {};
+}
+
+void VirtualPlayer::letGo() {
+    for (int finger = 0; finger < Input::maxFingers; ++finger) lift(finger);
+    for (const HeldKey& held : std::exchange(keys, {})) Input::key(held.code, false);
+}
+
+int VirtualPlayer::freeFinger() const {
+    return static_cast<int>(std::ranges::find(fingers, false, &Finger::down) - fingers.begin());
+}
+
 void VirtualPlayer::tapAt(Vec2 point) {
-    Input::feed({TouchEvent::Down, 0, fromTop(point)});
+    const int finger = freeFinger();
+    touch(point, finger);
     for (int i = 0; i < 4; ++i) frame();
-    Input::feed({TouchEvent::Up, 0, fromTop(point)});
+    lift(finger);
     frame();
 }
 
-void VirtualPlayer::drag(const std::vector<Vec2>& points, double seconds) {
+int VirtualPlayer::startDrag(const std::vector<Vec2>& points, double seconds) {
+    const int finger = freeFinger();
+    touch(points.at(0), finger);
+    fingers[finger].way = points;
+    fingers[finger].began = time + 1.0 / Time::frameRate;
+    fingers[finger].seconds = seconds;
+    return finger;
+}
+
+// A drag has a frame for its press, one at its end, and one for its release.
+void VirtualPlayer::moveOn(int index) {
+    Finger& finger = fingers[index];
+    const std::vector<Vec2>& points = finger.way;
+    if (points.empty() || time < finger.began) return;
+    if (finger.arrived) return lift(index);
+    finger.arrived = time >= finger.began + finger.seconds || points.size() == 1;
+    if (finger.arrived) return touch(points.back(), index);
+
     std::vector<float> reached{0};
     for (size_t i = 1; i < points.size(); ++i)
         reached.push_back(reached.back() + std::max(distance(points[i - 1], points[i]), 1e-3f));
-    Input::feed({TouchEvent::Down, 0, fromTop(points[0])});
-    frame();
-    for (double start = time; time < start + seconds;) {
-        float way = static_cast<float>((time - start) / seconds) * reached.back();
-        size_t i = 1;
-        while (i + 1 < reached.size() && reached[i] < way) ++i;
-        float part = clamp01((way - reached[i - 1]) / (reached[i] - reached[i - 1]));
-        Input::feed({TouchEvent::Move, 0, fromTop(mix(points[i - 1], points[i], part))});
-        frame();
-    }
-    Input::feed({TouchEvent::Move, 0, fromTop(points.back())});
-    frame();
-    Input::feed({TouchEvent::Up, 0, fromTop(points.back())});
-    frame();
+    const float way = static_cast<float>((time - finger.began) / finger.seconds) * reached.back();
+    size_t i = 1;
+    while (i + 1 < reached.size() && reached[i] < way) ++i;
+    touch(mix(points[i - 1], points[i], clamp01((way - reached[i - 1]) / (reached[i] - reached[i - 1]))), index);
+}
+
+void VirtualPlayer::drag(const std::vector<Vec2>& points, double seconds) {
+    for (const int finger = startDrag(points, seconds); fingers[finger].down;) frame();
+}
+
+void VirtualPlayer::swipe(Direction direction) {
+    const Vec2 from = middle() + Vec2{0, 200};
+    drag({from, from + Vec2{240, 0}.rotated(-45.0f * static_cast<float>(direction))}, 0.05);
+}
+
+bool VirtualPlayer::holdKey(std::string_view name, double seconds) {
+    const Key::Code code = Key::named(name);
+    if (code == Key::None) return false;
+    Input::key(code, true);
+    keys.push_back({code, time + std::max(seconds, 1e-3)});
+    return true;
 }
 
 bool VirtualPlayer::key(std::string_view name) {
-    auto code = Key::named(name);
-    if (code == Key::None) return false;
-    Input::key(code, true);
+    if (!holdKey(name, 0)) return false;
     frame();
-    Input::key(code, false);
     frame();
     return true;
+}
+
+void VirtualPlayer::tilt(Vec2 towards) {
+    Input::feedTilt(
+        {towards.x, towards.y, -std::sqrt(std::max(0.0f, 1 - towards.x * towards.x - towards.y * towards.y))});
 }
 
 std::string VirtualPlayer::texts() {

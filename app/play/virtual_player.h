@@ -1,10 +1,13 @@
 #pragma once
 #include <functional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
-#include "engine/core/math.h"
+#include "engine/input/input.h"
+#include "engine/scene/stage.h"
 #include "engine/ui/visible_texts.h"
 
 namespace app {
@@ -13,31 +16,75 @@ namespace app {
 /// Points are as read off a picture: 1080 units across, counted from the upper left corner.
 class VirtualPlayer {
 public:
-    /// Starts the engine's parts when nothing has yet. `ticking` runs a frame; by default without drawing.
-    explicit VirtualPlayer(engine::Vec2 screen = {1080, 1920});
+    using Vec2 = engine::Vec2;
 
+    /// Starts the engine's parts when nothing has yet.
+    explicit VirtualPlayer(Vec2 screen = {1080, 1920});
+
+    // --- time ---
     double now() const { return time; }
     void frame();
     void wait(double seconds);
     /// Plays on until it holds; false when it didn't within so many seconds.
     bool waitFor(const std::function<bool()>& holds, double seconds = 5);
 
+    // --- looking ---
     bool sees(std::string_view text) const;
+    std::string texts();  ///< all that are visible, with their places, a line each
+    /// The scene's behaviour of this kind; throws when there is none.
+    template <class T>
+    T& the() const {
+        if (T* found = engine::stage().find<T>()) return *found;
+        throw std::runtime_error(std::string("the scene has no ") + typeid(T).name());
+    }
+
+    // --- points ---
+    Vec2 middle() const { return engine::stage().screen() / 2; }
+    /// Where a place in an object's own coordinates is seen, on the interface or in the world.
+    Vec2 at(const engine::Object& object, engine::Vec3 local = {}) const;
+    Vec2 at(const engine::Behaviour& thing, engine::Vec3 local = {}) const { return at(thing.object(), local); }
+    Vec2 inWorld(engine::Vec3 place) const;  ///< as the main camera sees it
+
+    // --- whole gestures, by a finger that is free; each returns when it is over ---
     /// Taps the control that shows the text, waiting for it for up to 3 s; false when it didn't come.
     bool tap(std::string_view text);
-    void tapAt(engine::Vec2 point);
-    void drag(const std::vector<engine::Vec2>& points, double seconds = 0.3);
-    void hold(engine::Vec2 point, double seconds) { drag({point, point}, seconds); }
+    void tapAt(Vec2 point);
+    void drag(const std::vector<Vec2>& points, double seconds = 0.3);
+    void hold(Vec2 point, double seconds) { drag({point, point}, seconds); }
+    void swipe(engine::Direction direction);  ///< from a little below the middle
     bool key(std::string_view name);
 
-    /// All visible texts with their places, a line each.
-    std::string texts();
+    // --- these take no time, and last while frames pass ---
+    void touch(Vec2 point, int finger = 0);  ///< puts the finger down there, or moves it there
+    void lift(int finger = 0);
+    int startDrag(const std::vector<Vec2>& points, double seconds);  ///< gives the finger that it takes
+    bool holdKey(std::string_view name, double seconds);
+    /// 1: the phone's right edge, or its upper one, points straight down; 0, 0: it lies flat.
+    void tilt(Vec2 towards);
+    void letGo();  ///< of all fingers and keys
 
-    std::function<void()> runFrame;  ///< in place of a frame without drawing
+    std::function<void()> runFrame;    ///< in place of a frame without drawing
+    std::function<void()> afterFrame;  ///< may throw, to take the player out of what it is doing
 
 private:
+    struct Finger {
+        bool down = false;
+        Vec2 at;
+        std::vector<Vec2> way;  // of a drag that is under way
+        double began = 0, seconds = 0;
+        bool arrived = false;
+    };
+    struct HeldKey {
+        engine::Key::Code code;
+        double until;
+    };
     double time = 0;
-    engine::Vec2 fromTop(engine::Vec2 p) const;
+    std::array<Finger, engine::Input::maxFingers> fingers;
+    std::vector<HeldKey> keys;
+
+    int freeFinger() const;
+    void moveOn(int finger);
+    Vec2 fromTop(Vec2 p) const;
     std::vector<engine::VisibleText> allTexts();  ///< those of web pages too, which takes a moment
 };
 

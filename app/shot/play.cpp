@@ -1,23 +1,21 @@
 #include "app/shot/play.h"
 
+#include <strings.h>
+
 #include <chrono>
 #include <cstdio>
 #include <deque>
 #include <iostream>
 #include <map>
 #include <optional>
-#include <set>
 #include <thread>
 
-#include "app/play/local_account.h"
-#include "app/play/virtual_player.h"
+#include "app/play/display.h"
+#include "app/play/monkey.h"
+#include "app/play/playthrough.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
-#include "engine/draw/renderer.h"
-#include "engine/input/input.h"
 #include "engine/net/http.h"
-#include "engine/scene/scenes.h"
-#include "engine/scene/stage.h"
 #include "platform/account/web_picture.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
@@ -28,76 +26,82 @@ using namespace engine;
 
 namespace {
 
-constexpr int stuckAfter = 1500;  // random touches that change nothing
-
-std::string place() { return scenes::current().game + "/" + scenes::current().name; }
-
 class Shot {
 public:
-    explicit Shot(const Script& script)
+    Shot(const Script& script, const SceneInfo& scene)
         : script(script),
-          device({.width = script.width,
-                  .height = script.height,
-                  .offscreen = true,
-                  .vsync = false,
-                  .smooth = !script.times}),
-          renderer(device),
+          scene(scene),
+          game(script.play || (script.monkey && !script.roam) ? Tovani::Game::findByDappid(scene.game) : nullptr),
+          display(script.width, script.height, !script.times),
           player({1080, 1080.0f * static_cast<float>(script.height) / static_cast<float>(script.width)}) {
         for (auto& step : script.steps)
-            if (step.kind == Script::Step::Picture) pictures.push_back(&step);
+            if (!isTouch(step)) timed.push_back(&step);
         stage().topInset = script.insets.x, stage().bottomInset = script.insets.y;
+        display.drawsEvery = script.times ? 1 : script.play || script.monkey ? 30 : 0;
+        display.timesOnlyPlay = script.play.has_value();
         player.runFrame = [this] { runFrame(); };
-        if (script.signedIn) account.emplace(script.account);
+        if (game) account.emplace(withFruit(*game, script.account));
+        else if (script.signedIn) account.emplace(script.account);
     }
 
     int run() {
+        if (script.play && !game) return std::cerr << "shot: --play needs a game\n", 1;
         for (auto& [dappid, values] : script.account["records"].members()) {
-            auto* game = Tovani::Game::findByDappid(dappid);
-            if (!game) return std::cerr << "shot: there is no game " << dappid << "\n", 1;
-            auto& record = Tovani::Game::GameRecord::of(*game);
+            auto* owner = Tovani::Game::findByDappid(dappid);
+            if (!owner) return std::cerr << "shot: there is no game " << dappid << "\n", 1;
+            auto& record = Tovani::Game::GameRecord::of(*owner);
             for (auto& [field, value] : values.members()) record.user().set(field, value);
             record.save();
         }
-        if (!scenes::load(script.scene)) return std::cerr << "shot: --list names the scenes\n", 1;
+        if (game) enterFromTree(*game, scene.name);
+        else scenes::load(scene.game + "/" + scene.name);
         for (auto& step : script.steps)
-            if (!perform(step)) return 1;
+            if (isTouch(step) && !touch(step)) return 1;
+
+        Verdict verdict{true};
+        if (script.play) verdict = playThrough(player, *account, *game, *script.play);
+        if (script.monkey && verdict.good) {
+            if (script.play) std::cout << verdict.line << '\n';
+            if (!script.play) player.wait(script.end - player.now());
+            verdict = monkey(player, script.roam ? nullptr : game, script.monkey, script.seed.value_or(1));
+        }
         player.wait(script.end - player.now());
-        int result = script.monkey ? monkey() : 0;
+        ended = true;
+        player.frame();
+
         if (script.times) printTimes();
-        return result;
+        if (verdict.good && logErrorCount() > 0) verdict = {false, "FAILED: an error was logged"};
+        if (!verdict.line.empty()) std::cout << verdict.line << '\n';
+        return verdict.good && written ? 0 : 1;
     }
 
 private:
+    using Step = Script::Step;
+
     const Script& script;
-    Device device;
-    Renderer renderer;
+    const SceneInfo& scene;
+    const Tovani::Game::GameSpec* game;  // when it is played as the current fruit
+    Display display;
     VirtualPlayer player;
     std::optional<LocalAccount> account;
-    std::deque<const Script::Step*> pictures;  // not yet taken: they may be due in the middle of a drag
-    bool written = true;
-
+    std::deque<const Step*> timed;         // not yet due: they come in the middle of whatever the fingers do
     std::map<std::string, Bitmap> strips;  // of files that show several moments
-    std::vector<double> logic, drawing;    // milliseconds of each frame
+    bool written = true, ended = false;
+
+    static bool isTouch(const Step& step) { return step.kind <= Step::Type; }
 
     void runFrame() {
-        bool drawn = !pictures.empty() && pictures.front()->at <= player.now();
-        if (!drawn && !script.times) return stage().runFrame();
-        auto now = [] {
-            return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch())
-                .count();
-        };
-        double start = now();
-        stage().runFrame();
-        double middle = now();
-        stage().draw(renderer);
-        if (drawn) {
+        display.runFrame();
+        while (!timed.empty() && (ended || timed.front()->at <= player.now())) {
+            const Step& step = *timed.front();
+            timed.pop_front();
+            if (step.kind == Step::Tilt) player.tilt(step.points[0]);
+            if (step.kind == Step::Offline || step.kind == Step::Online) http().offline = step.kind == Step::Offline;
+            if (step.kind == Step::Texts) std::cout << player.texts();
+            if (step.kind != Step::Picture) continue;
+            display.draw();
             awaitPictures();
-            written = keep(device.capture(), *pictures.front()) && written;
-            pictures.pop_front();
-        } else {
-            device.present();
-            logic.push_back(middle - start);
-            drawing.push_back(now() - middle);
+            written = keep(display.capture(), step) && written;
         }
     }
 
@@ -106,7 +110,7 @@ private:
         for (int tries = 0; tries < 200 && Tovani::webPicturesUnderWay(); ++tries) {
             http().waitIdle(1);
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            stage().draw(renderer);
+            display.draw();
         }
     }
 
@@ -125,75 +129,52 @@ private:
         return step.more || writePng(strip, step.what);
     }
 
-    void printTimes() {
-        auto tell = [](const char* what, std::vector<double>& times) {
-            if (times.empty()) return;
-            std::sort(times.begin(), times.end());
-            auto at = [&](double share) {
-                return times[static_cast<size_t>(share * static_cast<double>(times.size() - 1))];
-            };
-            std::printf("%-8s usual %6.2f ms, 1 in 20 above %6.2f ms, worst %6.2f ms\n", what, at(0.5), at(0.95),
-                        at(1));
+    void printTimes() const {
+        auto tell = [](const char* what, const FrameTimes& times) {
+            std::printf("%-8s usual %6.2f ms, 1 in 20 above %6.2f ms, worst %6.2f ms\n", what, times.at(0.5),
+                        times.at(0.95), times.at(1));
         };
-        tell("logic", logic);
-        tell("drawing", drawing);
+        tell("logic", display.logic);
+        tell("drawing", display.drawing);
+        std::printf("a scene's first frame, not counted above: %.0f ms\n", display.first.at(1));
     }
 
-    bool perform(const Script::Step& step) {
+    bool touch(const Step& step) {
         player.wait(step.at - player.now());
         switch (step.kind) {
-            case Script::Step::Tap:
+            case Step::Tap:
                 if (!step.points.empty()) return player.tapAt(step.points[0]), true;
                 if (player.tap(step.what)) return true;
                 std::cerr << "shot: no control shows \"" << step.what << "\" at " << player.now()
                           << " s. These texts are visible:\n"
                           << player.texts();
                 return false;
-            case Script::Step::Drag: player.drag(step.points, step.seconds); return true;
-            case Script::Step::Key:
-                if (player.key(step.what)) return true;
+            case Step::Drag: player.startDrag(step.points, step.seconds); return true;
+            case Step::Key:
+                if (step.seconds > 0 ? player.holdKey(step.what, step.seconds) : player.key(step.what)) return true;
                 std::cerr << "shot: there is no key " << step.what << "\n";
                 return false;
-            case Script::Step::Type: Input::type(step.what); return true;
-            case Script::Step::Picture:
-                while (!pictures.empty() && pictures.front()->at <= step.at) player.frame();
-                return written;
-            case Script::Step::Texts: std::cout << player.texts(); return true;
+            default: Input::type(step.what); return true;
         }
-        return true;
-    }
-
-    int monkey() {
-        Random dice(script.seed.value_or(1));
-        int errors = logErrorCount(), unchanged = 0;
-        std::set<std::string> seen;
-        std::string last;
-        auto point = [&] { return Vec2{dice.range(0.0f, 1080.0f), dice.range(0.0f, stage().screen().y)}; };
-        for (int i = 0; i < script.monkey; ++i) {
-            int what = dice.range(0, 20);
-            if (what < 13) player.tapAt(point());
-            else if (what < 19) player.drag({point(), point()}, dice.range(0.05f, 0.6f));
-            else player.key("escape");
-            seen.insert(place());
-            if (logErrorCount() > errors)
-                return std::cerr << "shot: an error after touch " << i + 1 << " in " << place() << "\n", 1;
-            auto sight = place() + player.texts();
-            unchanged = sight == last ? unchanged + 1 : 0;
-            last = std::move(sight);
-            if (unchanged >= stuckAfter) return std::cerr << "shot: nothing leaves this screen: " << last << "\n", 1;
-        }
-        std::cout << script.monkey << " touches, no fault. Scenes seen:";
-        for (auto& s : seen) std::cout << ' ' << s;
-        std::cout << '\n';
-        return 0;
     }
 };
 
 }  // namespace
 
+const SceneInfo* findScene(std::string_view name) {
+    if (const SceneInfo* scene = scenes::find(name)) return scene;
+    if (name.ends_with('/')) name.remove_suffix(1);
+    const std::string code(name.substr(name.rfind('/') + 1));
+    for (const auto& game : Tovani::Game::catalogue())
+        if (strcasecmp(std::string(game.code).c_str(), code.c_str()) == 0) return scenes::find(game.dappid);
+    return nullptr;
+}
+
 int play(const Script& script) {
+    const SceneInfo* scene = findScene(script.scene);
+    if (!scene) return std::cerr << "shot: there is no scene or game " << script.scene << "; --list names them\n", 1;
     if (script.seed) engine::dice().seed(*script.seed);
-    return Shot(script).run();
+    return Shot(script, *scene).run();
 }
 
 }  // namespace app

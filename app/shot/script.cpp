@@ -12,13 +12,19 @@ const char* const scriptHelp =
   ./shot --list                                   every scene
   ./shot SCENE --out a.png@2.5 --texts@3          a picture after 2.5 s of play, the visible texts after 3 s
   ./shot SCENE --tap 开始@0.5 --drag 540,1600:300,900@1.2 --key escape@3
+  ./shot GAME --play --out a.png@3,8,end          the game's own player wins its fruit; "end" shows the result
+
+SCENE is a name of --list, DAPPID/NAME where games share one, or a GAME: its dappid or its folder (zo, agile/zo).
 
   --tap TEXT@T | X,Y@T         taps the control or the part of a web page that shows the text (waits for it up
                                to 3 s), or a point
-  --drag X,Y:X,Y[:X,Y…][/S]@T  drags through the points in S seconds (0.3); twice the same point: holds
-  --key NAME@T                 escape is the back key; also left, right, up, down, space, enter …
+  --drag X,Y:X,Y[:X,Y…][/S]@T  drags through the points in S seconds (0.3); twice the same point: holds.
+                               What begins meanwhile takes the next finger
+  --key NAME[/S]@T             held for S seconds; escape is the back key; also left, right, up, down, space …
+  --tilt X,Y@T                 1,0: the phone's right edge points down; 0,1: its upper edge; 0,0: it lies flat
+  --offline@T  --online@T      the network goes, and comes back
   --type TEXT@T                types into the field that has the focus
-  --out FILE@T[,T…]            writes a PNG; of several moments side by side
+  --out FILE@T[,T…]            writes a PNG; of several moments side by side. T may be "end": after all else
   --texts@T                    prints the visible texts and where they are
   --until T                    plays on until then
   --times                      draws every frame and tells how long frames took
@@ -29,8 +35,14 @@ const char* const scriptHelp =
   --account NAME=VALUE,…       signed in, and starts with these: gem=5000,nick_name=小果农; fruits=25 are open on
                                the farm tree
   --record GAME:FIELD=VALUE,…  signed in, with this in the game's record (its dappid): VidirIzoz:best_easy_level=40
-  --monkey N                   N random touches, drags and back presses; a crash, an error in the log or a
-                               screen that nothing can leave fails the run
+  --play [S]                   signed in with the game as the current fruit, its player plays (after the taps
+                               given, and for at least S seconds) until the target is met, and lets the run end;
+                               fails unless the server accepted the result and the fruit opened
+  --monkey N                   N random touches, drags and back presses, while some answers come late or never.
+                               Stays in the game, signed in; a screen that nothing can leave fails the run
+  --roam                       the monkey goes wherever its touches lead
+
+An error in the log fails every run; a missing picture, sound, music or text is one.
 
 Points are as read off a picture: 1080 units across, counted from the upper left corner.
 )";
@@ -62,11 +74,20 @@ std::optional<engine::Json> values(std::string_view text) {
     return read;
 }
 
-bool readDrag(std::string_view text, Script::Step& step) {
-    if (auto slash = text.rfind('/'); slash != text.npos) {
-        if (!number(text.substr(slash + 1), step.seconds)) return false;
-        text = text.substr(0, slash);
-    }
+bool moment(std::string_view text, double& at) { return text == "end" ? (at = Script::atEnd, true) : number(text, at); }
+
+/// Takes "/SECONDS" off the end of what the step names.
+bool readLength(Script::Step& step) {
+    const auto slash = step.what.rfind('/');
+    if (slash == step.what.npos) return true;
+    const bool read = number(step.what.substr(slash + 1), step.seconds);
+    step.what.erase(slash);
+    return read;
+}
+
+bool readDrag(Script::Step& step) {
+    if (!readLength(step)) return false;
+    std::string_view text = step.what;
     while (!text.empty()) {
         auto end = std::min(text.find(':'), text.size());
         auto p = point(text.substr(0, end));
@@ -94,17 +115,24 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             script.scene = word;
             continue;
         }
-        if (word == "--signed-in" || word == "--times") {
-            (word == "--times" ? script.times : script.signedIn) = true;
+        if (word == "--signed-in" || word == "--times" || word == "--roam") {
+            (word == "--times" ? script.times : word == "--roam" ? script.roam : script.signedIn) = true;
             continue;
         }
-        constexpr std::string_view withValue[]{"--tap",  "--drag", "--key",    "--type",   "--out",     "--until",
-                                               "--seed", "--size", "--insets", "--monkey", "--account", "--record"};
-        if (!word.starts_with("--texts") &&
-            std::find(std::begin(withValue), std::end(withValue), word) == std::end(withValue))
-            return wrong(word, "is unknown");
+        if (word == "--play") {
+            double seconds = 0;
+            if (i + 1 < words.size() && number(words[i + 1], seconds)) ++i;
+            script.play = seconds;
+            continue;
+        }
+        constexpr std::string_view withMoment[]{"--texts", "--offline", "--online"};
+        constexpr std::string_view withValue[]{"--tap",    "--drag",    "--key",   "--type", "--tilt",
+                                               "--out",    "--until",   "--seed",  "--size", "--insets",
+                                               "--monkey", "--account", "--record"};
         std::string value;
-        if (word.starts_with("--texts")) value = word.substr(7), word = "--texts";
+        if (const auto name = word.substr(0, word.find('@')); std::ranges::count(withMoment, name))
+            value = word.substr(name.size()), word = name;
+        else if (!std::ranges::count(withValue, word)) return wrong(word, "is unknown");
         else if (i + 1 < words.size()) value = words[++i];
         else return wrong(word, "needs a value");
 
@@ -156,7 +184,7 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
                 value.erase(at + 1, comma - at);
             }
         }
-        if (at == value.npos || !number(value.substr(at + 1), step.at))
+        if (at == value.npos || !moment(value.substr(at + 1), step.at))
             return wrong(word + " " + value, "ends in @SECONDS");
         step.what = value.substr(0, at);
         if (word == "--tap") {
@@ -164,9 +192,17 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             if (auto p = point(step.what)) step.points = {*p};
         } else if (word == "--drag") {
             step.kind = Step::Drag;
-            if (!readDrag(step.what, step)) return wrong(step.what, "is no drag like 540,1600:300,900");
+            if (!readDrag(step)) return wrong(step.what, "is no drag like 540,1600:300,900");
         } else if (word == "--key") {
             step.kind = Step::Key;
+            step.seconds = 0;
+            if (!readLength(step)) return wrong(value, "is no key like left/0.5@2");
+        } else if (word == "--tilt") {
+            step.kind = Step::Tilt;
+            if (auto p = point(step.what)) step.points = {*p};
+            else return wrong(step.what, "is no tilt like 0.5,0");
+        } else if (word == "--offline" || word == "--online") {
+            step.kind = word == "--offline" ? Step::Offline : Step::Online;
         } else if (word == "--type") {
             step.kind = Step::Type;
         } else if (word == "--out") {
@@ -174,9 +210,14 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
         } else {
             step.kind = Step::Texts;
         }
-        script.end = std::max(script.end, step.at + (step.kind == Step::Drag ? step.seconds : 0));
+        const bool lasts = step.kind == Step::Drag || step.kind == Step::Key;
+        if (step.at != atEnd) script.end = std::max(script.end, step.at + (lasts ? step.seconds + 0.05 : 0));
+        else if (step.kind != Step::Picture && step.kind != Step::Texts) return wrong(word, "can't wait for the end");
         script.steps.push_back(std::move(step));
     }
+    if (script.roam && !script.monkey) return wrong("--roam", "goes with --monkey N");
+    for (const Step& step : script.steps)
+        if (step.at != atEnd) script.end = std::max(script.end, step.at);
     if (script.scene.empty()) return wrong("", "which scene? --list names them");
     std::stable_sort(script.steps.begin(), script.steps.end(), [](auto& a, auto& b) { return a.at < b.at; });
     return script;

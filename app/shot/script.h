@@ -1,4 +1,5 @@
 #pragma once
+#include <limits>
 #include <optional>
 #include <string>
 #include <vector>
@@ -11,13 +12,14 @@ namespace app {
 /// What `shot` was asked to do, in the order of its moments.
 struct Script {
     struct Step {
-        enum Kind { Tap, Drag, Key, Type, Picture, Texts } kind;
-        double at = 0;                     ///< seconds of play
+        enum Kind { Tap, Drag, Key, Type, Tilt, Offline, Online, Picture, Texts } kind;  ///< up to Type: by the hands
+        double at = 0;                                                                   ///< seconds of play
         std::string what;                  ///< text to tap or type, key, file
         std::vector<engine::Vec2> points;  ///< as read off a picture: 1080 across, from the upper left
-        double seconds = 0.3;              ///< how long a drag takes
+        double seconds = 0.3;              ///< how long a drag takes or a key is held
         bool more = false;                 ///< a picture that the next one for the same file stands beside
     };
+    static constexpr double atEnd = std::numeric_limits<double>::infinity();
     std::string scene;
     std::vector<Step> steps;
     double end = 0;  ///< plays at least this long
@@ -25,8 +27,9 @@ struct Script {
     int width = 540, height = 960;
     engine::Vec2 insets;  ///< what the phone covers above and below, in units
     int monkey = 0;
-    engine::Json account;  ///< what the signed-in account starts with
-    bool list = false, help = false, signedIn = false, times = false;
+    std::optional<double> play;  ///< the game's own player plays, for at least so many seconds
+    engine::Json account;        ///< what the signed-in account starts with
+    bool list = false, help = false, signedIn = false, times = false, roam = false;
 
     /// None, with a message on the error stream, when the words make no sense.
     static std::optional<Script> read(const std::vector<std::string>& words);

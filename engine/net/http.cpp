@@ -35,7 +35,7 @@ void Http::cancel(HttpCall call) {
 }
 
 void Http::deliver() {
-    if (calls.empty()) return;
+    if (calls.empty() || holdAnswers) return;
     for (const HttpWorker::Event& event : worker().takeEvents()) {
         const auto found = calls.find(event.call);
         if (found == calls.end()) continue;
@@ -54,7 +54,7 @@ bool Http::waitIdle(float seconds) {
     const auto end = Clock::now() + std::chrono::duration<float>(seconds);
     for (deliver(); !calls.empty(); deliver()) {
         const float left = std::chrono::duration<float>(end - Clock::now()).count();
-        if (left <= 0) return false;
+        if (left <= 0 || holdAnswers) return false;
         worker().waitForEvent(left);
     }
     return true;

@@ -57,7 +57,8 @@ public:
 
     // Whether the device is on any network; only an answer tells whether that leads anywhere.
     bool connected() const;
-    bool offline = false;  // as if it were on none, not even its own: nothing is sent and no answer comes
+    bool offline = false;      // as if it were on none, not even its own: nothing is sent and no answer comes
+    bool holdAnswers = false;  // as on a slow one: nothing is handed over meanwhile
 
 private:
     struct Call {

@@ -31,8 +31,8 @@ inline bool settle(Board& board, Brick brick) {
 }
 
 /// Lower is better: little left of the block, nothing covered, a low and even surface.
-inline float burden(const Board& board) {
-    if (board.top(1) == Board::gone) return -1000;
+inline float burden(const Board& board, GameMode mode) {
+    if (mode == GameMode::challenge && board.top(1) == Board::gone) return -1000;
     int heights[Board::columns] = {}, left = 0, covered = 0, cover = 0;
     for (int x = 0; x < Board::columns; ++x) {
         int above = 0;
@@ -73,13 +73,14 @@ inline Placement choose(const Round& round) {
     eachPlacement(round.board, *round.currentBrick, [&](const Brick& at, Placement placement) {
         Board board = round.board;
         if (!settle(board, at)) return;
-        float burdenAfterNext = burden(board);
+        float burdenAfterNext = burden(board, round.gameMode);
         if (burdenAfterNext > -1000) {
             burdenAfterNext = 1e6;
             eachPlacement(board, Brick::of(round.nextType).moved(5, Board::rows - 1),
                           [&](const Brick& next, Placement) {
                               Board after = board;
-                              if (settle(after, next)) burdenAfterNext = std::min(burdenAfterNext, burden(after));
+                              if (settle(after, next))
+                                  burdenAfterNext = std::min(burdenAfterNext, burden(after, round.gameMode));
                           });
         }
         if (burdenAfterNext < least) {

@@ -1,0 +1,36 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/draw/renderer.h"
+
+namespace app {
+
+/// Milliseconds that frames took.
+struct FrameTimes {
+    std::vector<double> all;
+    double at(double share) const;  ///< 0.5: the usual one; 1: the worst
+};
+
+/// A screen without a window, which draws some of the frames and times them.
+class Display {
+public:
+    Display(int width, int height, bool smooth = false);
+
+    int drawsEvery = 0;  ///< frames; 0: none
+    void runFrame();     ///< for `VirtualPlayer::runFrame`
+    void draw();
+    engine::Bitmap capture() const { return device.capture(); }
+
+    /// The first frame of a scene builds it and loads what it shows, and is kept apart.
+    FrameTimes first, logic, drawing;
+    bool timesOnlyPlay = false;  ///< `logic` and `drawing` leave out panels and menus
+
+private:
+    engine::Device device;
+    engine::Renderer renderer{device};
+    int frames = 0;
+    double sceneAge = -1;
+};
+
+}  // namespace app

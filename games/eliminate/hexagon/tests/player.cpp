@@ -1,0 +1,28 @@
+#include "app/play/game_player.h"
+#include "games/eliminate/hexagon/brick.h"
+#include "games/eliminate/hexagon/hexagon_player.h"
+
+namespace Tovani::Game::Eliminate::SH {
+
+// Takes the highest brick of those whose middles lie right of this place, counted from the hexagon's middle.
+static void takeBrick(app::VirtualPlayer& player, float from) {
+    const auto* hexagon = engine::stage().find<HexagonPlayer>();
+    Brick* next = nullptr;
+    for (Brick* brick : engine::stage().all<Brick>())
+        if (hexagon && brick->middle().x > hexagon->object().position().x + from &&
+            (!next || brick->middle().y > next->middle().y))
+            next = brick;
+    if (!next) return;
+    // The middle of a bent brick may lie outside it.
+    const engine::Ref<Brick> aimed = next;
+    for (engine::Vec2 beside : {engine::Vec2{}, {0.5f, 0}, {-0.5f, 0}, {0, 0.5f}, {0, -0.5f}})
+        if (aimed) player.tapAt(player.inWorld(aimed->middle() + beside));
+    player.wait(0.6);
+}
+
+static void play(app::VirtualPlayer& player) { takeBrick(player, -lostSideways * 2); }
+static void undermine(app::VirtualPlayer& player) { takeBrick(player, -0.2f); }
+
+static const app::GamePlayer gamePlayer{"Hexagon", {.play = play, .giveUp = undermine}};
+
+}  // namespace Tovani::Game::Eliminate::SH
