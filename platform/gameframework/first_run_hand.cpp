@@ -6,7 +6,8 @@ namespace Tovani::Game {
 
 bool isFirstRun(Shell& shell) {
     const GameUser& user = shell.user();
-    return shell.playing() && user.score == 0 &&
+    const bool scored = user.score != 0 && !shell.spec.gameOver.lowerIsBetter;  // else it is a running clock
+    return shell.playing() && !scored &&
            std::ranges::none_of(shell.spec.bests(), [&](const Best& best) { return user[best.best].toDouble() > 0; });
 }
 

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/core/time.h"
+#include "platform/look/lines.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::RaverIrav {
@@ -83,8 +84,7 @@ void drawRing(Painter& p, const RingShape& shape, float degrees, const look::Pal
 
 void drawCannon(Painter& p, float degrees, float kick, Color aim, const look::Palette& c) {
     p.push({}, degrees);
-    for (int i = 0; i < 4; ++i)
-        p.circle({Reef::muzzle * unit + 46 + 38 * static_cast<float>(i), 0}, 9 - static_cast<float>(i), aim);
+    look::drawAimDots(p, {Reef::muzzle * unit + 8, 0}, {Reef::muzzle * unit + 160, 0}, {4, 10, aim});
     p.push({-18 * kick, 0});
     const Color dark = mix(c.pop, c.deep, 0.3f);
     p.polygon({{40, -56}, {40, 56}, {162, 40}, {162, -40}}, dark);
