@@ -3,17 +3,34 @@
 
 namespace Tovani::Game::Eliminate::JH {
 
-// Turns the nearest gap under the ball.
+constexpr float aFrame = 1 / 60.0f;
+
+// -1 left, 1 right, 0 when it is under the ball.
+static int wayToGap(const Level& level) {
+    for (int frames = 0; frames < 220 && level.below < static_cast<int>(level.rings.size()); frames += 4)
+        for (int way : {-1, 1}) {
+            Level turned = level;
+            turned.turn(way < 0, static_cast<float>(frames) * aFrame);
+            if (turned.pieceAt(level.below, -0.55f) == Piece::Gap && turned.pieceAt(level.below, 0.55f) == Piece::Gap)
+                return frames > 0 ? way : 0;
+        }
+    return 0;
+}
+
+// Whether the next landing is survived after turning for so many frames.
+static bool survives(Level level, int way, int frames) {
+    for (int i = 0; i < 200; ++i) {
+        if (way != 0 && i < frames) level.turn(way < 0, aFrame);
+        if (level.step(aFrame).landed) break;
+    }
+    return level.state != Level::Dead;
+}
+
 static void play(app::VirtualPlayer& player) {
     const Level& level = player.the<Play>().shown();
-    if (level.below >= static_cast<int>(level.rings.size())) return player.lift();
-    for (int frames = 0; frames < 220; frames += 2)
-        for (bool left : {true, false}) {
-            Level turned = level;
-            turned.turn(left, static_cast<float>(frames) / 60);
-            if (turned.pieceAt(level.below, -0.55f) == Piece::Gap && turned.pieceAt(level.below, 0.55f) == Piece::Gap)
-                return frames > 0 ? player.touch({left ? 200.0f : 880.0f, 1200}) : player.lift();
-        }
+    for (int way : {wayToGap(level), 0, -1, 1})
+        if (survives(level, way, 1) || survives(level, way, 200))
+            return way == 0 ? player.lift() : player.touch({way < 0 ? 200.0f : 880.0f, 1200});
 }
 
 static const app::GamePlayer gamePlayer{"JH", {.play = play}};
