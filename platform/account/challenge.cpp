@@ -85,8 +85,9 @@ void ChallengeUser::Register(Callback<ChallengeUser> callback) {
     });
 }
 
-void ChallengeUser::GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback) {
+void ChallengeUser::GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback, const char* reporter) {
     if (!prepareRequest(challenge)) return callback(nullptr);
+    if (reporter) challenge.dappid = reporter;
     exchange<ChallengeUser>(callTo(Constant::ChallengeGameOver), challenge, std::move(callback));
 }
 

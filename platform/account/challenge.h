@@ -57,7 +57,7 @@ struct ChallengeUser : ModelBase {
     /// Asks the server for a game. An accepted one is kept and offered.
     static void Register(Callback<ChallengeUser> callback);
     /// Reports the result in `score`; the answer's `card_no` is the won product's.
-    static void GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback);
+    static void GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback, const char* reporter = nullptr);
 };
 
 }  // namespace Tovani

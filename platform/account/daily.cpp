@@ -1,6 +1,7 @@
 #include "platform/account/daily.h"
 
 #include "platform/account/base_user.h"
+#include "platform/account/challenge.h"
 #include "platform/account/device.h"
 #include "platform/account/notices.h"
 
@@ -22,6 +23,12 @@ AccountRecord<ShopUser> cards("ShopUserUserUser",
 
 int today() { return DateTime::today().dayOfYear(); }
 
+const DailyReward& todaysPackets() {
+    DailyReward reward = DailyReward::Cache();
+    if (reward.day == today()) return *packets.get();
+    return packets.put({.day = today(), .vouchers = std::move(reward.vouchers)});
+}
+
 template <class Record>
 void takeDevice(Record& record) {
     const DeviceBase device;
@@ -37,6 +44,17 @@ DailyReward DailyReward::Cache() {
     const DailyReward* held = packets.get();
     return held ? *held : DailyReward();
 }
+
+float DailyReward::GetDailyReward() {
+    DailyReward reward = Cache();
+    float sum = 0;
+    for (float& voucher : reward.vouchers) sum += std::exchange(voucher, 0);
+    packets.put(reward);
+    return sum;
+}
+
+int DailyReward::GetPlay() { return todaysPackets().play; }
+float DailyReward::GetAmount() { return todaysPackets().amount; }
 
 void DailyReward::Add(float amount, int kind) {
     DailyReward reward = Cache();
@@ -101,6 +119,10 @@ void ShopUser::Register(Callback<ShopUser> callback) {
             if (!card || !answer.accepted()) return callback(card ? &*card : nullptr);
             callback(&cards.put(*card));
         });
+}
+
+void ShopUser::GameOver(const ChallengeUser& challenge, Callback<ChallengeUser> callback) {
+    ChallengeUser::GameOver(challenge, std::move(callback), "ShopUserUser");
 }
 
 Water::Water() { takeDevice(*this); }

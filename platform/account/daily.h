@@ -7,6 +7,8 @@
 /// Days are told by the day of the year.
 namespace Tovani {
 
+struct ChallengeUser;
+
 /// Red packets opened on this phone.
 struct DailyReward {
     int day = 0;       ///< of `amount`
@@ -18,6 +20,10 @@ struct DailyReward {
     static constexpr int salary = 2;
     static void Add(float amount, int kind);
     static DailyReward Cache();
+    static float GetDailyReward();  ///< cashes the vouchers in: their sum, once
+    // Today's; a new day begins both at 0.
+    static int GetPlay();
+    static float GetAmount();
 };
 
 /// The welcome packet, or with `action` 2 the day's salary.
@@ -68,6 +74,8 @@ struct ShopUser : ModelBase {
     static const ShopUser* Data();
     /// Asks the server once a day.
     static void Register(Callback<ShopUser> callback);
+    /// Reports a challenge's result in the card's name.
+    static void GameOver(const ChallengeUser& challenge, Callback<ChallengeUser> callback);
 };
 
 /// Water for a daily task.

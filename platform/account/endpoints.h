@@ -93,5 +93,15 @@ inline constexpr Endpoint GetDriftBottleRelations{Base::root, "get/GetDriftBottl
 inline constexpr Endpoint GetDriftBottleMessages{Base::root, "get/GetDriftBottleMessages.aspx"};
 inline constexpr Endpoint TakeBottleTeaseMessage{Base::root, "Take/TakeBottleTeaseMessage.aspx"};
 
+// Of games that only the servers still know.
+inline constexpr Endpoint FarmRoseRegister{Base::platform, "FarmRose"};
+inline constexpr Endpoint FarmRoseGameOver{Base::platform, "FarmRoseGameOver"};
+inline constexpr Endpoint EndlessBakingRegister{Base::root, "games/Boring/EndlessBakingRegister.aspx"};
+inline constexpr Endpoint EndlessBakingGameOver{Base::root, "games/Boring/EndlessBakingGameOver.aspx"};
+inline constexpr Endpoint BusinessGrowthRegister{Base::root, "games/Boring/BusinessGrowthRegister.aspx"};
+inline constexpr Endpoint BusinessGrowthGameOver{Base::root, "games/Boring/BusinessGrowthGameOver.aspx"};
+
+const char* GetBottleName(int kind);  ///< of a drift bottle; an unknown kind is an ordinary one
+
 }  // namespace Constant
 }  // namespace Tovani

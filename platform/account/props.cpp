@@ -14,12 +14,6 @@ AccountRecord<BaseProps> inventory("MyBaseProps");
 std::vector<BasePropsControl::Caught> pool;
 const AccountOwned ownedPool([] { pool.clear(); });
 
-struct Net : ModelBase {
-    std::vector<BasePropsData> props;
-    std::vector<engine::Json> bottles;
-    RECORD_OF(ModelBase, props, bottles)
-};
-
 const BaseProps* keepInventory(const Answer& answer) {
     const std::optional<BaseProps> props = answer.as<BaseProps>();
     return props && answer.accepted() ? &inventory.put(*props) : nullptr;
@@ -77,6 +71,18 @@ void BasePropsControl::GetBaseProps(Callback<Caught> callback) {
                       const Caught caught = takeFromPool(engine::dice().range(0, static_cast<int>(pool.size())));
                       callback(&caught);
                   });
+}
+
+void BasePropsControl::CatchFishingEx(Callback<Net> callback) {
+    exchange<Net>({.endpoint = Constant::CatchFishingEx, .signs = {{"ucode"}, {"mobile"}}, .method = "GET"}, Net(),
+                  [callback](const Net* net) { callback(net && net->error == 0 ? net : nullptr); });
+}
+
+void BasePropsData::TakeProps(BaseProps props, Callback<BasePropsData> callback) {
+    props.takeAccount();
+    exchange<BasePropsData>(
+        {.endpoint = Constant::TakeBaseProps, .signs = {{"mobile"}, {"uid"}}, .timeout = propsTimeout}, props,
+        std::move(callback));
 }
 
 void BasePropsControl::TakeBaseProps(BasePropsData item, Callback<BaseProps> callback) {

@@ -31,6 +31,8 @@ enum class BasePropsType : int {
     bag_Super
 };
 
+struct BaseProps;
+
 /// A thing that the player owns, or has just caught.
 struct BasePropsData : ModelBase {
     BasePropsType type = BasePropsType::limit;
@@ -40,6 +42,12 @@ struct BasePropsData : ModelBase {
     RECORD_OF(ModelBase, type, name, number, introduce)
 
     std::string_view tex() const;  ///< its picture's name; empty for things without one
+
+    /// Sends a whole inventory; the one that the app keeps stays as it is.
+    static void TakeProps(BaseProps props, Callback<BasePropsData> callback);
+    // Catches aren't counted, so the net never runs out.
+    static int QueryPropsCount() { return 0; }
+    static int QueryPropsTodayCount() { return 0; }
 };
 
 /// All the player's things, by kind.
@@ -63,6 +71,15 @@ struct Caught {
 };
 /// Gets nothing when the net is empty.
 void GetBaseProps(Callback<Caught> callback);
+
+/// All that one cast brings up.
+struct Net : ModelBase {
+    std::vector<BasePropsData> props;
+    std::vector<engine::Json> bottles;
+    RECORD_OF(ModelBase, props, bottles)
+};
+/// The cast that waits longer. Gets nothing unless it was accepted.
+void CatchFishingEx(Callback<Net> callback);
 
 /// Puts a caught item into the inventory. Gets the inventory, or nothing when that failed.
 void TakeBaseProps(BasePropsData item, Callback<BaseProps> callback);

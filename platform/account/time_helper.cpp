@@ -25,4 +25,16 @@ engine::DateTime GetDateTimeFrom1970Ticks(std::int64_t stamp) {
     return engine::DateTime::fromUnixSeconds(static_cast<double>(stamp));
 }
 
+int GetDateDiffHours(engine::DateTime begin) {
+    return static_cast<int>(GetDateDiffSpan(begin, engine::DateTime::now()).totalHours()) + 1;
+}
+
+int DateDiffDay(std::int64_t stamp) {
+    return static_cast<int>((engine::DateTime::now() - GetDateTimeFrom1970Ticks(stamp)).totalHours() / 24);
+}
+
+bool IsTime(std::int64_t stamp, double minutes) {
+    return GetDateDiffSpan(GetDateTimeFrom1970Ticks(stamp), engine::DateTime::now()).totalMinutes() < minutes;
+}
+
 }  // namespace Tovani::TimeHelper

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "engine/data/date_time.h"
@@ -20,5 +21,15 @@ inline std::int64_t getTimeStamp() { return ConvertDateTimeToInt(engine::DateTim
 engine::DateTime ConvertStringToDateTime(std::string_view stamp);
 /// Longer stamps than 13 digits are cut to seconds.
 engine::DateTime GetDateTimeFrom1970Ticks(std::int64_t stamp);
+
+int GetDateDiffHours(engine::DateTime begin);     ///< which hour since then this is, from 1
+int DateDiffDay(std::int64_t stamp);              ///< whole days since then
+bool IsTime(std::int64_t stamp, double minutes);  ///< nearer to now than that
+
+inline std::string FormatTime(engine::DateTime moment) { return moment.format("yyyy-MM-dd HH:mm:ss"); }
+inline std::string GetFormatTime(engine::DateTime day = engine::DateTime::now()) { return day.format("yyyy-MM-dd"); }
+inline std::string FormatTimeStamp(std::int64_t stamp) { return FormatTime(GetDateTimeFrom1970Ticks(stamp)); }
+inline std::string FormatTimeStampShort(std::int64_t stamp) { return GetFormatTime(GetDateTimeFrom1970Ticks(stamp)); }
+inline std::string FormatTimeStampShort3(engine::DateTime moment) { return "开始:" + moment.format("yyyy/MM/dd HH"); }
 
 }  // namespace Tovani::TimeHelper

@@ -48,6 +48,14 @@ void Show::View(std::string_view message) {
     screen->destroy(shownFor);
 }
 
+void Show::View(std::string message, float delay) {
+    engine::Object& waiting = engine::stage().create("LaterToast").keep();
+    engine::Tween::start(&waiting, delay, [](float) {}).realTime().then([&waiting, message = std::move(message)] {
+        View(message);
+        waiting.destroy();
+    });
+}
+
 void Show::say(std::string_view text) {
     // Some of the servers' and the app's texts come with blanks around them.
     auto from = text.find_first_not_of(" \n"), to = text.find_last_not_of(" \n");

@@ -9,6 +9,7 @@ class Show : public engine::Behaviour, public engine::ShowsText {
 public:
     /// A second message takes the first one's place, and goes when the first one would have gone.
     static void View(std::string_view message);
+    static void View(std::string message, float delay);
 
     void draw(engine::Painter& p) override;
     std::string shownText() const override { return message; }

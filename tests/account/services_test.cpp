@@ -90,6 +90,18 @@ TEST_F(AppTest, TheSalaryIsTakenOncePerDay) {
     EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
 }
 
+TEST_F(AppTest, PacketsAreCashedInOnceAndCountedByTheDay) {
+    DailyReward::Add(1, DailyReward::salary);
+    DailyReward::Add(0.25f, 0);
+    DailyReward::Add(0.5f, 0);
+    EXPECT_EQ(DailyReward::GetPlay(), 2);
+    wait(24);
+    EXPECT_EQ(DailyReward::GetPlay(), 0);
+    EXPECT_EQ(DailyReward::GetAmount(), 0);
+    EXPECT_EQ(DailyReward::GetDailyReward(), 0.75f);
+    EXPECT_EQ(DailyReward::GetDailyReward(), 0);
+}
+
 TEST_F(AppTest, TheFeaturedCardIsAskedForOnceADayAndSurvivesARefusal) {
     std::string title;
     const auto ask = [&] {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/account/endpoints.h"
 #include "platform/account/time_helper.h"
 #include "platform/account/util.h"
 
@@ -15,6 +16,14 @@ TEST(Util, ReadsPhoneNumbersVersionsAndNumerals) {
     const std::pair<int, const char*> numbers[] = {
         {7, "七"}, {-5, "零十五"}, {105, "一百五"}, {10, "一十零"}, {100000, "一十零"}};
     for (const auto& [number, text] : numbers) EXPECT_EQ(Util::NumberToChinese(number), text);
+}
+
+TEST(Util, ReadsMailAddressesAndNamesBottles) {
+    const std::pair<const char*, bool> mails[] = {
+        {"a@b.c", true}, {"a.b@c", false}, {"a@b.", false}, {"a@b@c.d", false}};
+    for (const auto& [mail, valid] : mails) EXPECT_EQ(Util::emailcheck(mail), valid) << mail;
+    for (int kind : {-1, 8}) EXPECT_STREQ(Constant::GetBottleName(kind), "普通瓶子");
+    EXPECT_NE(Util::GetHash(), Util::GetHash());
 }
 
 TEST(TimeHelper, StampsOfSecondsAndMillisecondsMeanTheSameMoment) {

@@ -9,6 +9,7 @@
 #include "platform/kit/grappling.h"
 #include "platform/kit/movers.h"
 #include "platform/kit/settings_fetch.h"
+#include "platform/kit/shake_manager.h"
 #include "platform/kit/stored.h"
 #include "platform/look/tile.h"
 #include "tests/engine/physics_fixture.h"
@@ -22,6 +23,20 @@ protected:
     Kit() { settings().removeAll(); }
     ~Kit() override { wallClock().followSystem(); }
 };
+
+TEST_F(Kit, WhatTremblesComesToRestWhereItStood) {
+    Object& grid = stage().create("Grid").at(3, 1);
+    Object& block = grid.child().at(2, 2);
+    ShakeManager& shaker = ShakeManager::Instance();
+    shaker.update();
+    shaker.hold(block);
+    for (float x : {5.0f, 5.02f, 5.0f, 4.98f, 5.0f, 5.02f}) {
+        shaker.update();
+        EXPECT_NEAR(block.worldPosition().x, x, 1e-4);
+    }
+    shaker.release(block, grid);
+    EXPECT_EQ(block.position(), (Vec3{2, 2, 0}));
+}
 
 TEST_F(Kit, ARopeDrawsItsBodyToWhatItHitsAndAMissKeepsTheLastHold) {
     stage().create("Roof").at(0, 10).add<Collider>().box({40, 2});
