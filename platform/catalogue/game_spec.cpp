@@ -43,6 +43,14 @@ Name GameSpec::farmValue() const {
     return form == Form::score ? "best_score" : "total_completed";
 }
 
+Unit GameSpec::unitOf(Name field) const {
+    for (const Best& best : bests())
+        if (field == best.best || field == best.previous) field = best.value;
+    for (const FieldUnit& own : units)
+        if (own.field == field) return own.unit;
+    return field == "level" || field == "total_completed" ? Unit::level : Unit::points;
+}
+
 Keep GameSpec::keepOf(Name field) const {
     for (const Best& best : bests())
         if (best.best == field) return gameOver.lowerIsBetter ? Keep::smaller : Keep::larger;

@@ -116,6 +116,8 @@ struct Completion {
     int cap = 0;               ///< highest total; 0: none
     int completedAt = 0;       ///< `completed` from this total on; 0: never
     bool isBestLevel = false;  ///< `best_level` follows the total without marking a new best
+
+    static constexpr int recordsTotal = -1;  ///< for `completedAt`: the record's `total`, which the game sets
 };
 
 /// A record field that grows by a value of every run.
@@ -218,11 +220,21 @@ struct ShopSpec {
     bool negativeAmounts = false;  ///< prices are sent below 0
 };
 
+/// What a value counts, and so how it is written: "1,280", "第3关", "12级", "20.000秒", "20.00秒", "35m".
+enum class Unit : std::uint8_t { points, level, grade, milliseconds, seconds, metres };
+
+/// Holds also for the bests that the field raises.
+struct FieldUnit {
+    Name field;
+    Unit unit = Unit::points;
+};
+
 // ---- A game -----------------------------------------------------------------------------------
 
 struct GameSpec {
     Name code;
     Name title;
+    ShortList<Name, 4> help = {};  ///< how it is played, a short sentence a step
     Name friendIcon;
     Palette palette = Palette::tangerine;
     Form form = Form::score;
@@ -234,6 +246,8 @@ struct GameSpec {
     /// Entry first. Some names ("Main") are shared, so from outside a game is entered by its dappid.
     ShortList<Name, 6> scenes;
     Name playSceneName = {};  ///< empty: the entry
+    ShortList<FieldUnit, 2> units = {};  ///< other fields count points, `level` and `total_completed` levels
+    bool ranked = true;                  ///< its start panel leads to the rankings
 
     FarmSpec farm = {};
     RecordSpec record = {};
@@ -254,6 +268,7 @@ struct GameSpec {
     ChallengeMode challengeMode() const;
     /// Record field that the farm tree judges.
     Name farmValue() const;
+    Unit unitOf(Name field) const;
     /// Whose value the record field has after a registration answer outside a run.
     Keep keepOf(Name field) const;
 };

@@ -6,6 +6,8 @@
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/look/running_game.h"
+#include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/value_text.h"
 
 namespace Tovani::Game {
 
@@ -90,8 +92,10 @@ void ChallengeController::display() {
     if (!panel) return;
     game->text = user->name;
     product->text = engine::fill("产品:【{0}】", std::string_view(user->subject));
-    score->text = user->asc ? engine::fill("分数高于【{0}】即可免单", user->target)
-                            : engine::fill("分数低于【{0}】即可免单", std::fabs(user->target.toFloat()));
+    const GameSpec* named = findByScene(std::string_view(user->sence));
+    const Unit unit = named ? named->unitOf(named->challenge.value) : Unit::points;
+    score->text = engine::fill(user->asc ? "分数高于【{0}】即可免单" : "分数低于【{0}】即可免单",
+                               valueText(unit, std::fabs(user->target.toDouble())));
 }
 
 void ChallengeController::OnEnter() {

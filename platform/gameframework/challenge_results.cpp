@@ -7,6 +7,7 @@
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
+#include "platform/gameframework/value_text.h"
 #include "platform/look/bursts.h"
 #include "platform/look/running_game.h"
 
@@ -26,8 +27,10 @@ void ChallengeResultsController::Show(const GameUser& user) {
     if (panel) panel->close();
     panel = look::Panel::onto(object(), runningPalette(), 0.93f);
     panel->medal(won ? "trophy" : user.game->friendIcon).title(won ? "挑战成功" : "挑战失败");
-    panel->number(look::scoreSize).text = look::grouped(value.toDouble(), value.scale());
-    panel->text(engine::concat("目标 ", challenge.target), look::body(look::bodySize, look::ink2));
+    const Unit unit = user.game->unitOf(user.game->challenge.value);
+    const std::string target = valueText(unit, std::fabs(challenge.target.toDouble()));
+    panel->number(look::scoreSize).text = valueText(unit, value.toDouble());
+    panel->text((challenge.asc ? "目标 高于" : "目标 低于") + target, look::body(look::bodySize, look::ink2));
     panel->note("wrapped-gift", std::string(std::string_view(challenge.subject)), won);
     engine::Ref<engine::Label> number;
     if (won)
@@ -38,7 +41,7 @@ void ChallengeResultsController::Show(const GameUser& user) {
         ChallengeUser::Remove();
         engine::scenes::load("Shop");
     };
-    panel->go("ui/store", won ? "去领取" : "回商城", shop).onBackKey(shop).open();
+    panel->go("ui/store", won ? "去领取" : "回商城", shop).onBackKey(shop).open().guard();
     if (won) panel->veil().child("Confetti").add<look::Bursts>(runningPalette()).confetti();
     engine::sounds().play(won ? "cheer" : "fail");
 

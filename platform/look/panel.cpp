@@ -1,5 +1,6 @@
 #include "platform/look/panel.h"
 
+#include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/look/backdrop.h"
@@ -18,6 +19,8 @@ struct Veil : engine::Blocker {
     explicit Veil(Color c) : color(c) {}
     void draw(Painter& p) override { p.rect(object().rect().grown(4), color); }
 };
+
+std::vector<engine::Ref<Panel>> opened;  // the newest last
 
 }  // namespace
 
@@ -185,12 +188,16 @@ Panel& Panel::open() {
     Object& o = object();
     o.sized(width, height).at(0, top >= 0 ? veil().size().y / 2 - top - height / 2 : below.empty() ? 0 : 90);
     if (!below.empty()) {
-        float gap = 184, x = width / 2 - gap * static_cast<float>(below.size() - 1) / 2;
+        const float count = static_cast<float>(below.size()), gap = std::min(184.0f, 1008 / count);
+        float x = width / 2 - gap * (count - 1) / 2;
+        buttonsBelow = o.child("Below").stretched().with<engine::Group>();
         for (auto& c : below) {
-            iconButton(o, {x, height + lip + 128}, c.icon, c.tapped, 128, c.text, white);
+            iconButton(*buttonsBelow, {x, height + lip + 128}, c.icon, c.tapped, 128, c.text, white);
             x += gap;
         }
     }
+    std::erase_if(opened, [](auto& panel) { return !panel; });
+    opened.emplace_back(*this);
     float delay = 0.04f;
     for (auto& item : items)
         if (item) {
@@ -204,6 +211,21 @@ Panel& Panel::open() {
     veil().setAlpha(0);
     veil().fadeTo(1, 0.2f).realTime();
     return *this;
+}
+
+Panel& Panel::guard() {
+    Object& shield = veil().parent()->child("Guard").stretched().with<engine::Blocker>();
+    shield.fadeTo(1, guardSeconds).realTime().then([&shield] { shield.destroy(); });
+    return *this;
+}
+
+// A newer panel's buttons would lie on these, and a second tap on its "close" would press one of them.
+void Panel::update() {
+    if (!buttonsBelow) return;
+    std::erase_if(opened, [](auto& panel) { return !panel; });
+    const bool newest = opened.back().get() == this;
+    buttonsBelow->find<engine::Group>()->touchable = newest;
+    buttonsBelow->setAlpha(engine::clamp01(buttonsBelow->alpha() + (newest ? 1 : -1) * engine::Time::realDelta / 0.12f));
 }
 
 void Panel::close() {

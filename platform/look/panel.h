@@ -33,6 +33,7 @@ public:
 
     /// The picture at the top: the palette's landscape, and a sprite standing out of it.
     Panel& scene(float height, std::string_view hero, float heroHeight);
+    Friend& hero() const { return *object().findBelow<Friend>(); }  ///< of that picture
     Panel& medal(std::string_view sprite, float height = 210);  ///< stands out over the upper edge
     Panel& title(std::string text, float size = panelTitleSize, Color color = ink);
     Panel& text(std::string text, TextStyle style = body());
@@ -63,7 +64,10 @@ public:
     Panel& fromTop(float y) { return top = y, *this; }  ///< where its upper edge stands; else it is centred
     Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
     Panel& open();
+    Panel& guard();  ///< after open(): the screen takes no presses at first, for who is still tapping at the game
+    static constexpr float guardSeconds = 0.6f;
     void close();  ///< leaves the way it came, then goes
+    void update() override;
     void draw(Painter& p) override;
     bool onBack() override;
 
@@ -76,6 +80,7 @@ private:
     float used = 0;  // from the panel's upper edge down
     bool closing = false;
     std::vector<Choice> below;
+    engine::Ref<Object> buttonsBelow;
     std::vector<engine::Ref<Object>> items;
     std::function<void()> back;
 };

@@ -8,6 +8,7 @@
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/launch.h"
+#include "platform/gameframework/value_text.h"
 #include "platform/look/motion.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/orchard.h"
@@ -117,8 +118,11 @@ std::string taskOf(const Game::GameSpec& game) {
     const int target = fruit ? fruit->target : game.farm.target;
     if (fruit && !fruit->locked) return "再玩一次，刷新纪录";
     if (game.farm.levelTask) return engine::fill("通过第 {0} 关解锁下一颗", target);
-    if (target < 0) return engine::fill("低于 {0} 解锁下一颗", look::grouped(-target));
-    return engine::fill("{0} 分解锁下一颗", look::grouped(target));
+    const Game::Unit unit = game.unitOf(game.farmValue());
+    return engine::fill(target < 0                   ? "低于 {0} 解锁下一颗"
+                        : unit == Game::Unit::points ? "{0} 分解锁下一颗"
+                                                     : "达到 {0} 解锁下一颗",
+                        Game::valueText(unit, std::abs(target)));
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 namespace server {
 namespace {
 
-using Tovani::Game::GameSpec;
+using Tovani::Game::GameSpec, Tovani::Game::Unit;
 
 // One that the player's app has, as far as it has told.
 const GameSpec& drawGame(Services& services, const std::string& ucode) {
@@ -30,10 +30,12 @@ Json offer(Call& call) {
     auto& game = drawGame(call.services, call.ucode);
     auto answer = complete(call);
     answer.set("no", call.services.drawText(12, "0123456789"));
-    answer.set("sence", game.entryScene()).set("name", game.title);
+    answer.set("sence", game.dappid).set("name", game.title);  // some games share the name of their first scene
     // More than the pass mark wins, so reaching the farm target does.
     int pass = game.farm.target > 0 ? game.farm.target - 1 : game.farm.target;
-    if (game.farmValue() == "best_used_time") pass *= 1000;  // its fruit counts seconds, its score milliseconds
+    const Unit ofFruit = game.unitOf(game.farmValue()), judged = game.unitOf(game.challenge.value);
+    if (ofFruit == Unit::seconds && judged == Unit::milliseconds) pass *= 1000;
+    if (ofFruit == Unit::points && judged == Unit::level) pass = 1;
     answer.set("target", pass).set("pass", pass).set("asc", game.farm.target >= 0);
     answer.set("score", 0).set("action", 0).set("result", false).set("card_no", nullptr);
     answer.set("play", call.body["play"].toInt() + 1).set("can", true).set("chance", 1);

@@ -119,7 +119,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .record = {.fields = {{"hint"}}},
         .gameOver = {
             .bests = {{"total_completed", "best_level"}},
-            .completion = {.total = Total::countedByGame},
+            .completion = {.total = Total::countedByGame, .completedAt = Completion::recordsTotal},
             .fields = {{"total"}},
             .leftZero = {"pre_best_level"},
             .copiesCashVoucher = false,

@@ -8,6 +8,11 @@ inline constexpr GameSpec blockAndActionGames[] = {
     {
         .code = "TBP",
         .title = "新落下方块",
+        .help = {
+            "左右拖动方块，点一下旋转，向下一甩落到底",
+            "填满一整行就消除得分",
+            "方块堆到顶就结束",
+        },
         .friendIcon = "sauropod",
         .palette = Palette::strawberry,
         .dappid = "vivaveVavidOdadid",
@@ -56,6 +61,11 @@ inline constexpr GameSpec blockAndActionGames[] = {
     {
         .code = "Tetromino",
         .title = "拯救tovtov猫",
+        .help = {
+            "把下面的方块拖进格子",
+            "填满一整行就消除，水位跟着下降",
+            "别让水淹没小猫，也别让方块没处放",
+        },
         .friendIcon = "black-cat",
         .palette = Palette::blueberry,
         .dappid = "Tetromino",
@@ -79,6 +89,11 @@ inline constexpr GameSpec blockAndActionGames[] = {
     {
         .code = "JH",
         .title = "环塔落球",
+        .help = {
+            "按住屏幕左边或右边，转动高塔",
+            "让小球穿过缺口，一直落到塔底",
+            "避开危险的格子，别让时间用完",
+        },
         .friendIcon = "full-moon-face",
         .palette = Palette::cherry,
         .dappid = "DerivAdezo",
@@ -103,13 +118,18 @@ inline constexpr GameSpec blockAndActionGames[] = {
     {
         .code = "Snake",
         .title = "豆豆历险记",
+        .help = {
+            "按住屏幕左右拖动，带毛毛虫往上爬",
+            "吃豆豆变长，撞花盆得分但会变短",
+            "花盆上的数字比身子长就绕开",
+        },
         .friendIcon = "bug",
         .palette = Palette::apple,
         .dappid = "Snake",
         .scenes = {"SnakeHome", "SnakeMain"},
         .playSceneName = "SnakeMain",
         .farm = {.order = 5, .target = 15},
-        .registration = {.checkHours = 0, .checkedAt = Place::homeScene},
+        .registration = {.checkHours = 0, .checkedAt = Place::homeScene, .tellsFailure = true},
         .screens = {
             .asksAt = Place::homeScene,
             .map = false,
@@ -118,6 +138,11 @@ inline constexpr GameSpec blockAndActionGames[] = {
     {
         .code = "Hexagon",
         .title = "六边形方块",
+        .help = {
+            "点一下蜡块，它就会消失，每块都得分",
+            "让六边形稳稳地往下落",
+            "六边形滚出塔外就结束",
+        },
         .friendIcon = "honeybee",
         .palette = Palette::lemon,
         .dappid = "VerOduzavu",

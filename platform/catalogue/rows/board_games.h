@@ -65,7 +65,7 @@ inline constexpr GameSpec boardGames[] = {
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {
             .fields = {
-                {.name = "heart", .from = notFilled}, {"name", FieldType::text},
+                {"heart"}, {"name", FieldType::text},
                 {"gem_value", FieldType::real}, {"day"}, {"day_play"},
             },
             .copiesDot = true,
@@ -82,8 +82,9 @@ inline constexpr GameSpec boardGames[] = {
         .friendIcon = "hedgehog",
         .palette = Palette::tangerine,
         .dappid = "mineSweeper",
-        .scenes = {"MineSweeperMenu", "Menu", "MineSweeperMain"},
+        .scenes = {"MineSweeperMenu", "MineSweeperMain"},
         .playSceneName = "MineSweeperMain",
+        .units = {{"play_time", Unit::seconds}},
         .farm = {.order = 87, .target = -900, .value = "best_play_time"},
         .record = {
             .fields = {

@@ -12,6 +12,7 @@ inline constexpr GameSpec casualGames[] = {
         .palette = Palette::lemon,
         .dappid = "DuvorOdova",
         .scenes = {"DuvorOdovaMain"},
+        .units = {{"unlocked_plane", Unit::grade}},
         .farm = {.order = 83, .target = 12, .value = "unlocked_plane"},
         .record = {
             .fields = {

@@ -13,6 +13,7 @@ inline constexpr GameSpec flyingGames[] = {
         .dappid = "RariZava",
         .scenes = {"MainMenu", "vorlap", "VorlapMain"},
         .playSceneName = "vorlap",
+        .units = {{"score", Unit::metres}},
         .farm = {.order = 51, .target = 30},
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
         .registration = {.play = Keep::answered},

@@ -111,6 +111,11 @@ inline constexpr GameSpec matchAndMergeGames[] = {
     {
         .code = "V2048",
         .title = "数字合并经典版",
+        .help = {
+            "上下左右滑动，所有数字一起移动",
+            "相同的数字撞在一起就合并得分",
+            "格子满了又不能合并就结束",
+        },
         .friendIcon = "cat-face",
         .palette = Palette::grape,
         .dappid = "2048Classic",

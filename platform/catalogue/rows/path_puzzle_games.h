@@ -8,6 +8,11 @@ inline constexpr GameSpec pathPuzzleGames[] = {
     {
         .code = "CF",
         .title = "给你点颜色连连",
+        .help = {
+            "从一个圆点拖到同色的另一个",
+            "线不能交叉，所有颜色都连上就过关",
+            "卡住了就点提示",
+        },
         .friendIcon = "peacock",
         .palette = Palette::melon,
         .form = Form::level,
@@ -96,6 +101,11 @@ inline constexpr GameSpec pathPuzzleGames[] = {
     {
         .code = "OTD",
         .title = "一笔画",
+        .help = {
+            "从一个点出发，沿着线画",
+            "每条线只走一次，全部画完就过关",
+            "画得越快，星星越多",
+        },
         .friendIcon = "snail",
         .palette = Palette::avocado,
         .form = Form::level,

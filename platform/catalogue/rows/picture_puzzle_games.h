@@ -70,6 +70,7 @@ inline constexpr GameSpec picturePuzzleGames[] = {
         .api = Api::platform,
         .dappid = "MemoryPuzzle",
         .scenes = {"MemoryPuzzleMain"},
+        .units = {{"time", Unit::seconds}},
         .farm = {.order = 12, .target = 1, .value = "level"},
         .record = {
             .fields = {

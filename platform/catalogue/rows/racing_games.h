@@ -93,7 +93,6 @@ inline constexpr GameSpec racingGames[] = {
             },
             .marksChallenge = false,
         },
-        .challenge = {.mode = ChallengeMode::offered},
         .screens = {.map = false},
     },
     {

@@ -8,6 +8,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "CC",
         .title = "色差达人",
+        .help = {
+            "找出颜色不一样的那根羽毛，点它",
+            "每找对一次，羽毛就更多更像",
+            "倒计时结束前，找得越多越好",
+        },
         .friendIcon = "flamingo",
         .palette = Palette::strawberry,
         .dappid = "devevUruzo",
@@ -26,10 +31,16 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "CH",
         .title = "围住表情包",
+        .help = {
+            "点一个空格，种下一丛树篱",
+            "你每种一丛，小恶魔就跑一步",
+            "别让它溜出去，围住它的用时越短越好",
+        },
         .friendIcon = "smiling-face-with-horns",
         .palette = Palette::grape,
         .dappid = "zizidEza",
         .scenes = {"ZizidEzaMain"},
+        .units = {{"score", Unit::milliseconds}},
         .farm = {.order = 58, .target = -60000},
         .record = {
             .fields = {
@@ -59,6 +70,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "CR",
         .title = "颜色对对碰",
+        .help = {
+            "点屏幕左边或右边，转动糖果",
+            "让朝上的颜色和落下的软糖一样",
+            "颜色不一样就结束",
+        },
         .friendIcon = "lollipop",
         .palette = Palette::strawberry,
         .dappid = "revarAridav",
@@ -85,6 +101,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "EEM",
         .title = "吃蛋人",
+        .help = {
+            "上下左右滑动，狐狸跳到旁边的窝",
+            "吃到蛋就得分",
+            "躲开滚过来的刺球",
+        },
         .friendIcon = "fox",
         .palette = Palette::tangerine,
         .dappid = "vovAriVev",
@@ -97,10 +118,16 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "FP",
         .title = "数字谜盘",
+        .help = {
+            "把空位旁边的抽屉滑进空位",
+            "把 1 到 15 按顺序排好",
+            "用时越短越好",
+        },
         .friendIcon = "owl",
         .palette = Palette::grape,
         .dappid = "fifteenPuzzle",
         .scenes = {"FifteenPuzzleMain"},
+        .units = {{"used_time", Unit::seconds}, {"score", Unit::milliseconds}},
         .farm = {.order = 71, .target = -600, .value = "best_used_time"},
         .record = {
             .fields = {
@@ -129,6 +156,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "Maths",
         .title = "数字游戏",
+        .help = {
+            "算式里少了一个数或符号，点出正确答案",
+            "答对了，铅笔就会变长",
+            "铅笔用完就结束",
+        },
         .friendIcon = "nerd-face",
         .palette = Palette::lemon,
         .dappid = "mathGame",
@@ -145,6 +177,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "PPK",
         .title = "球拍挡球",
+        .help = {
+            "左右拖动球拍",
+            "挡住落下来的球，一波比一波快",
+            "每漏一个球少一条命",
+        },
         .friendIcon = "ping-pong",
         .palette = Palette::melon,
         .dappid = "paddleWaves",
@@ -156,10 +193,16 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "QT",
         .title = "快速点击",
+        .help = {
+            "先记住每片荷叶上的数字",
+            "从 1 开始按顺序点，点错要加时间",
+            "用时越短越好",
+        },
         .friendIcon = "frog",
         .palette = Palette::apple,
         .dappid = "quickTap",
         .scenes = {"QuickTapMain"},
+        .units = {{"score", Unit::milliseconds}},
         .farm = {.order = 41, .target = -20000},
         .record = {.fields = {{"punish_time"}, {"play_time"}, {"pause_time"}, {"best_time"}}},
         .gameOver = {
@@ -175,6 +218,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "Stick",
         .title = "棍子搭桥",
+        .help = {
+            "按住屏幕，树枝就会变长",
+            "松手放倒树枝，搭到下一根石柱上",
+            "太长或太短，考拉都会掉下去",
+        },
         .friendIcon = "koala",
         .palette = Palette::tangerine,
         .dappid = "stickBridge",
@@ -188,6 +236,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "RaverIrav",
         .title = "射球球",
+        .help = {
+            "点一下屏幕，章鱼射出一颗珍珠",
+            "让珍珠从珊瑚圈的缺口飞出去",
+            "打中珊瑚就结束",
+        },
         .friendIcon = "octopus",
         .palette = Palette::avocado,
         .dappid = "RaverIrav",
@@ -199,6 +252,11 @@ inline constexpr GameSpec scoreAttackGames[] = {
     {
         .code = "ZO",
         .title = "派对转盘",
+        .help = {
+            "点一下屏幕，转盘开始转",
+            "指针指到和它一样的颜色时再点一下",
+            "点错或者错过就结束",
+        },
         .friendIcon = "partying-face",
         .palette = Palette::grape,
         .dappid = "zero",

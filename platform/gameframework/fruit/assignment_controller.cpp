@@ -8,6 +8,7 @@
 #include "platform/gameframework/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/king_user.h"
+#include "platform/gameframework/value_text.h"
 #include "platform/look/panel.h"
 
 namespace Tovani::AssignmentController {
@@ -31,8 +32,11 @@ void Show(std::string_view dappid, std::function<void()> then) {
         water = engine::fill("水滴：总量{0}", fruit->water);
         money = engine::fill("红包：{0}元（通关）", fruit->water * 10);
     } else {
-        target = fruit->target < 0 ? engine::fill("低于{0}，可解锁下一个", -fruit->target)
-                                   : engine::fill("高于{0}分，可解锁下一个", fruit->target);
+        const Game::Unit unit = game->unitOf(game->farmValue());
+        target = engine::fill(fruit->target < 0            ? "低于{0}，可解锁下一个"
+                              : unit == Game::Unit::points ? "高于{0}分，可解锁下一个"
+                                                           : "达到{0}，可解锁下一个",
+                              Game::valueText(unit, std::abs(fruit->target)));
         water = "水滴：总量1000克";
         money = "红包：最高10000元";
     }

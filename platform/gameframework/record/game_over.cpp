@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "platform/account/base_user.h"
+#include "platform/account/device.h"
+#include "platform/account/endpoints.h"
 
 namespace Tovani::Game {
 namespace {
@@ -25,10 +27,10 @@ GameOver::GameOver(const GameUser& user, RunKind kind)
       action(user.action),
       play(user.play),
       energy(BaseUser::GetHP()),
-      device(user.device),
-      ver(user.ver),
-      ch(user.ch),
-      ver_code(user.ver_code) {
+      device(deviceText()),
+      ver(Constant::version),
+      ch(Constant::ch),
+      ver_code(Constant::bundleVersionCode) {
     const GameOverSpec& rules = game->gameOver;
     if (rules.sendsDappid) dappid = Text(game->dappid);
     if (rules.copiesDot) gain_dot = user.gain_dot;

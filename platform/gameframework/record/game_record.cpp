@@ -199,7 +199,8 @@ void GameRecord::countCompleted(GameUser& record) const {
     if (completion.cap > 0) total = std::min(total, completion.cap);
     record.total_completed = total;
     if (completion.isBestLevel) record.best_level = total;
-    record.completed = completion.completedAt > 0 && total >= completion.completedAt;
+    const int all = completion.completedAt == Completion::recordsTotal ? record.total : completion.completedAt;
+    record.completed = all > 0 && total >= all;
 }
 
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {

@@ -1,0 +1,21 @@
+#include "platform/gameframework/value_text.h"
+
+#include "platform/look/motion.h"
+
+namespace Tovani::Game {
+
+std::string differenceText(Unit unit, double difference) {
+    switch (unit) {
+        case Unit::level: return look::grouped(difference) + "关";
+        case Unit::grade: return look::grouped(difference) + "级";
+        case Unit::milliseconds: return look::grouped(difference / 1000, 3) + "秒";
+        case Unit::seconds: return look::grouped(difference, 2) + "秒";
+        case Unit::metres: return look::grouped(difference) + "m";
+        case Unit::points: break;
+    }
+    return look::grouped(difference);
+}
+
+std::string valueText(Unit unit, double value) { return (unit == Unit::level ? "第" : "") + differenceText(unit, value); }
+
+}  // namespace Tovani::Game
