@@ -194,7 +194,6 @@ enum class SceneStart : std::uint8_t {
     alwaysStartPanel,
 };
 enum class PauseMode : std::uint8_t { stopsTime, timeGoesOn, runState };
-inline constexpr Name plainNumber = "{0}";
 
 struct ScreenSpec {
     SceneStart start = SceneStart::startPanel;
@@ -203,8 +202,6 @@ struct ScreenSpec {
     bool clockWaits = false;          ///< time stands behind the start panel
 
     float panelDelay = 0;          ///< seconds before the game-over panel
-    Name panelText = plainNumber;  ///< for the run's value and the best
-    int decimals = 0;
 
     bool replaysInPlace = false;  ///< else the play scene is loaded anew
     bool homeReloads = true;      ///< else the start panel opens over the same scene

@@ -32,7 +32,6 @@ public:
 
     // --- what the shell shows ---
     virtual look::Readings readings() const { return {}; }      ///< what the HUD says otherwise than usual; every frame
-    virtual std::string valueText(double) const { return {}; }  ///< a score or best that is no plain number
     virtual void fillStart(look::Panel& panel);  ///< picture, title and best; call it to add rows below them
     virtual std::vector<look::Panel::Choice> ways() {
         return {};

@@ -41,9 +41,9 @@ void GameOverPassController::Show() {
     engine::Vec3 rest;
     Object& light = object().child("Light");
     Object& pass = object().child("Pass").at(0, far);
-    if (Object* rewards = engine::stage().findByTag("GameoverContent")) {
-        // On a result it lies over the foot of the chest, clear of what was won.
-        rest.y = rewards->worldPosition().y - object().size().y / 2 - rewards->size().y / 2 + 130;
+    if (Object* place = engine::stage().findByTag("GameoverBanner")) {
+        // On a result it lies on the panel's upper edge, clear of all texts.
+        rest.y = place->worldPosition().y - object().size().y / 2;
         pass.scaled(0.62f);
     } else {
         light.add<look::Beams>(620.0f, look::white);

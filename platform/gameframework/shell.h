@@ -10,6 +10,7 @@ namespace Tovani::Game {
 
 class GameRecord;
 struct GameOver;
+struct Mark;
 
 /// What stands around the play of every game: start panel, HUD, pause, result, the record and its reports, the
 /// farm's task and the challenge. One in each scene of a game. How it behaves is the game's row in the catalogue;
@@ -85,8 +86,13 @@ private:
     engine::Ref<engine::Camera> lens;
     engine::Ref<look::Hud> top;
     engine::Ref<look::Panel> panel;
-    engine::Ref<look::Note> task;
-    int target = 0;  // of the game's fruit; 0: none known
+    engine::Ref<engine::Object> resultFrame;
+    struct Goal {
+        int target;  // negative: at most that much
+        Name value;  // the field that holds a run's
+    };
+    std::optional<Goal> goal;  // of the game's fruit, while runs count for it
+    int ripened = 0;           // the number of the fruit that this run has opened
     engine::Ref<look::Bursts> worldBursts;
     std::optional<engine::View> deepView;  // of the last frame
     float playDistance = 0;                // from the eye into the deep world
@@ -100,7 +106,6 @@ private:
     void offerTask(std::function<void()> begin);
     void loadPlay(std::string_view name, Start how);
     void leaveRun(Leaving why);
-    void updateHud();
 
     // What is behind and above it: shell/places.cpp
     void dressMenu();
@@ -110,8 +115,7 @@ private:
     void openStart();
     void describe(look::Panel& start);
     void openWallet();
-    void flipSoundButton();
-    int farmTarget() const;
+    void openSettings();
 
     // A run: shell/run.cpp
     bool underWay() const { return state == Playing || state == Paused; }
@@ -126,15 +130,27 @@ private:
     // The other panels: shell/pause.cpp, shell/result.cpp, shell/level_result.cpp
     void openPause();
     void flip(Name name, bool on);
-    void openEnd();
+    void addSwitches(look::Panel& p);
+    void openRecord();
+    void openSetback();
     void openPassed();
     void openLost();
     void addOwnRows(look::Panel& result);
+    void addGoal(look::Panel& result);
+    void frameResult(look::Panel::Choice on, bool chest);
+    void ripen(int fruit);
     void playAgain();
     void closePanel();
+
+    // Best and goal, as HUD and panels tell them: shell/marks.cpp
     const Best& best();  // of the mode that is played
-    std::string resultOf(Name field);
-    std::string targetText(int value) const;
+    std::string textOf(Name field);
+    std::string bestText(Name field);
+    std::optional<Goal> findGoal();
+    Mark startMark();
+    Mark bestMark();
+    Mark goalMark(Goal aim, Name field);
+    void updateHud();
 };
 
 }  // namespace Tovani::Game

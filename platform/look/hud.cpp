@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
 
 namespace look {
 
@@ -16,13 +17,14 @@ Hud& Hud::onto(Object& canvas, const Palette& palette, std::string_view fruit, s
 
 // The number runs after the score so fast that it is right again before anybody reads it.
 void Hud::update() {
-    double now = score ? score() : 0;
+    double now = score;
     if (!begun || now < shown) shown = now;
     else if (now > shown) {
         shown = std::min(now, shown + std::max(1.0, std::ceil((now - shown) * 0.2)));
         swelling = 1;
     }
     begun = true;
+    if (sinceRecord) *sinceRecord += engine::Time::realDelta;
     swelling = std::max(0.0f, swelling - engine::Time::realDelta / 0.18f);
     ring += (own.progress.value_or(progress) - ring) * 0.15f;
     counted.resize(own.counters.size());
@@ -32,7 +34,7 @@ void Hud::update() {
     }
 }
 
-std::string Hud::shownText() const { return own.score ? *own.score : scoreText ? scoreText() : grouped(shown); }
+std::string Hud::shownText() const { return own.score ? *own.score : grouped(shown); }
 Rect Hud::shownBox() const {
     Rect all = object().rect();
     return Rect::centred({all.centre().x, all.top() - topInset() - 92},
@@ -50,7 +52,8 @@ void Hud::draw(Painter& p) {
     Vec2 meter{all.x + 108, top - 84};
     p.ring(meter, 54, 12, (palette.dark ? white : palette.main).alpha(0.25f));
     if (ring > 0.005f) p.arc(meter, 54, 12, 90 - 360 * engine::clamp01(ring), 90, sun);
-    p.picture(fruit, meter + Vec2{0, 3}, 78);
+    if (towardsBest) p.picture("trophy", meter, 62);
+    else p.picture(fruit, meter + Vec2{0, 3}, 78);
 
     TextStyle big = round(scoreSize, palette.text());
     big.width = 560;
@@ -60,16 +63,35 @@ void Hud::draw(Painter& p) {
 
     for (size_t i = 0; i < std::min(counted.size(), own.counters.size()); ++i) drawCounter(p, i);
 
-    std::string below = own.best   ? *own.best
-                        : bestText ? bestText()
-                        : best     ? "最佳 " + grouped(std::max(best(), shown))
-                                   : "";
+    if (sinceRecord) return drawRecordBadge(p, {middle, top - 196});
+    const std::string below = own.best.value_or("");
     if (below.empty()) return;
     TextStyle note = body(noteSize, palette.text().alpha(0.75f));
     float width = engine::measureText(below, note).x;
     const std::string icon = own.bestIcon.value_or("ui/trophy");
     if (!icon.empty()) p.picture(engine::Picture(icon), Vec2{middle - width / 2 - 8, top - 192}, 34, note.color);
     p.text(below, {middle + (icon.empty() ? 0 : 22.0f), top - 192}, note);
+}
+
+void Hud::passBest() {
+    if (sinceRecord) return;
+    sinceRecord = 0.0f;
+    engine::sounds().play("success");
+}
+
+void Hud::drawRecordBadge(Painter& p, Vec2 at) const {
+    const float age = *sinceRecord, burst = engine::clamp01(age / 0.9f);
+    const float large = engine::ease::outBack(engine::clamp01(age / 0.26f)) * 1.4f;
+    p.push(at, 0, Vec2{1, 1} * engine::mix(large, 1.0f, engine::ease::inOutQuad(engine::clamp01((age - 0.9f) / 0.3f))));
+    for (int i = 0; burst < 1 && i < 6; ++i) {
+        const float side = i % 2 ? 1.0f : -1.0f, row = static_cast<float>(i / 2 - 1);
+        const Vec2 way = Vec2{side * (110 - 30 * std::fabs(row)), 44 * row} * engine::ease::outCubic(burst);
+        p.sparkle(Vec2{side * 90, 0} + way, 26 * std::sin(burst * engine::pi), row == 0 ? white : sunLight);
+    }
+    p.roundBox(Rect::centred({}, {212, 56}), 28, berry);
+    p.picture("ui/trophy", Vec2{-62, 0}, 34, sunLight);
+    p.text("新纪录", {22, 0}, round(noteSize, white));
+    p.pop();
 }
 
 void Hud::drawCounter(Painter& p, size_t index) const {

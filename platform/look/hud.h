@@ -28,16 +28,18 @@ public:
     explicit Hud(const Palette& palette, std::string_view fruit) : palette(palette), fruit(fruit) {}
     const Palette& palette;
     engine::Picture fruit;
-    std::function<double()> score, best;     ///< read every frame
-    std::function<std::string()> scoreText;  ///< in place of the number: a time, a level
-    std::function<std::string()> bestText;   ///< in place of "最佳 …"
+    double score = 0;
     bool misty = false;                      ///< hides a play that scrolls through below it
     float progress = 0;                      ///< 0 to 1: towards the farm's target, else level or moves
+    bool towardsBest = false;  ///< the meter holds a trophy in place of the fruit
     Readings own;                            ///< holds over all of these
 
     static Hud& onto(Object& canvas, const Palette& palette, std::string_view fruit, std::function<void()> paused);
     static float topInset();                           ///< S: what the device covers, at least 64
     static float below() { return topInset() + 232; }  ///< from the top of the screen
+
+    void passBest();  ///< once a run: the best gives way to a badge, with sparks and a sound
+    void forgetRun() { sinceRecord.reset(); }
 
     void update() override;
     void draw(Painter& p) override;
@@ -48,12 +50,14 @@ private:
     double shown = 0;
     float swelling = 0, ring = 0;
     bool begun = false;
+    std::optional<float> sinceRecord;
     struct Counted {
         double value = 0;
         float swelling = 0;
     };
     std::vector<Counted> counted;
 
+    void drawRecordBadge(Painter& p, Vec2 at) const;
     void drawCounter(Painter& p, size_t index) const;
 };
 

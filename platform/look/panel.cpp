@@ -186,7 +186,9 @@ Panel& Panel::small(std::vector<Choice> choices) { return below = std::move(choi
 Panel& Panel::open() {
     float height = used + inset;
     Object& o = object();
-    o.sized(width, height).at(0, top >= 0 ? veil().size().y / 2 - top - height / 2 : below.empty() ? 0 : 90);
+    const float scale = bottom < 0 ? 1 : std::min(1.0f, (bottom - top) / height);
+    if (bottom >= 0) top = (top + bottom - height * scale) / 2;
+    o.sized(width, height).scaled(scale).at(0, top >= 0 ? veil().size().y / 2 - top - height * scale / 2 : below.empty() ? 0 : 90);
     if (!below.empty()) {
         const float count = static_cast<float>(below.size()), gap = std::min(184.0f, 1008 / count);
         float x = width / 2 - gap * (count - 1) / 2;

@@ -62,6 +62,9 @@ public:
     Panel& small(std::vector<Choice> choices);          ///< square buttons with captions below the panel
     Object& space(float height, float gap = 24);        ///< free room for the caller's own things
     Panel& fromTop(float y) { return top = y, *this; }  ///< where its upper edge stands; else it is centred
+    /// Centred between two heights, counted from the top of the screen, and smaller if it must be.
+    Panel& between(float upper, float lower) { return top = upper, bottom = lower, *this; }
+    float upperEdge() const { return top; }  ///< once it is open, of a panel placed by one of these two
     Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
     Panel& open();
     Panel& guard();  ///< after open(): the screen takes no presses at first, for who is still tapping at the game
@@ -76,7 +79,7 @@ public:
 
 private:
     Object& add(float height, float gap, float width = 788);
-    float top = -1;
+    float top = -1, bottom = -1;
     float used = 0;  // from the panel's upper edge down
     bool closing = false;
     std::vector<Choice> below;

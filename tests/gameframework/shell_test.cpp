@@ -4,6 +4,7 @@
 #include "platform/farm/tree_controller.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "tests/games/play_test.h"
+#include "platform/account/base_user.h"
 
 namespace Tovani::Game::test {
 
@@ -89,6 +90,50 @@ TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
     player.frame();
     answers();
     EXPECT_FALSE(sent("/FarmTree").isNull());
+}
+
+TEST_F(ShellTest, AResultTellsWhatWasMissingAndIgnoresWhoIsStillTapping) {
+    launchFromTree(60);
+    open("2048Main");
+    ASSERT_TRUE(player.tap("接旨"));
+    ASSERT_TRUE(plays());
+    the<Shell>().user().best_score = 40;
+    endRunWith(28);
+    for (int tap = 0; tap < 6; ++tap) player.tapAt({630, 1770});
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("最佳 40 还差 12")) << player.texts();
+    EXPECT_TRUE(player.sees("果子目标 60 还差 32"));
+    player.tapAt({630, 1770});
+    EXPECT_TRUE(plays());
+}
+
+TEST_F(ShellTest, TheGoalShowsOnlyInARunThatCountsAndItsFruitLeadsToTheTree) {
+    const GameSpec& first = farmOrder()[0];
+    FarmTreeUser::Register([](const FarmTreeUser*) {});
+    answers();
+    FarmTreeUser::Challenge(first);
+    open("2048Home");
+    player.wait(1);
+    EXPECT_TRUE(player.sees("最高分：0")) << player.texts();
+    EXPECT_FALSE(player.sees("果子目标") || player.sees("接旨"));
+
+    open(first.dappid);
+    ASSERT_TRUE(player.tap("接旨")) << player.texts();
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("果子目标"); }));
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(plays());
+    const Decimal water = BaseUser::GetWater();
+    endRunWith(first.farm.target);
+    ASSERT_TRUE(player.tap("去果树")) << player.texts();
+    EXPECT_TRUE(player.waitFor([&] { return scene() == "FarmTree"; }));
+    EXPECT_GT(BaseUser::GetWater(), water);
+}
+
+TEST_F(ShellTest, EveryGameThatIsBuiltTellsHowItIsPlayed) {
+    for (const GameSpec& game : catalogue()) EXPECT_TRUE(!scenes::find(game.dappid) || !game.help.empty()) << game.code;
+    open("2048Home");
+    ASSERT_TRUE(player.tap("帮助")) << player.texts();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees(findByDappid("2048Classic")->help[0]); }));
 }
 
 TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilent) {

@@ -21,8 +21,6 @@ class Field : public GameScene {
 public:
     static constexpr float pitch = 103, rowHeight = pitch * 0.866f;
     void startRun() override;
-    look::Readings readings() const override { return {.score = valueText(shell.user().score)}; }
-    std::string valueText(double milliseconds) const override { return look::grouped(milliseconds / 1000, 3); }
     void press(int cell);
 
     void awake() override;

@@ -41,10 +41,6 @@ void Field::fillStart(look::Panel& panel) {
 }
 
 // The fruit ripens by the best of the other mode.
-look::Readings Field::readings() const {
-    return level == Level::Hard ? look::Readings{.progress = 0} : look::Readings{};
-}
-
 void Field::startRun() {
     shell.user().level = static_cast<int>(level);
     game.emplace(level);

@@ -15,7 +15,6 @@ public:
 
     void startRun() override;
     void fillStart(look::Panel& panel) override;
-    look::Readings readings() const override;
     const Candy& candy() const { return *game; }
 
     void awake() override;

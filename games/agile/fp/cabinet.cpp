@@ -7,6 +7,7 @@
 #include "games/agile/fp/top_scores.h"
 #include "platform/account/base_user.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/gameframework/value_text.h"
 
 namespace Tovani::Game::Agile::FP {
 
@@ -63,7 +64,7 @@ void Cabinet::awake() {
 
 // The clock on show goes on behind the pause panel; the result doesn't count that time.
 look::Readings Cabinet::readings() const {
-    return {.score = look::grouped(board.solved() ? usedTime : milliseconds() / 1000.0, 2), .progress = inOrder()};
+    return {.score = valueText(Unit::seconds, board.solved() ? usedTime : milliseconds() / 1000.0), .progress = inOrder()};
 }
 
 std::vector<look::Panel::Choice> Cabinet::ways() {

@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "games/agile/qt/lily_pad.h"
+#include "platform/gameframework/value_text.h"
 
 namespace Tovani::Game::Agile::QT {
 
@@ -61,7 +62,7 @@ Routine Field::readyProcess() {
 }
 
 look::Readings Field::readings() const {
-    return {.score = timeText(time()), .progress = game ? static_cast<float>(game->next() - 1) / tileCount : 0};
+    return {.score = valueText(Unit::milliseconds, time()), .progress = game ? static_cast<float>(game->next() - 1) / tileCount : 0};
 }
 
 void Field::onPause(bool paused) {

@@ -14,7 +14,6 @@ public:
     void startRun() override;
     void onPause(bool paused) override;
     look::Readings readings() const override;
-    std::string valueText(double value) const override { return timeText(static_cast<int>(value)); }
     int time() const { return game ? game->playTime() : 0; }  ///< milliseconds
     const Round& round() const { return *game; }
     engine::Vec2 placeOf(int tile) const;

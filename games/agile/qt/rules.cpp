@@ -15,12 +15,6 @@ std::array<int, tileCount> shuffledMarkers(engine::Random& random) {
     return markers;
 }
 
-std::string timeText(int milliseconds) {
-    char text[16];
-    std::snprintf(text, sizeof text, "%02d.%03d", milliseconds / 1000 % 60, milliseconds % 1000);
-    return text;
-}
-
 void Round::start(double now) {
     running = true;
     begun = now;

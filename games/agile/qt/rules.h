@@ -11,9 +11,6 @@ constexpr int gridSize = 3, tileCount = gridSize * gridSize;
 /// Which marker each tile stands at: one cycle through all, so that none stands at its own.
 std::array<int, tileCount> shuffledMarkers(engine::Random& random);
 
-/// Seconds within the minute and milliseconds: 65123 reads "05.123".
-std::string timeText(int milliseconds);
-
 /// One run of tapping the tiles in order. Moments are seconds of any steady clock that pauses don't stop.
 class Round {
 public:

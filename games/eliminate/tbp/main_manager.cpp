@@ -187,6 +187,7 @@ void MainManager::end() {
     } else {
         shell.endRun({.outcome = Outcome::lost,
                       .title = "Game Over",
+                      .reason = round->remainTime() > 0 ? "方块堆到顶了" : "时间用完了",
                       .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
                                 {"brick", "行数", concat(round->line)},
                                 {"star", "得分", concat(round->score)},

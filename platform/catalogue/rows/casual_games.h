@@ -119,7 +119,7 @@ inline constexpr GameSpec casualGames[] = {
             .leftZero = {"score", "best_score", "pre_best_score"},
         },
         .challenge = {.value = "level"},
-        .screens = {.panelText = "第{0}关", .pause = PauseMode::timeGoesOn},
+        .screens = {.pause = PauseMode::timeGoesOn},
     },
 };
 

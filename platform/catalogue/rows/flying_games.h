@@ -18,7 +18,6 @@ inline constexpr GameSpec flyingGames[] = {
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
         .registration = {.play = Keep::answered},
         .gameOver = {.fields = {{"boss"}}},
-        .screens = {.panelText = "{0}m"},
     },
     {
         .code = "FD",

@@ -97,8 +97,6 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             .copiesCashVoucher = false,
         },
         .screens = {
-            .panelText = "TIME:{0}",
-            .decimals = 2,
             .map = false,
         },
     },

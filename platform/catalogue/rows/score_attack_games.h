@@ -151,7 +151,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
             .leftZero = {"score", "best_score", "pre_best_score", "play"},
             .copiesDot = true,
         },
-        .screens = {.start = SceneStart::alwaysStartPanel, .decimals = 2, .replaysInPlace = true, .map = false},
+        .screens = {.start = SceneStart::alwaysStartPanel, .replaysInPlace = true, .map = false},
     },
     {
         .code = "Maths",

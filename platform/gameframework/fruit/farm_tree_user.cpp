@@ -103,6 +103,10 @@ void FarmTreeUser::Challenge(const Game::GameSpec& game) {
     trees.put(tree);
 }
 
+bool FarmTreeUser::CountsFor(std::string_view dappid) {
+    return Data() && Data()->latest && !dappid.empty() && lowerCase(dappid) == lowerCase(CurrentDappid);
+}
+
 const FarmTreeFruit* FarmTreeUser::GetFruitData(std::string_view dappid) {
     if (!Data()) return nullptr;
     const auto found = Data()->lists.find(lowerCase(dappid));
@@ -120,7 +124,7 @@ std::optional<FarmTreeFruit> FarmTreeUser::GetFruitUser(std::string_view dappid)
 }
 
 void FarmTreeUser::GetAssignment(std::string_view dappid, std::function<void()> then) {
-    const bool asked = Data() && Data()->latest && !dappid.empty() && assigned.emplace(dappid).second;
+    const bool asked = CountsFor(dappid) && assigned.emplace(dappid).second;
     const FarmTreeFruit* fruit = asked ? GetFruitData(dappid) : nullptr;
     if (fruit && fruit->locked) AssignmentController::Show(dappid, std::move(then));
     else if (then) then();

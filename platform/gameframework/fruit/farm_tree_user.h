@@ -59,6 +59,9 @@ struct FarmTreeUser : ModelBase {
     /// The player launches a game from the tree, which may still be on its way.
     static void Challenge(const Game::GameSpec& game);
 
+    /// Whether a run of this game counts for the tree: it was launched there as the current fruit.
+    static bool CountsFor(std::string_view dappid);
+
     static const FarmTreeFruit* GetFruitData(std::string_view dappid);
     /// With the targets that are the same for everybody.
     static std::optional<FarmTreeFruit> GetFruitUser(std::string_view dappid);

@@ -1,6 +1,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/shell.h"
+#include "platform/gameframework/panels/help_panel.h"
 
 namespace Tovani::Game {
 
@@ -25,14 +26,20 @@ void Shell::resume() {
 void Shell::openPause() {
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
-    p.title("暂停")
-        .row("ui/music", "音乐", user().music > 0, [this](bool on) { flip("music", on); })
-        .row("ui/volume", "声音", user().sound > 0, [this](bool on) { flip("sound", on); })
-        .go("ui/play", "继续", [this] { resume(); });
+    addSwitches(p.title("暂停"));
+    p.go("ui/play", "继续", [this] { resume(); });
     const look::Panel::Choice home{"ui/home", "主页", [this] { goHome(); }};
     if (spec.screens.offersReplay) p.pair(home, {"ui/replay", "重来", [this] { replay(); }});
     else p.button({.text = home.text, .icon = home.icon}, home.tapped);
-    p.small(game->ways()).onBackKey([this] { resume(); }).open();
+    std::vector<look::Panel::Choice> small{{"ui/wallet", "钱包", [this] { openWallet(); }}};
+    if (!spec.help.empty()) small.push_back({"ui/question", "帮助", [this] { showHelp(*front, spec); }});
+    std::ranges::move(game->ways(), std::back_inserter(small));
+    p.small(std::move(small)).onBackKey([this] { resume(); }).open();
+}
+
+void Shell::addSwitches(look::Panel& p) {
+    p.row("ui/music", "音乐", user().music > 0, [this](bool on) { flip("music", on); });
+    p.row("ui/volume", "声音", user().sound > 0, [this](bool on) { flip("sound", on); });
 }
 
 void Shell::flip(Name name, bool on) {

@@ -1,4 +1,3 @@
-#include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
@@ -9,6 +8,7 @@
 #include "platform/gameframework/reward_box.h"
 #include "platform/gameframework/shell.h"
 #include "platform/gameframework/victory_effect.h"
+#include "platform/account/base_user.h"
 
 namespace Tovani::Game {
 
@@ -47,7 +47,8 @@ void Shell::startRun(Start how) {
     closePanel();
     if (isHome() || isSide()) return loadPlay(spec.playScene(), how);
     Time::scale = 1;
-    target = std::abs(farmTarget());
+    ripened = 0;
+    top->forgetRun();
     ending = {};
     newBest = false;
     state = Playing;
@@ -58,6 +59,7 @@ void Shell::startRun(Start how) {
         record().startRun(how == Start::replay);
         game->startRun();
     }
+    goal = findGoal();  // the game has set its mode by now
 }
 
 void Shell::refuseStart() {
@@ -136,8 +138,9 @@ void Shell::openRewards() {
 }
 
 void Shell::showResult() {
+    if (!ripened) goal = findGoal();  // the tree may have come during the run
     switch (ending.outcome) {
-        case Outcome::over: openEnd(); break;
+        case Outcome::over: newBest ? openRecord() : openSetback(); break;
         case Outcome::passed: openPassed(); break;
         case Outcome::lost: openLost(); break;
     }
@@ -148,15 +151,15 @@ void Shell::showResult() {
     if (ending.counts && judged) askFarm();
 }
 
-// Who has never seen the tree has no fruit to open. Without a best there is nothing to judge, though 0 looks like a
-// splendid time.
+// Without a best there is nothing to judge, though 0 looks like a splendid time.
 void Shell::askFarm() {
     const Name fruit = ending.fruit.empty() ? spec.dappid : Name(ending.fruit);
     const int value = user().number(ending.fruitValue.empty() ? spec.farmValue() : Name(ending.fruitValue));
-    if (!FarmTreeUser::Data() || value <= 0) return;
+    if (!FarmTreeUser::CountsFor(fruit) || value <= 0) return;
     FarmTreeUser::UnlockUpdate(fruit, value, [self = Ref(*this)](const FarmTreeUser* tree) {
         if (!tree || tree->error != 0) return;
-        if (self && self->task) self->task->done = true, self->task->text = concat("第 ", tree->index, " 颗果子成熟了");
+        BaseUser::Refresh([](const BaseUser*) {});  // the fruit's water
+        if (self) self->ripen(tree->index);
         if (auto effect = VictoryEffectsController::Get()) effect->Show();
     });
 }

@@ -47,14 +47,6 @@ Shell::Shell(const GamePlay::Description& play, const GamePlay::Scene& scene)
     : spec(play.spec), palette(look::palette(spec.palette)), play(play), scene(scene) {
     front = Canvas::onto(10);
     top = look::Hud::onto(*front, palette, concat("berry-", nameOf(spec.palette)), [this] { pause(); });
-    if (spec.form == Form::score) {
-        top->score = [this] { return user().score; };
-        top->best = [this] { return user()[best().best].toDouble(); };
-        if (spec.gameOver.lowerIsBetter) top->bestText = [this] { return "最佳 " + resultOf(best().best); };
-    } else {
-        top->scoreText = [this] { return concat("第", user().level, "关"); };
-        top->bestText = [this] { return concat("已过 ", user().total_completed, " 关"); };
-    }
 }
 
 void Shell::build() {
@@ -123,17 +115,6 @@ void Shell::offerTask(std::function<void()> begin) {
 void Shell::lateUpdate() {
     updateHud();
     followCamera();
-}
-
-void Shell::updateHud() {
-    if (!game) return;
-    top->own = game->readings();
-    if (!spec.screens.showsScore) {
-        top->own.score = top->own.score.value_or("");
-        top->own.best = top->own.best.value_or("");
-    }
-    if (spec.form == Form::score && target > 0)
-        top->progress = static_cast<float>(user().score) / static_cast<float>(target);
 }
 
 // The key never gets through to the app, which would ask whether to quit.

@@ -1,12 +1,13 @@
-#include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/loading.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
-#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"
+#include "platform/gameframework/panels/help_panel.h"
+#include "platform/gameframework/panels/mark_row.h"
+#include "platform/gameframework/running_game.h"
 
 namespace Tovani::Game {
 
@@ -16,31 +17,27 @@ namespace {
 
 constexpr const char* map = "Map";
 
-const char* soundIcon(bool on) { return on ? "ui/volume" : "ui/volume-mute"; }
+// In an upper corner of the panel's picture.
+void addCornerButton(look::Panel& panel, float x, look::Panel::Choice choice) {
+    look::iconButton(panel.object(), {x, 88}, choice.icon, choice.tapped, 96, choice.text, panel.palette.text());
+}
 
 }  // namespace
-
-int Shell::farmTarget() const {
-    auto fruit = FarmTreeUser::GetFruitUser(spec.dappid);
-    return fruit ? fruit->target : 0;
-}
 
 void Shell::describe(look::Panel& p) {
     p.scene(470, spec.friendIcon, 460);
     p.title(std::string(spec.title), look::gameTitleSize);
-    bool levels = spec.form == Form::level;
-    std::vector<look::Panel::Fact> facts;
     if (spec.screens.showsScore)
-        facts.push_back({"trophy", "最佳", resultOf(levels ? "total_completed" : spec.bests()[0].best)});
-    if (target != 0)
-        facts.push_back({concat("berry-", nameOf(spec.palette)), "果子目标", targetText(target),
-                         [this] { AssignmentController::Help(spec.dappid); }});
-    if (!facts.empty()) p.chips(facts);
+        MarkRow::onto(p, [this] { return startMark(); }, 32);
+    if (!goal) return;
+    MarkRow::onto(p, [this, aim = *goal] { return goalMark(aim, spec.farmValue()); }).add<engine::Button>().onTapped =
+        [this] { AssignmentController::Help(spec.dappid); };
 }
 
 void Shell::openStart() {
     if (spec.screens.clockWaits) Time::scale = 0;
-    target = farmTarget();
+    ripened = 0;
+    goal = findGoal();
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
     game->fillStart(p);
@@ -57,20 +54,22 @@ void Shell::openStart() {
         p.go("ui/play", "开始", starting(Start::fresh));
     }
     std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave("MainHome"); }},
-                                           {"ui/wallet", "钱包", [this] { openWallet(); }},
-                                           {soundIcon(user().sound > 0), "声音", [this] { flipSoundButton(); }}};
+                                           {"ui/wallet", "钱包", [this] { openWallet(); }}};
+    if (spec.ranked && showRankings) small.push_back({"ui/medal", "排名", [this] { showRankings(spec); }});
     if (spec.screens.map && scenes::find(map)) small.push_back({"ui/map", "地图", [this] { leave(map); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small));
     p.onBackKey([this] { leave("MainHome"); }).open();
+    if (!spec.help.empty()) addCornerButton(p, 88, {"ui/question", "帮助", [this] { showHelp(*front, spec); }});
+    addCornerButton(p, 812, {"ui/settings", "设置", [this] { openSettings(); }});
     openRewards();
 }
 
-void Shell::flipSoundButton() {
-    flip("sound", user().sound < 1);
-    for (Object* o : panel->object().children())
-        if (auto button = o->find<look::IconButton>(); button && button->caption == "声音")
-            button->icon = Picture(soundIcon(user().sound > 0));
+void Shell::openSettings() {
+    auto& p = look::Panel::onto(*front, palette);
+    addSwitches(p.title("设置"));
+    const auto close = [&p] { p.close(); };
+    p.go("ui/check", "完成", close).onBackKey(close).open();
 }
 
 void Shell::openWallet() {

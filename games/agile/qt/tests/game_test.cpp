@@ -36,7 +36,6 @@ TEST(QuickTapRules, TimeCountsPenaltiesButNoPausesAndStopsBeforeTheLastTap) {
     EXPECT_EQ(round.playTime(), 65000 + 1000 - 4500);
     EXPECT_EQ(round.pauseTime(), 4500);
     EXPECT_EQ(round.next(), 9);
-    EXPECT_EQ(timeText(65123), "05.123");
 }
 
 class QuickTapPlayTest : public Tovani::test::PlayTest {

@@ -1,0 +1,9 @@
+#pragma once
+#include "platform/look/panel.h"
+
+namespace Tovani::Game {
+
+/// How the game is played: the steps of its row's `help`.
+void showHelp(engine::Object& canvas, const GameSpec& game);
+
+}  // namespace Tovani::Game

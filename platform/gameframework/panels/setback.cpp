@@ -1,0 +1,70 @@
+#include "platform/gameframework/panels/setback.h"
+
+#include "engine/core/time.h"
+#include "platform/look/backdrop.h"
+
+namespace Tovani::Game {
+
+using engine::Object, engine::Painter, engine::Rect, engine::Vec2;
+
+namespace {
+
+class RainCloud : public engine::Behaviour {
+public:
+    void update() override { clock += engine::Time::realDelta; }
+    void draw(Painter& p) override {
+        constexpr look::Color drop = engine::rgb(0x5FB2F5), belly = engine::rgb(0xC3C4E8);
+        p.push({6 * std::sin(clock * 1.4f), 0});
+        for (int i = 0; i < 5; ++i) {
+            const float fallen = std::fmod(clock * 1.2f + 0.4f * static_cast<float>(i), 1.0f);
+            const Vec2 at{40 * static_cast<float>(i - 2) - 10 * fallen, -16 - 96 * fallen};
+            p.line(at, at + Vec2{-3, -20}, 10, drop.alpha(std::min(1.0f, 3 * (1 - fallen))));
+        }
+        look::drawCloud(p, {0, -12}, 260, belly);
+        look::drawCloud(p, {}, 260, engine::rgb(0xF1F1FF));
+        p.pop();
+    }
+
+private:
+    float clock = 0;
+};
+
+class SpeechBubble : public engine::Behaviour, public engine::ShowsText {
+public:
+    explicit SpeechBubble(std::string words) : words(std::move(words)), lines(this->words) {
+        constexpr std::string_view comma = "，";
+        if (const auto at = lines.find(comma); at != lines.npos) lines.insert(at + comma.size(), "\n");
+        style.width = 390;
+        const Vec2 size = engine::measureText(lines, style) + Vec2{72, 64};
+        box = {26, -size.y / 2, size.x, size.y};
+    }
+    void draw(Painter& p) override {
+        look::floatShadow(p, box, 44);
+        const Vec2 tail[]{{box.x + 12, 22}, {-12, -26}, {box.x + 22, -26}};
+        p.fill(engine::Path::rounded(tail, 6), look::white);
+        p.roundBox(box, 44, look::white);
+        p.text(lines, box.centre(), style);
+    }
+    std::string shownText() const override { return words; }
+    Rect shownBox() const override { return box; }
+
+private:
+    std::string words, lines;
+    look::TextStyle style = look::round(look::rowTitleSize);
+    Rect box;
+};
+
+}  // namespace
+
+void pictureSetback(look::Panel& panel, std::string_view friendIcon, std::string says, bool lost) {
+    look::Friend& hero = panel.scene(400, friendIcon, lost ? 270 : 320).hero();
+    Object& stand = hero.object().parent()->at(-250, 44);
+    if (lost) {
+        hero.object().stopTweens();
+        hero.droop();
+        stand.child("Rain").at(16, 366).add<RainCloud>();
+    }
+    look::pop(stand.child("Says").at(176, 170).with<SpeechBubble>(std::move(says)));
+}
+
+}  // namespace Tovani::Game

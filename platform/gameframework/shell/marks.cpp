@@ -1,0 +1,103 @@
+#include "engine/core/concat.h"
+#include "platform/account/challenge.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/panels/mark_row.h"
+#include "platform/gameframework/shell.h"
+#include "platform/gameframework/value_text.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+namespace {
+
+/// Puts the way from `value` to `aim` into the mark. A time of 0 is none.
+Mark measured(Mark mark, Unit unit, double value, double aim, bool lowerIsBetter) {
+    const double missing = lowerIsBetter ? value - aim : aim - value;
+    if (lowerIsBetter && value <= 0) return mark.share = 0.0f, mark;
+    mark.share = missing <= 0 ? 1 : static_cast<float>(lowerIsBetter ? aim / value : value / aim);
+    if (missing > 0) mark.gap = (lowerIsBetter ? "慢了 " : "还差 ") + differenceText(unit, missing);
+    return mark;
+}
+
+}  // namespace
+
+const Best& Shell::best() {
+    auto own = std::ranges::find_if(spec.bests(), [this](const Best& best) { return user().meets(best.when); });
+    return own == spec.bests().end() ? spec.bests()[0] : *own;
+}
+
+std::string Shell::textOf(Name field) { return valueText(spec.unitOf(field), user()[field].toDouble()); }
+
+std::string Shell::bestText(Name field) {
+    if (!spec.gameOver.lowerIsBetter) return "最佳 " + textOf(field);
+    return user()[field].toDouble() > 0 ? "最快 " + textOf(field) : "越快越好";
+}
+
+// Only a run counts that was launched from the tree as its current fruit, and in the mode whose best the tree judges.
+std::optional<Shell::Goal> Shell::findGoal() {
+    const auto fruit = FarmTreeUser::GetFruitUser(spec.dappid);
+    if (!fruit || !fruit->locked || !FarmTreeUser::CountsFor(spec.dappid) || ChallengeUser::Playing(spec)) return {};
+    const auto raised = std::ranges::find(spec.bests(), spec.farmValue(), &Best::best);
+    if (raised == spec.bests().end()) return Goal{fruit->target, spec.farmValue()};
+    if (!user().meets(raised->when)) return {};
+    return Goal{fruit->target, raised->value};
+}
+
+Mark Shell::startMark() {
+    const Name field = spec.bests()[0].best;
+    if (spec.gameOver.lowerIsBetter) return {"stopwatch", bestText(field)};
+    if (spec.form == Form::level) return {"trophy", concat("已过 ", user().total_completed, " 关")};
+    if (spec.unitOf(field) == Unit::level)
+        return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有过关"};
+    return {"trophy", fill("最高分：{0}", textOf(field))};
+}
+
+Mark Shell::bestMark() {
+    const Best& own = best();
+    const double value = user()[own.value].toDouble(), aim = user()[own.best].toDouble();
+    if (aim <= 0) return {"trophy", "第一个纪录等你来创造"};
+    Mark mark = measured({"trophy", bestText(own.best)}, spec.unitOf(own.best), value, aim, spec.gameOver.lowerIsBetter);
+    if (value == aim) mark.gap = "追平了！";
+    return mark;
+}
+
+Mark Shell::goalMark(Goal aim, Name field) {
+    const std::string icon = concat("berry-", nameOf(spec.palette));
+    if (ripened > 0) return {.icon = icon, .text = concat("第 ", ripened, " 颗果子成熟了"), .reached = true};
+    const Unit unit = spec.unitOf(spec.farmValue());
+    const int target = std::abs(aim.target);
+    return measured({icon, (aim.target < 0 ? "果子 低于" : "果子目标 ") + valueText(unit, target)}, unit,
+                    user()[field].toDouble(), target, aim.target < 0);
+}
+
+void Shell::updateHud() {
+    if (!game) return;
+    look::Readings& own = top->own = game->readings();
+    if (!spec.screens.showsScore) {
+        own.score = own.score.value_or("");
+        own.best = own.best.value_or("");
+    }
+    if (spec.form == Form::level) {
+        if (!own.score) own.score = textOf("level");
+        if (!own.best) own.best = concat("已过 ", user().total_completed, " 关");
+        return;
+    }
+
+    const Best& played = best();
+    const Unit unit = spec.unitOf(played.value);
+    const bool lower = spec.gameOver.lowerIsBetter;
+    const double value = user()[played.value].toDouble(), record = user()[played.best].toDouble();
+    top->score = value;
+    if (!own.score && unit != Unit::points) own.score = textOf(played.value);
+    if (!own.best) own.best = !lower && value > record ? "最佳 " + textOf(played.value) : bestText(played.best);
+    if (playing() && spec.screens.showsScore && !lower && unit != Unit::level && record > 0 && value > record)
+        top->passBest();
+
+    // The meter fills towards the goal, or else the best; where time is the value, it shows what is left of it.
+    const double aim = goal ? std::abs(goal->target) : record, now = goal ? user()[goal->value].toDouble() : value;
+    top->progress = aim <= 0 ? 0 : static_cast<float>(lower ? 1 - now / aim : now / aim);
+    top->towardsBest = !goal && !own.progress;
+}
+
+}  // namespace Tovani::Game
