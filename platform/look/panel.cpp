@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/look/backdrop.h"
+#include "engine/ui/canvas.h"
 
 namespace look {
 
@@ -21,6 +22,11 @@ struct Veil : engine::Blocker {
 };
 
 std::vector<engine::Ref<Panel>> opened;  // the newest last
+
+int layerOf(const Panel& panel) {
+    const auto canvas = panel.object().findAbove<engine::Canvas>();
+    return canvas ? canvas->layerOrder : 0;
+}
 
 }  // namespace
 
@@ -221,13 +227,20 @@ Panel& Panel::guard() {
     return *this;
 }
 
-// A newer panel's buttons would lie on these, and a second tap on its "close" would press one of them.
+// Behind another panel this one steps back: its buttons would lie under the other's, where a second tap finds them.
 void Panel::update() {
-    if (!buttonsBelow) return;
     std::erase_if(opened, [](auto& panel) { return !panel; });
-    const bool newest = opened.back().get() == this;
-    buttonsBelow->find<engine::Group>()->touchable = newest;
-    buttonsBelow->setAlpha(engine::clamp01(buttonsBelow->alpha() + (newest ? 1 : -1) * engine::Time::realDelta / 0.12f));
+    if (!buttonsBelow || closing) return;
+    bool covered = false, staysCovered = false, newer = false;
+    for (auto& other : opened) {
+        if (other.get() == this) newer = true;
+        else if (const int nearer = layerOf(*other) - layerOf(*this); other->active() && nearer + newer > 0) {
+            covered = true;
+            staysCovered = staysCovered || !other->closing;
+        }
+    }
+    buttonsBelow->find<engine::Group>()->touchable = !covered;
+    object().setAlpha(engine::clamp01(object().alpha() + (staysCovered ? -1 : 1) * engine::Time::realDelta / 0.14f));
 }
 
 void Panel::close() {

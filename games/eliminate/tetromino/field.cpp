@@ -99,7 +99,7 @@ void Field::update() {
     object().shake(10, 0.3f);
     sounds().play("fail");
     shell.endRun(
-        {.reason = listTips.empty() ? "没有放得下的方块了" : "水漫上来了", .buttons = {props->revive()}, .delay = 1});
+        {.reason = listTips.empty() ? "方块没处放了" : "水漫上来了", .buttons = {props->revive()}, .delay = 1});
 }
 
 // --- the finger ---

@@ -92,7 +92,7 @@ void Field::move(MoveDirection direction) {
     generate();
     if (!board.canMove()) {
         cat->droop();
-        shell.endRun({.reason = "没有能移动的方块了", .delay = 0.6f});
+        shell.endRun({.reason = "满了，动不了了", .delay = 0.6f});
     }
 }
 

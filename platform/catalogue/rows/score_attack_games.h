@@ -254,7 +254,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .title = "派对转盘",
         .help = {
             "点一下屏幕，转盘开始转",
-            "指针指到和它一样的颜色时再点一下",
+            "指针指到和它一样的颜色时，再点一下",
             "点错或者错过就结束",
         },
         .friendIcon = "partying-face",

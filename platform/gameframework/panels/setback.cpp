@@ -17,11 +17,11 @@ public:
         p.push({6 * std::sin(clock * 1.4f), 0});
         for (int i = 0; i < 5; ++i) {
             const float fallen = std::fmod(clock * 1.2f + 0.4f * static_cast<float>(i), 1.0f);
-            const Vec2 at{40 * static_cast<float>(i - 2) - 10 * fallen, -16 - 96 * fallen};
+            const Vec2 at{46 * static_cast<float>(i - 2) - 10 * fallen, -16 - 110 * fallen};
             p.line(at, at + Vec2{-3, -20}, 10, drop.alpha(std::min(1.0f, 3 * (1 - fallen))));
         }
-        look::drawCloud(p, {0, -12}, 260, belly);
-        look::drawCloud(p, {}, 260, engine::rgb(0xF1F1FF));
+        look::drawCloud(p, {0, -14}, 300, belly);
+        look::drawCloud(p, {}, 300, engine::rgb(0xF1F1FF));
         p.pop();
     }
 
@@ -34,8 +34,8 @@ public:
     explicit SpeechBubble(std::string words) : words(std::move(words)), lines(this->words) {
         constexpr std::string_view comma = "，";
         if (const auto at = lines.find(comma); at != lines.npos) lines.insert(at + comma.size(), "\n");
-        style.width = 390;
-        const Vec2 size = engine::measureText(lines, style) + Vec2{72, 64};
+        style.width = 344;
+        const Vec2 size = engine::measureText(lines, style) + Vec2{60, 64};
         box = {26, -size.y / 2, size.x, size.y};
     }
     void draw(Painter& p) override {
@@ -57,14 +57,14 @@ private:
 }  // namespace
 
 void pictureSetback(look::Panel& panel, std::string_view friendIcon, std::string says, bool lost) {
-    look::Friend& hero = panel.scene(400, friendIcon, lost ? 270 : 320).hero();
-    Object& stand = hero.object().parent()->at(-250, 44);
+    look::Friend& hero = panel.scene(500, friendIcon, lost ? 330 : 380).hero();
+    Object& stand = hero.object().parent()->at(-215, 56);
     if (lost) {
         hero.object().stopTweens();
         hero.droop();
-        stand.child("Rain").at(16, 366).add<RainCloud>();
+        stand.child("Rain").at(24, 460).add<RainCloud>();
     }
-    look::pop(stand.child("Says").at(176, 170).with<SpeechBubble>(std::move(says)));
+    look::pop(stand.child("Says").at(196, 230).with<SpeechBubble>(std::move(says)));
 }
 
 }  // namespace Tovani::Game

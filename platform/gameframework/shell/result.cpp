@@ -75,7 +75,7 @@ void Shell::openSetback() {
     const Best& own = best();
     const double value = user()[own.value].toDouble();
     const bool timed = spec.gameOver.lowerIsBetter, lost = !ending.reason.empty();
-    auto& p = look::Panel::onto(*front, palette, 0.8f);
+    auto& p = look::Panel::onto(*front, palette, 0.88f);
     panel = p;
     pictureSetback(p, spec.friendIcon, lost ? ending.reason : timed ? "完成啦，还能更快吗？" : "再试一次吧！", lost);
     p.title(ending.title.empty() ? "游戏结束" : ending.title, look::sectionSize);

@@ -7,7 +7,7 @@
 #include "platform/gameframework/shell.h"
 #include "platform/gameframework/panels/help_panel.h"
 #include "platform/gameframework/panels/mark_row.h"
-#include "platform/gameframework/running_game.h"
+#include "platform/gameframework/rankings_way.h"
 
 namespace Tovani::Game {
 
