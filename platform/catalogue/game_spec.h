@@ -201,7 +201,7 @@ struct ScreenSpec {
     float replayDelay = 0;            ///< seconds from a reloaded scene to its run
     bool clockWaits = false;          ///< time stands behind the start panel
 
-    float panelDelay = 0;          ///< seconds before the game-over panel
+    float panelDelay = 0;  ///< seconds before the game-over panel
 
     bool replaysInPlace = false;  ///< else the play scene is loaded anew
     bool homeReloads = true;      ///< else the start panel opens over the same scene
@@ -242,7 +242,7 @@ struct GameSpec {
     Name gameOverName = {};  ///< empty: server name + "GameOver"
     /// Entry first. Some names ("Main") are shared, so from outside a game is entered by its dappid.
     ShortList<Name, 6> scenes;
-    Name playSceneName = {};  ///< empty: the entry
+    Name playSceneName = {};             ///< empty: the entry
     ShortList<FieldUnit, 2> units = {};  ///< other fields count points, `level` and `total_completed` levels
     bool ranked = true;                  ///< its start panel leads to the rankings
 

@@ -5,9 +5,9 @@
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
-#include "platform/look/running_game.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/value_text.h"
+#include "platform/look/running_game.h"
 
 namespace Tovani::Game {
 

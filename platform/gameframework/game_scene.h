@@ -31,8 +31,8 @@ public:
     virtual void onResult() {}          ///< the result is on the screen, and report and farm have had the record
 
     // --- what the shell shows ---
-    virtual look::Readings readings() const { return {}; }      ///< what the HUD says otherwise than usual; every frame
-    virtual void fillStart(look::Panel& panel);  ///< picture, title and best; call it to add rows below them
+    virtual look::Readings readings() const { return {}; }  ///< what the HUD says otherwise than usual; every frame
+    virtual void fillStart(look::Panel& panel);             ///< picture, title and best; call it to add rows below them
     virtual std::vector<look::Panel::Choice> ways() {
         return {};
     }                                       ///< more small buttons on the panels: levels, a shop

@@ -16,6 +16,8 @@ std::string differenceText(Unit unit, double difference) {
     return look::grouped(difference);
 }
 
-std::string valueText(Unit unit, double value) { return (unit == Unit::level ? "第" : "") + differenceText(unit, value); }
+std::string valueText(Unit unit, double value) {
+    return (unit == Unit::level ? "第" : "") + differenceText(unit, value);
+}
 
 }  // namespace Tovani::Game

@@ -29,10 +29,10 @@ public:
     const Palette& palette;
     engine::Picture fruit;
     double score = 0;
-    bool misty = false;                      ///< hides a play that scrolls through below it
-    float progress = 0;                      ///< 0 to 1: towards the farm's target, else level or moves
+    bool misty = false;        ///< hides a play that scrolls through below it
+    float progress = 0;        ///< 0 to 1: towards the farm's target, else level or moves
     bool towardsBest = false;  ///< the meter holds a trophy in place of the fruit
-    Readings own;                            ///< holds over all of these
+    Readings own;              ///< holds over all of these
 
     static Hud& onto(Object& canvas, const Palette& palette, std::string_view fruit, std::function<void()> paused);
     static float topInset();                           ///< S: what the device covers, at least 64

@@ -2,9 +2,9 @@
 
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "platform/look/backdrop.h"
-#include "engine/ui/canvas.h"
 
 namespace look {
 
@@ -48,12 +48,15 @@ Object& Panel::add(float height, float gap, float wide) {
 }
 Object& Panel::space(float height, float gap) { return add(height, gap); }
 
-Panel& Panel::scene(float height, std::string_view hero, float heroHeight) {
+Panel& Panel::scene(float height, std::string_view hero, float heroHeight, bool treesRight) {
     Object& o = object().child("Scene").sized(width, height).anchored({0.5f, 1}).at(0, -height / 2);
-    o.add<Drawing>([this](Painter& p, Rect box) {
-        constexpr Vec2 beside{900, 0};  // the trees leave the middle to the hero
+    o.add<Drawing>([this, treesRight](Painter& p, Rect box) {
+        const float raised = std::max(0.0f, box.h - 440);  // the upper edge cuts no cloud
+        constexpr Vec2 beside{900, 0};                     // the trees leave the middle to the hero
         p.pushClip(box, {corner, corner, 0, 0});
-        drawBackdrop(p, {box.x - 90, box.y - 380, box.w + 180, 1500}, palette, Backdrop::Outdoors, beside);
+        p.push({}, 0, {treesRight ? -1.0f : 1.0f, 1});
+        drawBackdrop(p, {box.x - 90, box.y - 380 + raised, box.w + 180, 1500}, palette, Backdrop::Outdoors, beside);
+        p.pop();
         p.popClip();
     });
     Object& stand = o.child("Hero").anchored({0.5f, 0}).at(0, 76);
@@ -194,7 +197,11 @@ Panel& Panel::open() {
     Object& o = object();
     const float scale = bottom < 0 ? 1 : std::min(1.0f, (bottom - top) / height);
     if (bottom >= 0) top = (top + bottom - height * scale) / 2;
-    o.sized(width, height).scaled(scale).at(0, top >= 0 ? veil().size().y / 2 - top - height * scale / 2 : below.empty() ? 0 : 90);
+    o.sized(width, height)
+        .scaled(scale)
+        .at(0, top >= 0        ? veil().size().y / 2 - top - height * scale / 2
+               : below.empty() ? 0
+                               : 90);
     if (!below.empty()) {
         const float count = static_cast<float>(below.size()), gap = std::min(184.0f, 1008 / count);
         float x = width / 2 - gap * (count - 1) / 2;

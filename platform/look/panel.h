@@ -32,9 +32,9 @@ public:
     static Panel& onto(Object& canvas, const Palette& palette, float veil = 0.66f);
 
     /// The picture at the top: the palette's landscape, and a sprite standing out of it.
-    Panel& scene(float height, std::string_view hero, float heroHeight);
+    Panel& scene(float height, std::string_view hero, float heroHeight, bool treesRight = false);
     Friend& hero() const { return *object().findBelow<Friend>(); }  ///< of that picture
-    Panel& medal(std::string_view sprite, float height = 210);  ///< stands out over the upper edge
+    Panel& medal(std::string_view sprite, float height = 210);      ///< stands out over the upper edge
     Panel& title(std::string text, float size = panelTitleSize, Color color = ink);
     Panel& text(std::string text, TextStyle style = body());
     engine::Label& number(float size = resultSize);  ///< a large figure, to be set or counted up

@@ -47,7 +47,7 @@ TEST_F(ChallengeDialogTest, AResultIsJudgedTheWayTheDialogPromised) {
         user.score = c.score;
         ChallengeResultsController::Get()->Show(user);
         answers();
-        frame(30);
+        frame(45);
         EXPECT_TRUE(shows(c.won ? "挑战成功" : "挑战失败"));
     }
 }

@@ -1,10 +1,10 @@
 #include "platform/gameframework/shell.h"
 #include "engine/data/settings.h"
+#include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "tests/games/play_test.h"
-#include "platform/account/base_user.h"
 
 namespace Tovani::Game::test {
 
@@ -133,7 +133,7 @@ TEST_F(ShellTest, EveryGameThatIsBuiltTellsHowItIsPlayed) {
     for (const GameSpec& game : catalogue()) EXPECT_TRUE(!scenes::find(game.dappid) || !game.help.empty()) << game.code;
     open("2048Home");
     ASSERT_TRUE(player.tap("帮助")) << player.texts();
-    EXPECT_TRUE(player.waitFor([&] { return player.sees(findByDappid("2048Classic")->help[0]); }));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees(findByDappid("2048Classic")->help[1]); }));
 }
 
 TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilent) {

@@ -119,10 +119,12 @@ void firstEvening() {
     player.goesToTheTree();
 
     player.tap(player.currentGame().title.data());
-    while (player.finger.sees("接旨") || player.finger.waitFor([&] { return player.finger.sees("开始"); }, 2))
+    while (player.finger.waitFor([&] { return player.finger.sees("接旨") || player.finger.sees("开始"); }, 4)) {
         player.tap(player.finger.sees("接旨") ? "接旨" : "开始");
+        player.finger.wait(0.5);
+    }
     player.playsUntil("成熟了");
-    player.goesToTheTree();
+    player.tap("去果树");
     player.seesTheNextFruit();
     kill(getpid(), SIGKILL);
 }

@@ -64,7 +64,8 @@ void Cabinet::awake() {
 
 // The clock on show goes on behind the pause panel; the result doesn't count that time.
 look::Readings Cabinet::readings() const {
-    return {.score = valueText(Unit::seconds, board.solved() ? usedTime : milliseconds() / 1000.0), .progress = inOrder()};
+    return {.score = valueText(Unit::seconds, board.solved() ? usedTime : milliseconds() / 1000.0),
+            .progress = inOrder()};
 }
 
 std::vector<look::Panel::Choice> Cabinet::ways() {

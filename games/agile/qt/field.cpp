@@ -62,7 +62,8 @@ Routine Field::readyProcess() {
 }
 
 look::Readings Field::readings() const {
-    return {.score = valueText(Unit::milliseconds, time()), .progress = game ? static_cast<float>(game->next() - 1) / tileCount : 0};
+    return {.score = valueText(Unit::milliseconds, time()),
+            .progress = game ? static_cast<float>(game->next() - 1) / tileCount : 0};
 }
 
 void Field::onPause(bool paused) {

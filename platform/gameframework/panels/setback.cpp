@@ -57,14 +57,14 @@ private:
 }  // namespace
 
 void pictureSetback(look::Panel& panel, std::string_view friendIcon, std::string says, bool lost) {
-    look::Friend& hero = panel.scene(500, friendIcon, lost ? 330 : 380).hero();
+    look::Friend& hero = panel.scene(500, friendIcon, lost ? 330 : 380, true).hero();
     Object& stand = hero.object().parent()->at(-215, 56);
     if (lost) {
         hero.object().stopTweens();
         hero.droop();
         stand.child("Rain").at(24, 460).add<RainCloud>();
     }
-    look::pop(stand.child("Says").at(196, 230).with<SpeechBubble>(std::move(says)));
+    look::pop(stand.child("Says").at(196, 270).with<SpeechBubble>(std::move(says)));
 }
 
 }  // namespace Tovani::Game

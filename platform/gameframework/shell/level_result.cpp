@@ -1,7 +1,7 @@
 #include "engine/sound/sound.h"
 #include "platform/gameframework/levels/stars.h"
-#include "platform/gameframework/shell.h"
 #include "platform/gameframework/panels/setback.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
 

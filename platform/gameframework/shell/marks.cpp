@@ -48,8 +48,7 @@ Mark Shell::startMark() {
     const Name field = spec.bests()[0].best;
     if (spec.gameOver.lowerIsBetter) return {"stopwatch", bestText(field)};
     if (spec.form == Form::level) return {"trophy", concat("已过 ", user().total_completed, " 关")};
-    if (spec.unitOf(field) == Unit::level)
-        return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有过关"};
+    if (spec.unitOf(field) == Unit::level) return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有过关"};
     return {"trophy", fill("最高分：{0}", textOf(field))};
 }
 
@@ -57,7 +56,8 @@ Mark Shell::bestMark() {
     const Best& own = best();
     const double value = user()[own.value].toDouble(), aim = user()[own.best].toDouble();
     if (aim <= 0) return {"trophy", "第一个纪录等你来创造"};
-    Mark mark = measured({"trophy", bestText(own.best)}, spec.unitOf(own.best), value, aim, spec.gameOver.lowerIsBetter);
+    Mark mark =
+        measured({"trophy", bestText(own.best)}, spec.unitOf(own.best), value, aim, spec.gameOver.lowerIsBetter);
     if (value == aim) mark.gap = "追平了！";
     return mark;
 }
@@ -90,7 +90,7 @@ void Shell::updateHud() {
     const double value = user()[played.value].toDouble(), record = user()[played.best].toDouble();
     top->score = value;
     if (!own.score && unit != Unit::points) own.score = textOf(played.value);
-    if (!own.best) own.best = !lower && value > record ? "最佳 " + textOf(played.value) : bestText(played.best);
+    if (!own.best) own.best = lower || record > 0 ? bestText(played.best) : "";
     if (playing() && spec.screens.showsScore && !lower && unit != Unit::level && record > 0 && value > record)
         top->passBest();
 

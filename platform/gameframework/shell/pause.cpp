@@ -1,7 +1,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/shell.h"
 #include "platform/gameframework/panels/help_panel.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
 

@@ -60,10 +60,9 @@ void Shell::openRecord() {
     panel = p;
     p.medal("1st-place-medal").title(ending.title.empty() ? "新纪录" : ending.title, look::sectionSize, look::berry);
     addFigure(p, ending.figure, spec.unitOf(own.value), user()[own.value].toDouble());
-    std::string note = ending.reason;
-    if (!own.previous.empty() && user()[own.previous].toDouble() > 0)
-        note += (note.empty() ? "上次" : " · 上次") + bestText(own.previous);
-    if (!note.empty()) p.text(note, look::body(look::noteSize, look::ink2));
+    const bool before = !own.previous.empty() && user()[own.previous].toDouble() > 0;
+    const std::string mark = before ? "上次" + bestText(own.previous) : bestText(own.best);
+    p.text(ending.reason.empty() ? mark : ending.reason + " · " + mark, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);
     frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, true);
@@ -80,7 +79,8 @@ void Shell::openSetback() {
     pictureSetback(p, spec.friendIcon, lost ? ending.reason : timed ? "完成啦，还能更快吗？" : "再试一次吧！", lost);
     p.title(ending.title.empty() ? "游戏结束" : ending.title, look::sectionSize);
     if (!timed || value > 0 || !ending.figure.empty()) addFigure(p, ending.figure, spec.unitOf(own.value), value);
-    MarkRow::onto(p, [this] { return bestMark(); }, 32);
+    MarkRow::onto(
+        p, [this] { return bestMark(); }, 32);
     addGoal(p);
     addOwnRows(p);
     frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, false);

@@ -1,6 +1,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/challenge_results.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
@@ -8,7 +9,6 @@
 #include "platform/gameframework/reward_box.h"
 #include "platform/gameframework/shell.h"
 #include "platform/gameframework/victory_effect.h"
-#include "platform/account/base_user.h"
 
 namespace Tovani::Game {
 

@@ -3,11 +3,11 @@
 #include "platform/account/loading.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/game_wallet.h"
-#include "platform/gameframework/record/game_record.h"
-#include "platform/gameframework/shell.h"
 #include "platform/gameframework/panels/help_panel.h"
 #include "platform/gameframework/panels/mark_row.h"
 #include "platform/gameframework/rankings_way.h"
+#include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
 
@@ -28,7 +28,8 @@ void Shell::describe(look::Panel& p) {
     p.scene(470, spec.friendIcon, 460);
     p.title(std::string(spec.title), look::gameTitleSize);
     if (spec.screens.showsScore)
-        MarkRow::onto(p, [this] { return startMark(); }, 32);
+        MarkRow::onto(
+            p, [this] { return startMark(); }, 32);
     if (!goal) return;
     MarkRow::onto(p, [this, aim = *goal] { return goalMark(aim, spec.farmValue()); }).add<engine::Button>().onTapped =
         [this] { AssignmentController::Help(spec.dappid); };
