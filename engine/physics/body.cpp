@@ -29,6 +29,15 @@ Collider& Collider::noShapes() {
     reshape();
     return *this;
 }
+Collider& Collider::ignore(Collider& other, bool on) {
+    for (auto [one, another] : {std::pair(this, &other), std::pair(&other, this)}) {
+        std::erase_if(one->ignored, [gone = another](auto& c) { return !c || c.get() == gone; });
+        if (on) one->ignored.emplace_back(another);
+        if (one->carrier) world2D().refilter(*one);
+        if (one->carrier && one->carrier->isBody) static_cast<Body*>(one->carrier)->wake();
+    }
+    return *this;
+}
 Collider& Collider::trigger(bool on) { return shapes.back().trigger = on, reshape(), *this; }
 Collider& Collider::bounce(float share) { return shapes.back().bounce = share, reshape(), *this; }
 Collider& Collider::friction(float amount) { return shapes.back().friction = amount, reshape(), *this; }
@@ -103,6 +112,12 @@ void Body::torque(float torque) {
     float unit = world2D().unit();
     if (auto b = ready()) b->ApplyTorque(torque / (unit * unit), true);
 }
+void Body::twist(float impulse) {
+    float unit = world2D().unit();
+    if (auto b = ready()) b->ApplyAngularImpulse(impulse / (unit * unit), true);
+}
+Body& Body::stepTo(Vec2 worldPlace) { return goal = worldPlace, *this; }
+Body& Body::stepToAngle(float worldDegrees) { return goalAngle = toRadians(worldDegrees), *this; }
 bool Body::asleep() const { return solid && !solid->IsAwake(); }
 void Body::wake() {
     if (solid) solid->SetAwake(true);

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -24,6 +25,7 @@ public:
     Collider& polygon(std::vector<Vec2> corners);                   ///< any outline that doesn't cross itself
     Collider& line(std::vector<Vec2> points, bool closed = false);  ///< touched from both sides
     Collider& noShapes();
+    Collider& ignore(Collider& other, bool on = true);  ///< these two pass through each other, unheard
 
     // Of the shape added last.
     Collider& trigger(bool on = true);  ///< reports what enters, and stops nothing
@@ -47,6 +49,7 @@ private:
 
     std::vector<Shape> shapes;
     std::vector<b2Fixture*> fixtures;
+    std::vector<Ref<Collider>> ignored;
     b2Body* solid = nullptr;  // only of a carrier
     Vec2 relX, relY, relAt;   // own coordinates in the carrier's, when the shapes were made
     Vec2 fittedTo;
@@ -80,6 +83,11 @@ public:
     void push(Vec2 force);  ///< acts for the next step alone: force * step / mass
     void push(Vec2 force, Vec2 worldPoint);
     void torque(float torque);  ///< the same for turning
+    void twist(float impulse);  ///< and at once
+    /// Travels there within the next step, and so pushes and carries what it meets; an object that is simply put
+    /// somewhere has no speed. A dynamic body gets as far as it can.
+    Body& stepTo(Vec2 worldPlace);
+    Body& stepToAngle(float worldDegrees);
     bool asleep() const;
     void wake();
 
@@ -91,6 +99,8 @@ private:
     float massValue = 1, gravityScale = 1, dragSpeed = 0, dragTurning = 0.05f;
     Vec2 firstVelocity;  // given before it was in the world
     float firstSpin = 0;
+    std::optional<Vec2> goal;  // of the next step
+    std::optional<float> goalAngle;
     b2Joint* rail = nullptr;  // holds frozen axes
     Vec2 railAt;
 };

@@ -68,6 +68,7 @@ Body3D& Body3D::mass(float mass) { return massValue = std::max(mass, 1e-6f), app
 Body3D& Body3D::gravity(float scale) { return gravityScale = scale, apply(), *this; }
 Body3D& Body3D::drag(float speed, float turning) { return dragSpeed = speed, dragTurning = turning, apply(), *this; }
 Body3D& Body3D::freeze(int axes) { return frozen = static_cast<uint8_t>(axes), apply(), *this; }
+Body3D& Body3D::spinLimit(float degreesPerSecond) { return fastestSpin = toRadians(degreesPerSecond), *this; }
 
 Vec3 Body3D::velocity() const {
     return built->body && bodyKind == Dynamic ? vec(built->body->getLinearVelocity()) : ownVelocity;
@@ -100,6 +101,9 @@ void Body3D::push(Vec3 force, Vec3 worldPoint) {
 }
 void Body3D::torque(Vec3 torque) {
     if (ready()) built->body->applyTorque(bt(torque));
+}
+void Body3D::twist(Vec3 impulse) {
+    if (ready()) built->body->applyTorqueImpulse(bt(impulse));
 }
 bool Body3D::asleep() const { return built->body && !built->body->isActive(); }
 void Body3D::wake() { ready(); }

@@ -28,7 +28,7 @@ public:
     Collider3D& mesh(const Mesh& drawn);
     Collider3D& noShapes();
     Collider3D& trigger(bool on = true);  ///< of the shape added last
-    Collider3D& bounce(float share);      ///< of the whole body, like friction
+    Collider3D& bounce(float share);      ///< of the whole body, like friction; of two, the bouncier counts
     Collider3D& friction(float amount);   ///< 0.6 unless set
 
 protected:
@@ -53,7 +53,8 @@ private:
     std::unique_ptr<Built> built;
 };
 
-/// Moves its object, and everything below it, by the rules of the deep world. Used like Body.
+/// Moves its object, and everything below it, by the rules of the deep world. Used like Body; a kinematic one that
+/// is simply put somewhere pushes and carries by itself.
 class Body3D : public Collider3D {
 public:
     enum Kind : uint8_t { Static, Kinematic, Dynamic };
@@ -65,6 +66,7 @@ public:
     Body3D& gravity(float scale);
     Body3D& drag(float speed, float turning = 0.05f);  ///< share lost in a second
     Body3D& freeze(int axes);                          ///< of the world
+    Body3D& spinLimit(float degreesPerSecond);         ///< 0: none
     Kind kind() const { return bodyKind; }
     float mass() const { return massValue; }
     float gravity() const { return gravityScale; }
@@ -78,6 +80,7 @@ public:
     void push(Vec3 force);  ///< acts for the next step alone: force * step / mass
     void push(Vec3 force, Vec3 worldPoint);
     void torque(Vec3 torque);  ///< the same for turning
+    void twist(Vec3 impulse);  ///< and at once
     bool asleep() const;       ///< has come to rest
     void wake();
 
@@ -87,7 +90,7 @@ private:
     void apply();  // settings to what Bullet knows
     Kind bodyKind;
     uint8_t frozen = None;
-    float massValue = 1, gravityScale = 1, dragSpeed = 0, dragTurning = 0.05f;
+    float massValue = 1, gravityScale = 1, dragSpeed = 0, dragTurning = 0.05f, fastestSpin = 0;
     Vec3 ownVelocity, ownSpin;  // given before it was in the world; of kinematic ones always
 };
 

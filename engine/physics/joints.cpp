@@ -55,6 +55,8 @@ Axle& Axle::motor(float degreesPerSecond, float strongest) {
 }
 Axle& Axle::noMotor() { return speed.reset(), changed(), *this; }
 
+float Axle::turning() const { return made ? toDegrees(static_cast<b2WheelJoint&>(*made).GetJointAngularSpeed()) : 0; }
+
 b2Joint* Axle::make(World2D& world, b2Body& own, b2Body& other) {
     b2WheelJointDef def;
     def.Initialize(&other, &own, own.GetWorldCenter(), other.GetWorldVector({way.x, way.y}));

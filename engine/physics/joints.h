@@ -61,6 +61,7 @@ public:
     Axle& spring(float swingsPerSecond, float damping);
     Axle& motor(float degreesPerSecond, float strongest);  ///< counter-clockwise
     Axle& noMotor();
+    float turning() const;  ///< degrees a second, against the vehicle
 
 private:
     b2Joint* make(World2D& world, b2Body& own, b2Body& other) override;

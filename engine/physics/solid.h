@@ -20,6 +20,7 @@ protected:
 
 private:
     friend class PhysicsWorld;
+    friend class Collider;
     friend class World2D;
     friend class World3D;
     PhysicsWorld& world;

@@ -165,6 +165,10 @@ void World2D::build(Collider& c, Collider& carrier) {
             for (size_t i = 0; i + 1 < apart.size(); ++i) {
                 b2EdgeShape edge;
                 edge.SetTwoSided(b2(apart[i]), b2(apart[i + 1]));
+                // Its neighbours, for PreSolve; at an open end the end itself.
+                bool closed = near(apart.front(), apart.back(), b2_linearSlop);
+                edge.m_vertex0 = b2(i > 0 ? apart[i - 1] : closed ? apart[apart.size() - 2] : apart[i]);
+                edge.m_vertex3 = b2(i + 2 < apart.size() ? apart[i + 2] : closed ? apart[1] : apart[i + 1]);
                 edge.m_radius = skin;
                 add(edge);
             }
@@ -204,6 +208,9 @@ void World2D::weigh(Body& body) {
     }
     all.mass = body.massValue;
     body.solid->SetMassData(&all);
+    // Springs are as stiff as their bodies are heavy.
+    for (auto j : joints)
+        if (j->made && (j->made->GetBodyA() == body.solid || j->made->GetBodyB() == body.solid)) j->adjust();
 }
 
 void World2D::retype(Body& body) {
@@ -247,11 +254,14 @@ void World2D::take(Solid& solid) {
         auto& body = static_cast<Body&>(c);
         body.firstVelocity = {};
         body.firstSpin = 0;
+        body.goal.reset();
+        body.goalAngle.reset();
     }
 }
 
 void World2D::refilter(Solid& solid) {
-    for (auto f : static_cast<Collider&>(solid).fixtures) f->Refilter();
+    if (auto body = static_cast<Collider&>(*solid.carrier).solid)
+        for (auto f = body->GetFixtureList(); f; f = f->GetNext()) f->Refilter();
     solid.carrier->shifted = true;
 }
 
@@ -287,7 +297,7 @@ void World2D::simulate(float seconds, std::vector<Touching>& touching) {
         if (s->isBody) hold(static_cast<Body&>(*s));
     for (auto j : joints) j->connect(*this);
     begun.clear();
-    world->Step(seconds, velocityRounds, positionRounds);
+    advance(seconds);
     for (auto b = world->GetBodyList(); b; b = b->GetNext()) calm(*b);
     settlePiles(seconds);
     writeBack();
@@ -300,6 +310,44 @@ void World2D::simulate(float seconds, std::vector<Touching>& touching) {
         c.placeBefore = c.place;
         c.angleBefore = c.angle;
     }
+}
+
+/// Bodies with a goal have the speed that takes them there, for this step alone.
+void World2D::advance(float seconds) {
+    struct Traveller {
+        Body& body;
+        b2Vec2 velocity;
+        float spin;
+    };
+    std::vector<Traveller> travellers;
+    for (auto s : solids) {
+        if (!s->isBody) continue;
+        auto& body = static_cast<Body&>(*s);
+        b2Body& b = *body.solid;
+        if (body.goal || body.goalAngle) travellers.push_back({body, b.GetLinearVelocity(), b.GetAngularVelocity()});
+        if (body.goal) b.SetLinearVelocity(1 / seconds * (in(*body.goal) - b.GetPosition()));
+        if (body.goalAngle) {
+            body.goalAngle = b.GetAngle() + std::remainder(*body.goalAngle - b.GetAngle(), 2 * pi);
+            b.SetAngularVelocity((*body.goalAngle - b.GetAngle()) / seconds);
+        }
+        if (body.bodyKind == Body::Dynamic) b.SetBullet(fast(b, seconds));
+    }
+    world->Step(seconds, velocityRounds, positionRounds);
+    for (auto& [body, velocity, spin] : travellers) {
+        b2Body& b = *body.solid;
+        if (body.bodyKind != Body::Dynamic)  // also when it was further than anything moves in a step
+            b.SetTransform(body.goal ? in(*body.goal) : b.GetPosition(), body.goalAngle.value_or(b.GetAngle()));
+        if (std::exchange(body.goal, {})) b.SetLinearVelocity(velocity);
+        if (std::exchange(body.goalAngle, {})) b.SetAngularVelocity(spin);
+    }
+}
+
+/// Between two dynamic bodies Box2D looks at the way only if one is a bullet. A hinged one may be fast at any moment.
+bool World2D::fast(b2Body& b, float seconds) {
+    constexpr float thin = 0.05f;
+    for (auto e = b.GetJointList(); e; e = e->next)
+        if (e->joint->GetType() == e_revoluteJoint) return true;
+    return b.GetLinearVelocity().Length() * seconds > thin;
 }
 
 /// Slow bodies squeezed between others lose their speed: without this, the load of a high pile swings up and down in it
@@ -389,7 +437,31 @@ void World2D::writeBack() {
 // --- who touches whom ---
 
 bool World2D::ShouldCollide(b2Fixture* a, b2Fixture* b) {
-    return !a->IsSensor() && !b->IsSensor() && Layers::meets(colliderOf(*a).layer, colliderOf(*b).layer);
+    return !a->IsSensor() && !b->IsSensor() && Layers::meets(colliderOf(*a).layer, colliderOf(*b).layer) &&
+           !ignores(colliderOf(*a), colliderOf(*b));
+}
+
+/// What a body ignores, its parts ignore too.
+bool World2D::ignores(const Collider& a, const Collider& b) {
+    for (auto one : {&a, static_cast<const Collider*>(a.carrier)})
+        for (auto& other : one->ignored)
+            if (other.get() == &b || other.get() == b.carrier) return true;
+    return false;
+}
+
+/// A line is one surface: an edge's end stops nothing that lies over the next edge. (Box2D's own chains do the same,
+/// but have only one side.)
+void World2D::PreSolve(b2Contact* contact, const b2Manifold*) {
+    auto fixture = contact->GetFixtureA();  // of a pair the edge is always the first
+    if (fixture->GetType() != b2Shape::e_edge) return;
+    auto& edge = *static_cast<b2EdgeShape*>(fixture->GetShape());
+    b2WorldManifold m;
+    contact->GetWorldManifold(&m);
+    Vec2 normal = vec(fixture->GetBody()->GetLocalVector(m.normal));
+    float along = dot(normal, vec(edge.m_vertex2 - edge.m_vertex1).normalized());
+    if (std::fabs(along) < 1e-4f) return;
+    Vec2 onward = vec(along > 0 ? edge.m_vertex3 - edge.m_vertex2 : edge.m_vertex0 - edge.m_vertex1).normalized();
+    if (dot(normal, onward) > 0.01f) contact->SetEnabled(false);
 }
 
 World2D::Touching World2D::touchOf(b2Contact& contact) const {
@@ -456,7 +528,7 @@ void World2D::findTriggers(std::vector<Touching>& into) {
         bool ReportFixture(b2Fixture* f) override {
             if (f->GetBody() == mover->GetBody() || !(f->IsSensor() || mover->IsSensor())) return true;
             Collider &a = colliderOf(*mover), &b = colliderOf(*f);
-            if (!w->mayTrigger(a, b)) return true;
+            if (!w->mayTrigger(a, b) || ignores(a, b)) return true;
             bool overlap = b2TestOverlap(mover->GetShape(), 0, f->GetShape(), 0, mover->GetBody()->GetTransform(),
                                          f->GetBody()->GetTransform());
             if (overlap || w->met(*mover, *f)) add(*into, {side(a), side(b), true, !overlap});

@@ -25,6 +25,7 @@ public:
 
     void weigh(Body& body);
     void retype(Body& body);
+    void refilter(Solid& solid) override;
     void addJoint(Joint& joint) { joints.push_back(&joint); }
     void removeJoint(Joint& joint);
     void destroy(b2Joint*& joint);
@@ -42,7 +43,6 @@ private:
     bool movable(const Solid& body) const override;
     void place(Solid& solid) override;
     void take(Solid& solid) override;
-    void refilter(Solid& solid) override;
     void simulate(float seconds, std::vector<Touching>& touching) override;
     void close() override;
     void tell(Behaviour& receiver, int phase, const Touching& t, bool isA) override;
@@ -52,6 +52,9 @@ private:
     void follow(Collider& carrier);
     void build(Collider& collider, Collider& carrier);
     void hold(Body& body);
+    void advance(float seconds);
+    static bool fast(b2Body& body, float seconds);
+    static bool ignores(const Collider& a, const Collider& b);
     static void calm(b2Body& body);
     void settlePiles(float seconds);
     void writeBack();
@@ -63,6 +66,7 @@ private:
 
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
     void BeginContact(b2Contact* contact) override;
+    void PreSolve(b2Contact* contact, const b2Manifold*) override;
     void SayGoodbye(b2Joint* joint) override;
     void SayGoodbye(b2Fixture*) override {}
 

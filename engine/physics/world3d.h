@@ -63,6 +63,7 @@ private:
     void assemble(Collider3D& carrier);
     void put(Collider3D& carrier);
     void placeZone(Collider3D& collider);
+    void stopAtWalls(Body3D& body);
     void writeBack();
     void findContacts(std::vector<Touching>& into);
     void findTriggers(std::vector<Touching>& into);

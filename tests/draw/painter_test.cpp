@@ -159,5 +159,24 @@ TEST(View, ScreenAndWorldPointsMatch) {
     }
 }
 
+TEST_F(Drawing, EachCameraDrawsItsOwnMeshes) {
+    const Mesh cube = build::box({2, 2, 2});
+    const Material red{.color = black, .unlit = true, .glow = rgb(0xFF0000)};
+    View first, second;
+    first.screen = second.screen = {100, 100};
+    first.pose.origin = {3, 0, -10};
+    second.pose.origin = {-3, 0, -10};
+    ASSERT_TRUE(renderer.beginFrame({100, 100}));
+    renderer.beginView(first);
+    renderer.mesh(cube, {}, red);
+    renderer.endView();
+    renderer.beginView(second);
+    renderer.endView();
+    renderer.endFrame();
+    bitmap = device.capture();
+    EXPECT_EQ(at(20, 50), 0xFF0000u);
+    EXPECT_EQ(at(80, 50), 0u);
+}
+
 }  // namespace
 }  // namespace engine

@@ -329,5 +329,89 @@ TEST_F(Physics2DTest, TheSameStepsGiveTheSameRun) {
     EXPECT_EQ(play(), play());
 }
 
+TEST_F(Physics2DTest, NoBallPassesThroughAFlipper) {
+    int passed = 0;
+    for (int shot = 0; shot < 200; ++shot) {
+        stage().clear();
+        auto& flipper = make("flipper", 0, 0).add<Body>().gravity(0);
+        flipper.box({1.4f, 0.12f}, {0.7f, 0});
+        flipper.object().add<Hinge>().limits(-25, 25);
+        auto& ball = make("ball", 0.4f + 0.07f * float(shot % 10), 1.2f + 0.03f * float(shot / 10)).add<Body>();
+        ball.mass(0.1f).velocity({0, shot % 3 ? -5.0f : -20.0f}).circle(0.1f);
+        for (int step = 0; step < 20; ++step) {
+            flipper.torque(step < 2 + shot % 7 ? -60.0f : 300.0f);
+            steps(1);
+            Vec2 seen = ball.object().position().xy().rotated(-flipper.object().angle());
+            if (seen.x > 1.3f || seen.x < 0.1f) break;  // round an end
+            if (seen.y < 0) ++passed, step = 20;
+        }
+    }
+    EXPECT_EQ(passed, 0);
+}
+
+TEST_F(Physics2DTest, ASpringMadeOnAStaticBodyPullsOnceItIsDynamic) {
+    auto& body = make("spider", 0, 0).add<Body>(Body::Static);
+    body.circle(0.3f);
+    body.object().add<Pull>().to({0, 3});
+    steps(2);
+    body.kind(Body::Dynamic);
+    steps(50);
+    EXPECT_NEAR(body.object().position().y, 3, 0.1f);
+}
+
+TEST_F(Physics2DTest, WhatStepsSomewherePushesWhatItMeets) {
+    for (auto kind : {Body::Kinematic, Body::Dynamic}) {
+        stage().clear();
+        auto& shield = make("shield", 0, 0).add<Body>(kind).gravity(0).mass(1000);
+        shield.circle(0.25f);
+        auto& crumb = make("crumb", 1.5f, 0).add<Body>().gravity(0);
+        crumb.circle(0.1f);
+        for (float x : {1.0f, 2.0f, 3.0f}) shield.stepTo({x, 0}), steps(1);
+        steps(2);
+        EXPECT_NEAR(shield.object().position().x, 3, 0.01f);
+        EXPECT_EQ(shield.velocity(), Vec2());
+        EXPECT_GT(crumb.object().position().x, 3.3f);
+        shield.stepToAngle(350), steps(2);
+        EXPECT_NEAR(std::remainder(shield.object().angle(), 360.0f), -10, 0.1f);
+    }
+}
+
+TEST_F(Physics2DTest, ALineHasNoSeamsOnEitherSide) {
+    std::vector<Vec2> points;
+    for (int i = -5; i < 100; ++i) points.push_back({0.3f * float(i), 0});
+    for (float side : {1.0f, -1.0f})
+        for (float speed : {1.0f, 3.0f, 7.0f}) {
+            stage().clear();
+            make("ground", 0, 0).add<Collider>().line(points).friction(0);
+            auto& box = make("box", 0, side * 0.49f).add<Body>().gravity(side * 3).freeze(Body::Turn);
+            box.velocity({speed, 0}).box({1, 1}).friction(0);
+            steps(150);
+            EXPECT_NEAR(box.velocity().x, speed, 0.01f);
+            EXPECT_NEAR(box.object().position().y, side * 0.5f, 0.02f);
+        }
+}
+
+TEST_F(Physics2DTest, ABallInARingStaysInAndKeepsItsSpeed) {
+    std::vector<Vec2> points;
+    for (int i = 0; i < 64; ++i) points.push_back(Vec2{2.5f, 0}.rotated(float(i) * 360 / 64));
+    make("ring", 0, 0).add<Collider>().line(points, true).friction(0);
+    auto& ball = make("ball", 0.7f, 0).add<Body>().gravity(0).velocity({1, 9});
+    ball.circle(0.25f).bounce(1);
+    steps(3000);
+    EXPECT_LT(ball.object().position().length(), 2.3f);
+    EXPECT_NEAR(ball.velocity().length(), Vec2(1, 9).length(), 0.2f);
+}
+
+TEST_F(Physics2DTest, TwoThatIgnoreEachOtherStillMeetAllElse) {
+    auto& shelf = make("shelf", 0, 2).add<Collider>().box({4, 0.2f});
+    floorAt(0);
+    auto& ball = make("ball", 0, 2.7f).add<Body>();
+    ball.circle(0.5f);
+    steps(100);
+    ball.ignore(shelf);
+    steps(100);
+    EXPECT_NEAR(ball.object().position().y, 0.5f, 0.02f);
+}
+
 }  // namespace
 }  // namespace engine

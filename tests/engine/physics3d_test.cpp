@@ -130,5 +130,18 @@ TEST_F(Physics3DTest, KinematicBodiesCarryAndPush) {
     EXPECT_NEAR(cube.position().y, 2, 0.05f);
 }
 
+TEST_F(Physics3DTest, ABallBouncesOffAThinPlainWallAtAnySpeed) {
+    for (float speed : {3.0f, 11.0f, 27.0f, 60.0f, 140.0f}) {
+        stage().clear();
+        make("wall", {3, 0, 0}).add<Collider3D>().box({0.05f, 10, 10});
+        auto& ball = make("ball", {}).add<Body3D>().gravity(0).velocity({speed, 0, 0});
+        ball.sphere(0.15f).bounce(0.8f);
+        auto& ear = ball.object().add<Ear>();
+        steps(60);
+        EXPECT_NEAR(ball.velocity().x, -0.8f * speed, 0.1f * speed);
+        EXPECT_EQ(ear.heard, "+wall-wall") << speed;
+    }
+}
+
 }  // namespace
 }  // namespace engine::in3D

@@ -45,3 +45,11 @@ TEST(SdlInput, FingersAndMouseArriveInUnitsOfTheScreen) {
     feedSdl(e, {1920, 1080}), s.frame();
     EXPECT_NEAR(distance(Input::position(), {700, 1440}), 0, 0.1);
 }
+
+TEST(SdlInput, TiltPointsToTheLowerEdge) {
+    FingerStage s;
+    SDL_Event e{};
+    e.type = SDL_SENSORUPDATE, e.sensor.data[0] = -SDL_STANDARD_GRAVITY / 2;  // the right edge 30 degrees down
+    feedSdl(e, {540, 960}), s.frame(2);
+    EXPECT_FLOAT_EQ(Input::tilt().x, 0.5f);
+}

@@ -248,3 +248,25 @@ TEST_F(UiTest, FaderStopsTouchesOnlyWhileSeen) {
     s.tap({540, 960});
     EXPECT_EQ(taps, 1);
 }
+
+TEST_F(UiTest, TheWheelScrollsTheListUnderTheMouse) {
+    auto& list = canvas.child().sized(400, 400).add<ScrollView>();
+    list.content().sized(400, 2000);
+    list.content().child().stretched().add<Button>();
+    for (auto [mouse, offset] : {std::pair(Vec2{100, 100}, 0), {Vec2{540, 960}, 400}}) {
+        s.move(mouse), Input::feedWheel(-2), s.frame(60);
+        EXPECT_EQ(list.offset().y, offset);
+    }
+}
+
+TEST_F(UiTest, TabGoesRoundTheFieldsInReach) {
+    auto field = [&](float y) { return &canvas.child().at(0, y).sized(600, 120).add<TextInput>(); };
+    field(600);
+    canvas.child().stretched().add<Blocker>();
+    TextInput *lower = field(-200), *upper = field(200);
+    upper->focus();
+    for (auto next : {lower, upper}) {
+        Input::key(Key::Tab, true), Input::key(Key::Tab, false), s.frame();
+        EXPECT_TRUE(next->focused());
+    }
+}
