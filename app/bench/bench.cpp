@@ -1,5 +1,6 @@
 #include "app/bench/bench.h"
 
+#include <GLES3/gl3.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -171,6 +172,10 @@ void cubes(Renderer& renderer) {
     for (int i = 0; i < 20; ++i) stage().runFrame(i == 19 ? &renderer : nullptr);
     report("52,000 cubes flying in: logic", 1000 * flying.logic, "ms", 8);
     report("52,000 cubes flying in: draw calls", renderer.drawCalls(), "", 2);
+    flying.cubes.resize(5200);
+    Time::sinceSceneLoad = 2;
+    report("the 5,200 of them that can be seen, with drawing",
+           1000 * best(20, [&] { stage().runFrame(&renderer), glFinish(); }), "ms", 16);
     stage().clear();
 }
 

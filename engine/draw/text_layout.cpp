@@ -9,6 +9,7 @@ namespace engine {
 namespace {
 
 constexpr float leastScale = 0.8f;
+constexpr size_t mostLetters = 3000;  // more than a screen holds: no text of a server can stall a frame
 
 struct Letter {
     char32_t character = 0;
@@ -124,7 +125,7 @@ void readLetters(std::string_view text, const TextStyle& style, std::vector<Lett
     static std::vector<Look> looks;
     looks.assign(1, {style.face, style.size, style.color});
     letters.clear();
-    for (size_t at = 0; at < text.size();) {
+    for (size_t at = 0; at < text.size() && letters.size() < mostLetters;) {
         if (style.markup && text[at] == '<' && readTag(text, at, looks)) continue;
         char32_t c = nextCharacter(text, at);
         if (c == '\r' || c == 0xFE0F || c == 0x200D) continue;

@@ -23,6 +23,7 @@ struct Cookie {
 class Listener {
 public:
     virtual ~Listener() = default;
+    virtual bool mayVisit(const std::string& address) = 0;
     virtual void painted(const Pixels& picture) = 0;                       ///< the next comes after Page::next()
     virtual void arrived(const std::string& address, bool canGoBack) = 0;  ///< another page stands there now
     virtual void titled(const std::string& title) = 0;

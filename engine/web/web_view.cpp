@@ -8,7 +8,7 @@
 #include "engine/data/hash.h"
 #include "engine/draw/device.h"
 #include "engine/draw/painter.h"
-#include "engine/net/http.h"
+#include "engine/net/http_worker.h"
 #include "engine/scene/stage.h"
 #include "engine/ui/hit.h"
 #include "engine/web/web_thread.h"
@@ -55,6 +55,12 @@ struct WebView::Link : web::Listener {
     void add(std::function<void(WebView&)> event) {
         std::lock_guard lock(mutex);
         news.push_back(std::move(event));
+    }
+
+    bool mayVisit(const std::string& address) override {
+        for (auto local : {"about:", "data:", "blob:"})
+            if (address.starts_with(local)) return true;
+        return isAllowedUrl(address);
     }
 
     void painted(const web::Pixels& p) override {

@@ -18,7 +18,8 @@ struct WebMessage {
 };
 
 /// A web page in its object's box, 360 of the page's own units across the screen. The finger scrolls it and presses its
-/// links, typing goes to its fields, and the back key leads to the page before.
+/// links, typing goes to its fields, and the back key leads to the page before. It shows frames only from the page's
+/// own origin, since a message doesn't tell which frame sent it, and plain HTTP only from this machine.
 class WebView : public TypingTarget, public TakesWheel {
 public:
     static constexpr const char* messageScheme = "app-message";

@@ -9,6 +9,9 @@ namespace Tovani {
 namespace {
 
 std::string signatureOf(const Game::Signature& signs, const engine::Json& record) {
+    static bool warned = false;
+    if (localServerAddress().empty() && signsWithDevelopmentKey() && !std::exchange(warned, true))
+        engine::logWarning("requests to the real servers are signed with the development key: build with -DSIGN_KEY=…");
     std::map<std::string, std::string> fields;
     for (const Game::SignedField& sign : signs) {
         const engine::Json& value = record[sign.source()];

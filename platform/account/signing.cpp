@@ -9,10 +9,12 @@ namespace Tovani {
 const std::string& signingKey() {
     static const std::string key = [] {
         const char* setting = std::getenv("ORCHARD_SIGN_KEY");
-        return std::string(setting && *setting ? setting : "0d5f6a2c9be84e71a3c07f1d62b8e954");
+        return std::string(setting && *setting ? setting : SIGN_KEY);
     }();
     return key;
 }
+
+bool signsWithDevelopmentKey() { return signingKey() == DEVELOPMENT_KEY; }
 
 std::string Util::GetAppSign(const std::map<std::string, std::string>& fields) {
     std::string text;

@@ -4,10 +4,11 @@
 #include <string>
 
 // The key that the app and its servers sign requests with: the setting ORCHARD_SIGN_KEY,
-// or the key of the development servers.
+// or the build's SIGN_KEY.
 namespace Tovani {
 const std::string& signingKey();
-}
+bool signsWithDevelopmentKey();
+}  // namespace Tovani
 
 namespace Tovani::Util {
 

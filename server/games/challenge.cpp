@@ -38,7 +38,7 @@ Json offer(Call& call) {
     if (ofFruit == Unit::points && judged == Unit::level) pass = 1;
     answer.set("target", pass).set("pass", pass).set("asc", game.farm.target >= 0);
     answer.set("score", 0).set("action", 0).set("result", false).set("card_no", nullptr);
-    answer.set("play", call.body["play"].toInt() + 1).set("can", true).set("chance", 1);
+    answer.set("play", call.body["play"].toInt() + std::int64_t{1}).set("can", true).set("chance", 1);
     call.store().write(call.ucode, "challenge", answer);
     return answer;
 }

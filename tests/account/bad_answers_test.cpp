@@ -22,6 +22,15 @@ std::string keptRecords() {
     return all;
 }
 
+TEST_F(AppTest, TheServersLogHoldsNoMobileNumber) {
+    BaseUser::Login(BaseUser::GetMobile(), "secret1", [](auto&&...) {});
+    BaseUser::Refresh([](auto&&...) {});
+    answers();
+    const server::Json log = newRequests();
+    EXPECT_GE(log.size(), 2u);
+    EXPECT_EQ(log.toText().find(BaseUser::GetMobile()), std::string::npos) << log.toText();
+}
+
 TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
     const Game::GameSpec& snake = *Game::findByDappid("Snake");
     int answered = 0;

@@ -38,6 +38,7 @@ TEST(Text, WhatIsNoTagIsShownAsItStands) {
     EXPECT_EQ(set("</size>a", {.markup = true}).glyphs.size(), 1u);
     EXPECT_EQ(set("<size=999>A", {}).glyphs.size(), 11u) << "a player's name";
     EXPECT_EQ(set("\xE7\x8C", {}).glyphs.size(), 1u) << "a broken character";
+    EXPECT_LE(set(std::string(900'000, 'x'), {}).glyphs.size(), 3000u);
 }
 
 TEST(Text, ShrinksThenBreaksThenEndsInDots) {

@@ -163,4 +163,11 @@ TEST_F(GameRecordTest, ASavedRecordIsReadBackWithItsOwnFieldsAndAForgottenOneSta
     EXPECT_EQ(GameRecord(game).user().music, 1);
 }
 
+TEST_F(GameRecordTest, TheCountOfPlaysStopsAtItsLargest) {
+    ToyGame game(*findByDappid("Snake"));
+    game.record.user().play = INT_MAX;
+    game.run(1);
+    EXPECT_EQ(game.record.user().play, INT_MAX);
+}
+
 }  // namespace Tovani::Game::test

@@ -1,3 +1,5 @@
+#include <httplib.h>
+
 #include <thread>
 
 #include "app/play/virtual_player.h"
@@ -91,6 +93,48 @@ TEST_F(ShopTest, APageFromElsewhereIsNotHeard) {
                        "'</script>");
     ASSERT_TRUE(waitFor([&] { return warnings > 0; }));
     EXPECT_EQ(BaseUser::GetUCode(), account["ucode"].text());
+}
+
+TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    std::string heard;
+    WebView& web = open()->web();
+    web.onMessage = [&](const WebMessage& message) { heard += message.arguments[0].first + " "; };
+    web.onFailed = [&](const std::string& why) { heard += why; };
+
+    std::atomic<int> asked = 0;
+    httplib::Server stranger;
+    stranger.Get("/", [&](const httplib::Request&, httplib::Response& response) {
+        ++asked;
+        response.set_content("<script>location='app-message:?foreign=1'</script>", "text/html");
+    });
+    stranger.set_keep_alive_max_count(1);
+    const int port = stranger.bind_to_any_port("127.0.0.1");
+    std::thread serving([&] { stranger.listen_after_bind(); });
+    web.run(concat("function frame(src) { document.body.appendChild(document.createElement('iframe')).src = src }",
+                   "frame('http://127.0.0.1:", port, "/');",
+                   "frame(`data:text/html,<script>location='app-message:?data=1'</script>`)"));
+    EXPECT_TRUE(waitFor([&] { return asked > 0; }));
+    // 0.0.0.0 leads to this machine too, without being known for it.
+    web.run(concat("location = 'http://0.0.0.0:", port, "/'; setTimeout(() => frame('app-message:?own=1'), 1000)"));
+    EXPECT_TRUE(waitFor([&] { return !heard.empty(); }));
+    EXPECT_EQ(heard, "own ");
+    EXPECT_EQ(asked, 1);
+    stranger.stop();
+    serving.join();
+}
+
+TEST_F(ShopTest, TheWheelScrollsAPage) {
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().run("document.body.style.height = '5000px'");
+    int scrolled = 0;
+    EXPECT_TRUE(waitFor([&] {
+        move({540, 960}), Input::feedWheel(-1);
+        open()->web().run("scrollY", [&](const std::string& json) { scrolled = std::atoi(json.c_str()); });
+        return scrolled > 0;
+    }));
 }
 
 TEST_F(ShopTest, AnAccountComesWithItsCodeOrNotAtAll) {

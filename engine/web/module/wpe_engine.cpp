@@ -6,6 +6,17 @@ namespace engine::web {
 
 namespace {
 
+/// WebKit ends the app where it is asked for a sandbox that the system doesn't allow, as in many containers.
+bool sandboxAllowed() {
+    const char* trial[]{"bwrap", "--unshare-all", "--ro-bind", "/",    "/",    "--proc",
+                        "/proc", "--dev",         "/dev",      "true", nullptr};
+    auto flags = GSpawnFlags(G_SPAWN_SEARCH_PATH | G_SPAWN_STDOUT_TO_DEV_NULL | G_SPAWN_STDERR_TO_DEV_NULL);
+    int status = 1;
+    return g_spawn_sync(nullptr, const_cast<char**>(trial), nullptr, flags, nullptr, nullptr, nullptr, nullptr, &status,
+                        nullptr) &&
+           status == 0;
+}
+
 class WpeEngine : public Engine {
 public:
     WpeEngine() {
@@ -13,6 +24,7 @@ public:
         wpe_fdo_initialize_shm();
         // Nothing of a page stays on this device: the cookies carry the player's token.
         context = webkit_web_context_new_ephemeral();
+        webkit_web_context_set_sandbox_enabled(context, sandboxAllowed());
     }
     ~WpeEngine() override {
         g_object_unref(context);

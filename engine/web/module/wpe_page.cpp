@@ -17,6 +17,18 @@ struct Outlet {
 
 uint32_t milliseconds() { return static_cast<uint32_t>(g_get_monotonic_time() / 1000); }
 
+bool sameOrigin(const std::string& a, const std::string& b) {
+    auto origin = [](const std::string& address) {
+        auto origin = webkit_security_origin_new_for_uri(address.c_str());
+        char* text = webkit_security_origin_to_string(origin);  // none for one that equals no other
+        std::string name = text ? text : "";
+        g_free(text);
+        webkit_security_origin_unref(origin);
+        return name;
+    };
+    return !origin(a).empty() && origin(a) == origin(b);
+}
+
 }  // namespace
 
 WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::string& scheme, int width, int height)
@@ -95,19 +107,34 @@ void WpePage::exported(wpe_fdo_shm_exported_buffer* buffer) {
 
 void WpePage::next() { wpe_view_backend_exportable_fdo_dispatch_frame_complete(exportable); }
 
-bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
-    if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) {
-        auto response = webkit_response_policy_decision_get_response(WEBKIT_RESPONSE_POLICY_DECISION(decision));
-        if (webkit_uri_response_get_status_code(response) < 500) return false;
+/// The engine doesn't say which frame an answer is for: the page's own is the one that the view is on its way to.
+bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
+    auto response = webkit_response_policy_decision_get_response(WEBKIT_RESPONSE_POLICY_DECISION(decision));
+    auto withoutFragment = [](std::string address) { return address.substr(0, address.find('#')); };
+    const std::string address = withoutFragment(webkit_uri_response_get_uri(response));
+    const bool forPage = leaving && address == withoutFragment(webkit_web_view_get_uri(view));
+    const bool foreign = !sameOrigin(address, committed), failed = webkit_uri_response_get_status_code(response) >= 500;
+    if (failed || (foreign && !forPage)) {
         webkit_policy_decision_ignore(decision);
-        fail("the server has failed");
+        if (forPage) fail("the server has failed");
         return true;
     }
+    if (foreign) speaker.clear();  // until it stands there, in case it was a frame with that very address
+    return false;
+}
+
+bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
+    if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return decideOnAnswer(decision);
     auto action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
     std::string address = webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
     if (address.starts_with(scheme)) {
         webkit_policy_decision_ignore(decision);
-        listener.message(address, committed);
+        listener.message(address, speaker);
+        return true;
+    }
+    if (!listener.mayVisit(address)) {
+        webkit_policy_decision_ignore(decision);
+        if (opened) fail("only https is allowed beyond this machine");
         return true;
     }
     if (type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION) {  // there is one window
@@ -119,10 +146,11 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
 }
 
 void WpePage::changed(WebKitLoadEvent event) {
+    leaving = event == WEBKIT_LOAD_STARTED || event == WEBKIT_LOAD_REDIRECTED;
     if (event == WEBKIT_LOAD_STARTED) {
         broken = false;
     } else if (event == WEBKIT_LOAD_COMMITTED) {
-        committed = webkit_web_view_get_uri(view);
+        speaker = committed = webkit_web_view_get_uri(view);
         const void* place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
         if (std::exchange(opened, false)) first = place;
         listener.arrived(committed, place != first && webkit_web_view_can_go_back(view));

@@ -30,14 +30,16 @@ private:
     void exported(wpe_fdo_shm_exported_buffer* buffer);
     void loadWhenReady();
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
+    bool decideOnAnswer(WebKitPolicyDecision* decision);
     void changed(WebKitLoadEvent event);
     void fail(const char* why);
     void listen();
 
     Listener& listener;
     std::string scheme, committed, wanted;
+    std::string speaker;  // whose messages these are: the page's, or nobody's
     int cookiesUnderWay = 0;
-    bool broken = false, opened = false;
+    bool broken = false, leaving = false, opened = false;
     const void* first = nullptr;  // the place in the history that was opened last: nothing leads back from it
     wpe_view_backend_exportable_fdo* exportable = nullptr;
     wpe_view_backend* backend = nullptr;

@@ -1,6 +1,7 @@
 #include "platform/gameframework/fruit/farm_tree_user.h"
 
 #include <algorithm>
+#include <climits>
 #include <set>
 
 #include "engine/core/log.h"
@@ -19,6 +20,9 @@ constexpr const char* id = "FarmFruit";
 constexpr const char* dataError = "用户数据错误！";
 
 AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& tree, const FarmTreeUser*) {
+                                      // Every target can be read without its sign.
+                                      for (auto& [game, fruit] : tree.lists)
+                                          fruit.target = std::max(fruit.target, -INT_MAX);
                                       const auto now = engine::DateTime::now();
                                       if (TimeHelper::GetDateDiffSpan(now, tree.update_time) >=
                                           engine::TimeSpan::fromMinutes(1))

@@ -1,5 +1,6 @@
 #include "platform/gameframework/record/game_record.h"
 
+#include <climits>
 #include <map>
 
 #include "engine/core/log.h"
@@ -46,6 +47,8 @@ bool isLocal(Name field) {
 bool isBalance(Name field) {
     return (field.starts_with("bal_") || field.starts_with("gain_")) && !field.ends_with("_gold");
 }
+
+void countPlays(GameUser& record, int more) { record.play = std::min(record.play, INT_MAX - more) + more; }
 
 Endpoint endpoint(const GameSpec& game, Name path) {
     return {game.api == Api::games ? Base::games : Base::platform, path};
@@ -128,7 +131,7 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
 void GameRecord::startRun(bool replay) {
     GameUser& record = user();
     const GameOverSpec& over = row.gameOver;
-    record.play += replay ? over.plays.atReplay : over.plays.atStart;
+    countPlays(record, replay ? over.plays.atReplay : over.plays.atStart);
     if (over.actionReset == ActionReset::runStart) record.action = 0;
     record.score = 0;
     running = true;
@@ -141,7 +144,7 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
     if (kind == RunKind::challenge && !row.challenge.updatesRecord) return true;
     GameUser& record = user();
     const GameOverSpec& over = row.gameOver;
-    record.play += over.plays.atEnd;
+    countPlays(record, over.plays.atEnd);
     judge(record);
     if (!over.sum.in.empty())
         record.set(over.sum.in, record[over.sum.in].toDecimal() + record[over.sum.of].toDecimal());
@@ -153,7 +156,7 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
 bool GameRecord::loseRun() {
     if (!std::exchange(running, false)) return false;
     if (row.gameOver.actionReset == ActionReset::eachEnd) user().action = 0;
-    user().play += row.gameOver.plays.atEnd;
+    countPlays(user(), row.gameOver.plays.atEnd);
     save();
     return true;
 }
