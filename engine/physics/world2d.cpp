@@ -18,6 +18,14 @@ constexpr float leap = 2.5f;  // metres: whoever is put further away than this w
 b2Vec2 b2(Vec2 v) { return {v.x, v.y}; }
 Vec2 vec(b2Vec2 v) { return {v.x, v.y}; }
 bool near(Vec2 a, Vec2 b, float tolerance) { return (a - b).lengthSquared() <= tolerance * tolerance; }
+/// In the gentle bend of a curve only the nearer of two edges throws a ball back: both together would speed it up.
+bool nearerToNeighbour(const b2EdgeShape& edge, Vec2 point) {
+    auto beyond = [&](b2Vec2 start, b2Vec2 end, b2Vec2 next) {
+        Vec2 own = vec(end - start).normalized(), onward = vec(next - end).normalized();
+        return dot(own, onward) > 0.9f && dot(point - vec(end), own + onward) > 0;
+    };
+    return beyond(edge.m_vertex1, edge.m_vertex2, edge.m_vertex3) || beyond(edge.m_vertex2, edge.m_vertex1, edge.m_vertex0);
+}
 const bool registered = (world2D(), true);
 }  // namespace
 
@@ -455,6 +463,11 @@ void World2D::PreSolve(b2Contact* contact, const b2Manifold*) {
     auto fixture = contact->GetFixtureA();  // of a pair the edge is always the first
     if (fixture->GetType() != b2Shape::e_edge) return;
     auto& edge = *static_cast<b2EdgeShape*>(fixture->GetShape());
+    contact->ResetRestitution();
+    if (auto ball = contact->GetFixtureB(); ball->GetType() == b2Shape::e_circle) {
+        b2Vec2 centre = ball->GetBody()->GetWorldPoint(static_cast<b2CircleShape*>(ball->GetShape())->m_p);
+        if (nearerToNeighbour(edge, vec(fixture->GetBody()->GetLocalPoint(centre)))) contact->SetRestitution(0);
+    }
     b2WorldManifold m;
     contact->GetWorldManifold(&m);
     Vec2 normal = vec(fixture->GetBody()->GetLocalVector(m.normal));

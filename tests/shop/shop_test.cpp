@@ -109,9 +109,14 @@ TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
         ++asked;
         response.set_content("<script>location='app-message:?foreign=1'</script>", "text/html");
     });
+    stranger.Get("/page", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<body>without a policy of its own", "text/html");
+    });
     stranger.set_keep_alive_max_count(1);
     const int port = stranger.bind_to_any_port("127.0.0.1");
     std::thread serving([&] { stranger.listen_after_bind(); });
+    web.open(concat("http://localhost:", port, "/page"));
+    EXPECT_TRUE(waitFor([] { return stands("/page"); }));
     web.run(concat("function frame(src) { document.body.appendChild(document.createElement('iframe')).src = src }",
                    "frame('http://127.0.0.1:", port, "/');",
                    "frame(`data:text/html,<script>location='app-message:?data=1'</script>`)"));
