@@ -24,7 +24,8 @@ bool nearerToNeighbour(const b2EdgeShape& edge, Vec2 point) {
         Vec2 own = vec(end - start).normalized(), onward = vec(next - end).normalized();
         return dot(own, onward) > 0.9f && dot(point - vec(end), own + onward) > 0;
     };
-    return beyond(edge.m_vertex1, edge.m_vertex2, edge.m_vertex3) || beyond(edge.m_vertex2, edge.m_vertex1, edge.m_vertex0);
+    return beyond(edge.m_vertex1, edge.m_vertex2, edge.m_vertex3) ||
+           beyond(edge.m_vertex2, edge.m_vertex1, edge.m_vertex0);
 }
 const bool registered = (world2D(), true);
 }  // namespace

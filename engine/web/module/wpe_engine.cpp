@@ -32,7 +32,10 @@ public:
     }
 
     void run() override { g_main_loop_run(loop); }
-    void stop() override { g_main_loop_quit(loop); }
+    void stop() override {
+        WpePage::endProcesses();
+        g_main_loop_quit(loop);
+    }
     void post(std::function<void()> task) override {
         g_idle_add_full(
             G_PRIORITY_DEFAULT,

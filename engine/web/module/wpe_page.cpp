@@ -55,6 +55,7 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
     webkit_web_view_set_background_color(view, &paper);
     typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
     webkit_web_view_set_input_method_context(view, typing);
+    views.insert(view);
     listen();
     show(true);
 }
@@ -64,7 +65,13 @@ WpePage::~WpePage() {
     g_signal_handlers_disconnect_by_data(view, this);
     webkit_web_view_set_input_method_context(view, nullptr);
     g_object_unref(typing);
+    views.erase(view);
+    webkit_web_view_terminate_web_process(view);
     g_object_unref(view);
+}
+
+void WpePage::endProcesses() {
+    for (auto view : views) webkit_web_view_terminate_web_process(view);
 }
 
 void WpePage::listen() {

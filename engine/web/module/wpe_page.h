@@ -3,6 +3,7 @@
 #include <wpe/unstable/fdo-shm.h>
 #include <wpe/webkit.h>
 
+#include <set>
 #include <utility>
 
 #include "engine/web/web_engine.h"
@@ -13,6 +14,9 @@ class WpePage : public Page {
 public:
     WpePage(WebKitWebContext* context, Listener& listener, const std::string& scheme, int width, int height);
     ~WpePage() override;
+
+    /// Before the app ends: a page's process that hangs or is stopped would stay behind.
+    static void endProcesses();
 
     void resize(int width, int height, float pixelSize) override;
     void show(bool visible) override;
@@ -35,6 +39,7 @@ private:
     void fail(const char* why);
     void listen();
 
+    static inline std::set<WebKitWebView*> views;
     Listener& listener;
     std::string scheme, committed, wanted;
     std::string speaker;  // whose messages these are: the page's, or nobody's
