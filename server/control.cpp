@@ -3,6 +3,8 @@
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
 #include "server/core/endpoints.h"
+#include "server/farm/crops.h"
+#include "server/farm/kings.h"
 #include "server/games/game_records.h"
 #include "server/local_server.h"
 
@@ -63,6 +65,8 @@ Json LocalServer::testAccount(const Json& wish) {
         writeGame(store, account["ucode"].text(), *game, record);
     }
     if (int fruits = wish["fruits"].toInt()) openFruits(store, account["ucode"].text(), fruits);
+    if (int kind = wish["crop"].toInt()) growCrop(services, account["ucode"].text(), kind, wish["poured"].toInt());
+    if (int assassins = wish["king"].toInt()) crownPlayer(services, account, assassins);
     if (auto password = wish["password"].text(); !password.empty())
         setPassword(store, account["ucode"].text(), engine::md5(password));
     account.set("token", openSession(store, account["ucode"].text()));

@@ -33,7 +33,7 @@ SCENE is a name of --list, DAPPID/NAME where games share one, or a GAME: its dap
   --insets 90,60               what the phone covers above and below, in units
   --signed-in                  with an account on a local server of its own
   --account NAME=VALUE,…       signed in, and starts with these: gem=5000,nick_name=小果农; fruits=25 are open on
-                               the farm tree
+                               the farm tree; crop=1,poured=300 is a rose (2: a fortune tree) that had so much
   --record GAME:FIELD=VALUE,…  signed in, with this in the game's record (its dappid): VidirIzoz:best_easy_level=40
   --play [S]                   signed in with the game as the current fruit, its player plays (after the taps
                                given, and for at least S seconds) until the target is met, and lets the run end;

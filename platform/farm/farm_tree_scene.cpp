@@ -8,6 +8,9 @@
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/farm/farm_pieces.h"
+#include "platform/farm/gloves.h"
+#include "platform/farm/king_panels.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/farm/tree_scenery.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
@@ -54,10 +57,6 @@ struct Progress : engine::Behaviour, engine::ShowsText {
     Rect shownBox() const override { return object().rect(); }
 };
 
-struct BackKey : engine::Behaviour {
-    bool onBack() override { return Sences::LoadScene("Shop"); }
-};
-
 /// The tree of a player who comes for the first time is still to be asked for; a known one is brought up to date
 /// while it's looked at.
 void fetchTree() {
@@ -71,22 +70,28 @@ void fetchTree() {
         Loading::Hide();
         if (FarmTreeUser::Data()) return;
         toast("获取数据失败...");
-        Sences::LoadScene("Shop");
+        Sences::LoadScene("Farm");
     });
 }
 
 void build() {
     engine::Time::scale = 1;
     Object& canvas = engine::Canvas::onto();
-    canvas.add<BackKey>();
+    canvas.add<BackTo>("Farm");
     auto& tree = canvas.child("Tree").stretched().add<TreeController>();
     canvas.child("Haze").stretched().add<Haze>(tree);
 
     const float top = look::Hud::topInset() + 80;
-    look::iconButton(canvas, {104, top}, "ui/left", [] { Sences::LoadScene("Shop"); });
+    look::iconButton(canvas, {104, top}, "ui/left", [] { Sences::LoadScene("Farm"); });
     look::place(canvas, 540, top, {696, 120}, "Progress").add<Progress>();
     look::iconButton(canvas, {976, top}, "ui/gift",
                      [] { CanvasWebView::Show("kupola/public/reward.aspx?parent=farm"); });
+    FarmTile::onto(canvas, {128, top + 192}, "house", "首页", Sences::LoadShopHome);
+    FarmTile::onto(canvas, {128, top + 392}, "light-bulb", "玩法", HelpController::Show);
+    FarmTile::onto(canvas, {952, top + 192}, "gloves", "手套", HelpGloveController::Show).badge = [] {
+        return withDecimals(BaseUser::GetGloves(), 1);
+    };
+    FarmTile::onto(canvas, {952, top + 392}, "crown", "献礼", PayTributeController::Show);
     engine::sounds().playMusic("calm");
     fetchTree();
     KingUser::GetKing([](const KingUser*) {});  // who signs the tasks

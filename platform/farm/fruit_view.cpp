@@ -32,6 +32,13 @@ void drawBeams(Painter& p, Vec2 centre, float radius) {
     }
 }
 
+/// A fruit whose task is a level wears a golden lock with a star.
+void drawLevelLock(Painter& p, float size) {
+    static const engine::Picture lock("locked"), star("star");
+    p.picture(lock, Vec2{0, -0.07f * size}, 0.46f * size);
+    p.picture(star, Vec2{0.32f, -0.3f} * size, 0.32f * size);
+}
+
 }  // namespace
 
 FruitView::FruitView(TreeController& tree, const Game::GameSpec& game)
@@ -114,7 +121,7 @@ void FruitView::draw(Painter& p) {
     if (current && built) drawBeams(p, lift(), height() * 1.15f * ripe);
     if (isPlayable()) fruit.draw(p, lift(), size);
     else fruit.drawGreen(p, lift(), size, !open);
-    if (!open) return;
+    if (!open) return game.farm.levelTask ? drawLevelLock(p, size) : void();
     if (built) drawBadge(p);
 
     // What is far away needs no name.

@@ -56,6 +56,8 @@ void TreeController::SetupTree() {
     if (open > 0) {
         FruitView& current = *fruits[static_cast<std::size_t>(open - 1)];
         CurrentDappid = current.game.dappid;
+        CurrentFruitView = current;
+        if (before > 0 && open > before) current.ripen(0.5f);
         current.object().toFront();
     }
     if (fruitsSeenOpen == 0 || (before > 0 && open > before)) {

@@ -4,17 +4,17 @@
 #include <vector>
 
 #include "engine/ui/scroll_view.h"
+#include "platform/farm/fruit_view.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 
 namespace Tovani {
-
-class FruitView;
 
 /// The farm tree on the screen: a trunk that grows away from the viewer, with a fruit for each game. Places along
 /// it count fruits from the root, and may lie between two of them.
 class TreeController : public engine::ScrollView {
 public:
     static inline engine::Ref<TreeController> Instance;
+    static inline engine::Ref<FruitView> CurrentFruitView;
     static inline std::string& CurrentDappid = FarmTreeUser::CurrentDappid;
 
     void awake() override;

@@ -65,8 +65,10 @@ void PlayerCard::draw(Painter& p) {
     } else {
         p.picture(fox, round, 78);
     }
-    p.text(name, {box.x + 130, box.centre().y + 28},
-           look::round(look::rowTitleSize, orchard().deep, look::Align::Left));
+    auto style = look::round(look::rowTitleSize, orchard().deep, look::Align::Left);
+    style.width = box.w - 130;
+    style.lines = 1;
+    p.text(name, {box.x + 130, box.centre().y + 28}, style);
     const float width = engine::measureText(title, look::body(look::noteSize)).x + 44;
     const Rect pill{box.x + 130, box.centre().y - 58, width, 54};
     p.roundBox(pill, 27, orchard().deep);

@@ -10,6 +10,7 @@
 #include "platform/account/popup.h"
 #include "platform/account/util.h"
 #include "platform/look/panel.h"
+#include "platform/look/text_field.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {
@@ -42,21 +43,8 @@ public:
     }
 
     TextInput& field(const char* icon, const char* hint, Kind kind, int limit) {
-        TextInput& input = fieldIn(panel.space(120, 20), 788, icon, hint, kind, limit);
+        TextInput& input = look::textField(panel.space(120, 20), 788, icon, hint, kind, limit);
         input.onChanged = [this] { say(""); };
-        return input;
-    }
-    static TextInput& fieldIn(Object& row, float width, const char* icon, const char* hint, Kind kind, int limit) {
-        Object& box = row.child("Field").sized(width, 120).anchored({0, 0.5f}).at(width / 2, 0);
-        box.add<look::Card>(44.0f);
-        look::sprite(box, {68, 60}, icon, 52, look::ink2);
-        auto& input = box.child(hint)
-                          .sized(width - 116, 120)
-                          .anchored({0, 0.5f})
-                          .at(100 + (width - 116) / 2, 0)
-                          .add<TextInput>(hint, kind, limit);
-        input.inset = 16;
-        input.style.face = engine::Face::Round;
         return input;
     }
     void messageLine() {
@@ -145,7 +133,7 @@ void LoginRegisterController::Show(std::function<void()> then) {
 
     constexpr float codeWidth = 468, buttonWidth = 296;
     Object& row = panel.space(120, 20);
-    TextInput& code = Form::fieldIn(row, codeWidth, "ui/message", "验证码", Kind::Number, 8);
+    TextInput& code = look::textField(row, codeWidth, "ui/message", "验证码", Kind::Number, 8);
     look::Button& send = look::button(row, {788 - buttonWidth / 2, 55}, buttonWidth, {.text = "获取验证码"}, {});
     send.onTapped = [form, &phone, &code, &send] {
         if (!form->hasPhone(phone)) return;

@@ -12,6 +12,7 @@
 #include "platform/look/backdrop.h"
 #include "platform/look/hud.h"
 #include "platform/shell/app_entry.h"
+#include "platform/shell/hub_meters.h"
 #include "platform/shell/hub_pieces.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/orchard.h"
@@ -56,7 +57,8 @@ void ShopController::awake() {
 
     auto& scroll = canvas.child("Home").stretched().add<engine::ScrollView>();
     Object& page = scroll.content();
-    look::place(page, 48 + 300, top + 130, {600, 116}, "Player").add<PlayerCard>().onTapped = [this] { choose(mine); };
+    look::place(page, 48 + 272, top + 130, {544, 116}, "Player").add<PlayerCard>().onTapped = [this] { choose(mine); };
+    addHubMeters(page, {1032, top + 126});
     look::place(page, 540, top + 258, {984, 104}, "Wealth").add<UIWealth>();
     look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
     sheet = look::place(page, 540, top + sheetTop, {1080, 100}, "Sheet").pivoted({0.5f, 1});
@@ -153,7 +155,7 @@ void ShopController::choose(int tab) {
         return LoginController::Show([self = engine::Ref(*this), tab] {
             if (self) self->choose(tab);
         });
-    if (tab == farm) return void(Sences::LoadScene("FarmTree"));
+    if (tab == farm) return void(Sences::LoadScene("Farm"));
     tabs->chosen = tab;
     pageBox->setActive(tab != home);
     if (tab == home) return;

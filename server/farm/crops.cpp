@@ -29,6 +29,7 @@ Json blankCrop() {
 Json answer(Call& call, const Json& crop) {
     auto answer = call.answer();
     for (auto& [name, value] : crop.members()) answer.set(name, value);
+    if (crop["completed"].toBool()) answer.set("plant", 0);
     answer.set("water", readAccount(call.store(), call.ucode)["water"]);
     return answer.set("update_time", call.clock().text());
 }
@@ -47,6 +48,12 @@ void setNeeds(Json& crop, int total) {
 
 Json read(Call& call) { return answer(call, readCrop(call.store(), call.ucode)); }
 
+void sow(Services& services, Json& crop, int kind) {
+    crop.set("no", services.drawText(12, "0123456789")).set("type", kind);
+    crop.set("seed", true).set("ripe", false).set("completed", false);
+    crop.set("level", 1).set("lv_water", 0).set("save_water", 0).set("nutri", 0);
+}
+
 Json plant(Call& call) {
     auto crop = readCrop(call.store(), call.ucode);
     int kind = call.body["type"].toInt(), plantings = crop["completed"].toBool() ? 0 : crop["plant"].toInt();
@@ -63,13 +70,13 @@ Json plant(Call& call) {
         plantings++;
     } else if (kind == 1 || kind == 2) {
         if (!free) return call.refuse("已经在种植了！");
+        for (auto name : {"pic", "name", "subname"}) crop.set(name, nullptr);
         setNeeds(crop, builtInWater);
     } else {
         return call.refuse("类型错误！");
     }
-    crop.set("no", call.services.drawText(12, "0123456789")).set("type", kind).set("plant", plantings);
-    crop.set("seed", true).set("ripe", false).set("completed", false).set("tree", call.body["tree"]);
-    crop.set("level", 1).set("lv_water", 0).set("save_water", 0).set("nutri", 0);
+    if (free) credit(call.store(), call.ucode, "npk", 1);  // a small bag comes with each fresh bed
+    sow(call.services, crop.set("plant", plantings).set("tree", call.body["tree"]), kind);
     writeCrop(call.store(), call.ucode, crop);
     return answer(call, crop);
 }
@@ -85,7 +92,7 @@ void water(Json& crop, const Decimal& poured) {
     int stages = static_cast<int>(crop["lv_base"].size()), level = crop["level"].toInt();
     while (!crop["ripe"].toBool() && given >= crop["lv_base"][level - 1].toInt()) {
         if (level == stages) {
-            crop.set("ripe", true);
+            crop.set("ripe", true).set("gm", 10);
         } else {
             given -= crop["lv_base"][level - 1].toInt();
             level++;
@@ -124,6 +131,14 @@ Json readCrop(Store& store, const std::string& ucode) {
 }
 
 void writeCrop(Store& store, const std::string& ucode, const Json& crop) { store.write(ucode, "crop", crop); }
+
+void growCrop(Services& services, const std::string& ucode, int kind, int grams) {
+    auto crop = blankCrop();
+    setNeeds(crop, builtInWater);
+    sow(services, crop, kind);
+    water(crop, grams);
+    writeCrop(services.store, ucode, crop);
+}
 
 std::span<const Endpoint> cropEndpoints() {
     using Tovani::Game::Signature;

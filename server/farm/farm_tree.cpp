@@ -56,6 +56,7 @@ Json unlock(Call& call, Json tree) {
 
     auto value = call.body["fruit"]["best"];
     if (call.body["action"].toInt() == unlockByGlove) {
+        if (tree["passed"].has(lowerCase(game->dappid))) return call.refuse("这颗果子已经摘过了！");
         if (readAccount(call.store(), call.ucode)["gloves"].toDecimal() < 1) return call.refuse("手套不足！");
         credit(call.store(), call.ucode, "gloves", -1);
     } else if (!passes(*game, value.toDecimal())) {

@@ -9,7 +9,8 @@ namespace {
 
 constexpr std::string_view kingName = "king";
 constexpr std::string_view pastKingsName = "past kings";
-constexpr std::array eras = {"丰年", "春泽", "甘霖", "永禾"};
+constexpr std::array eras = {"丰年", "春泽", "甘霖", "永禾", "青苗",     "长乐",
+                             "嘉果", "太平", "瑞雪", "晴川", "五谷丰登", "开荒"};
 
 Json crown(Services& services, const Json& account, const Json& score, std::string_view era, engine::DateTime start) {
     Json king;
@@ -30,9 +31,13 @@ Json pastKings(Services& services) {
     auto people = neighbours(services);
     auto end = services.clock.now().addDays(-1);
     kings = Json::List();
-    for (size_t i = 0; i < people.size(); i++) {
+    for (size_t i = 0; i < eras.size(); i++) {
         auto start = end.addHours(-services.draw(20, 60));
-        kings.add(crown(services, people[i], services.draw(1, 3), eras[i], start)
+        int tributes = services.draw(0, 6);
+        kings.add(crown(services, people[i % people.size()], services.draw(1, 3), eras[i], start)
+                      .set("tribute", tributes * 29)
+                      .set("tribute_amount", tributes)
+                      .set("tax", Decimal(services.draw(100, 900)) / 100)
                       .set("end_time", end.ticks())
                       .set("finished", true));
         end = start;
@@ -91,14 +96,19 @@ Json allKings(Call& call) {
 Json tributes(Call& call) {
     Json lists = Json::List();
     int badge = 0;
-    for (int id : {1001, 1005, 1027}) {
+    for (int id : {1001, 1005, 1027, 1003, 1006, 1019}) {
         auto& product = *findProduct(id);
         Json tribute;
         tribute.set("uid", nullptr).set("product_id", id).set("category1_id", product.category);
         tribute.set("pic", "goods/" + std::string(product.picture) + ".png").set("subject", product.name);
-        tribute.set("body", product.subname).set("original_price", product.price).set("cash_price", product.price);
-        tribute.set("price", product.price).set("gift_gem", product.price / 10).set("gift_coin", 0).set("gift_dot", 0);
-        tribute.set("gift_water", product.price * 2).set("gift_prop", badge++).set("amount", 1).set("time", 0);
+        tribute.set("body", product.subname)
+            .set("original_price", product.price * 6 / 5)
+            .set("cash_price", product.price);
+        tribute.set("price", product.price)
+            .set("gift_gem", Decimal(product.price) / 10)
+            .set("gift_coin", 0)
+            .set("gift_dot", 0);
+        tribute.set("gift_water", product.price * 2).set("gift_prop", badge++ % 3).set("amount", 1).set("time", 0);
         lists.add(tribute);
     }
     return call.answer().set("time", call.clock().now().ticks()).set("lists", lists);
@@ -109,9 +119,19 @@ Json tributes(Call& call) {
 void claimThrone(Call& call, const Json& score) {
     auto king = currentKing(call.services);
     if (score.toDecimal() <= king["score"].toDecimal() || king["ucode"].text() == call.ucode) return;
-    auto player = call.store().read(call.ucode, "account");
-    enthrone(call.services,
-             crown(call.services, player, score, eras[0], call.clock().now()).set("prev_king_ucode", king["ucode"]));
+    crownPlayer(call.services, call.store().read(call.ucode, "account"), score);
+}
+
+void crownPlayer(Services& services, const Json& account, const Json& score) {
+    auto before = currentKing(services)["ucode"];
+    enthrone(services, crown(services, account, score, eras[0], services.clock.now()).set("prev_king_ucode", before));
+}
+
+void countTribute(Store& store, const std::string& ucode, const Decimal& worth) {
+    auto king = store.read({}, kingName);
+    if (king["ucode"].text() != ucode) return;
+    king.set("tribute", king["tribute"].toDecimal() + worth).set("tribute_amount", king["tribute_amount"].toInt() + 1);
+    store.write({}, kingName, king);
 }
 
 std::span<const Endpoint> kingEndpoints() {

@@ -49,6 +49,8 @@ Json waterTasks(Call& call) {
     if (action > 0) {
         gained = claim(tasks, action, call.body["gain_water"].toInt(), today);
         if (gained == 0) return call.refuse("今天已经领取完！");
+        if (action == continuous && tasks["step"].toInt() > std::ssize(streak))
+            credit(call.store(), call.ucode, "npk_big", 1);
     }
     call.store().write(call.ucode, "water tasks", tasks);
 
@@ -69,6 +71,8 @@ Json waterTasks(Call& call) {
 }
 
 Json watering(Call& call) {
+    if (call.store().read(call.ucode, "dew day").toInt() == call.clock().day()) return call.refuse("今天已经领取完！");
+    call.store().write(call.ucode, "dew day", call.clock().day());
     auto amount = std::clamp(call.body["amount"].toInt(), 0, 30);
     return call.answer().set("water", credit(call.store(), call.ucode, "water", amount));
 }

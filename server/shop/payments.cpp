@@ -2,6 +2,7 @@
 
 #include "server/account/accounts.h"
 #include "server/core/endpoints.h"
+#include "server/farm/kings.h"
 
 namespace server {
 namespace {
@@ -29,6 +30,7 @@ void payTribute(Store& store, const Json& order) {
     auto king = order["king_ucode"].text();
     if (king.empty()) return;
     auto worth = order["total_cash_amount"].toDecimal();
+    countTribute(store, king, worth);
     if (!readAccount(store, king).isNull()) credit(store, king, "cash_voucher", worth / 10);
     credit(store, order["ucode"].text(), "gem", worth / 10);
     credit(store, order["ucode"].text(), "water", worth * 2);

@@ -133,6 +133,9 @@ void nextMorning() {
     Player player;
     player.see("果园新人");
     player.tap("农场");
+    player.see("播种");
+    player.finger.wait(0.5);
+    player.tap("果树");
     player.seesTheNextFruit();
     const Game::GameSpec& merging = *Game::findByDappid("2048Classic");
     player.check(Game::GameRecord::of(merging).user().number("best_score") >= merging.farm.target,

@@ -8,7 +8,6 @@ namespace Tovani {
 namespace {
 
 constexpr const char* key = "KingRankDataUser";
-constexpr float usualIncome = 0.00011574f;
 
 CachedRecord<KingUser> kings(key, {.prepare = [](KingUser& king, const KingUser*) {
                                  king.update_time = engine::DateTime::now();

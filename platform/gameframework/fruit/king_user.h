@@ -31,6 +31,8 @@ struct KingUser : ModelBase {
 
     KingUser();
 
+    static constexpr float usualIncome = 0.00011574f;  ///< a second, where `money` says none
+
     using Callback = Tovani::Callback<KingUser>;
 
     static const KingUser* Data();

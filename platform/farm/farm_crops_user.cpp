@@ -1,0 +1,64 @@
+#include "platform/farm/farm_crops_user.h"
+
+#include "engine/core/concat.h"
+#include "platform/account/base_user.h"
+#include "platform/farm/farm_calls.h"
+
+namespace Tovani {
+namespace {
+
+AccountRecord<FarmCropsUser> keptCrop("FarmTreeUser", {.prepare = stampWhenStale<FarmCropsUser>});
+
+void askForCrop(const ServerCall& call, FarmCropsUser record, FarmCropsUser::Callback callback) {
+    record.takeAccount();
+    record.dappid = "FarmTree";
+    askAndKeep(call, engine::toTree(record), keptCrop, std::move(callback));
+}
+
+}  // namespace
+
+int FarmCropsUser::GetLevelBaseWater(int level) const {
+    const int index = std::min(level > 0 ? level - 1 : level, stages - 1);
+    return index >= 0 && index < std::ssize(lv_base) ? lv_base[static_cast<std::size_t>(index)] : 0;
+}
+
+float FarmCropsUser::progress() const {
+    const int need = GetLevelBaseWater(level);
+    return std::clamp(need > 0 ? static_cast<float>(given()) / static_cast<float>(need) : 0, 0.05f, 1.0f);
+}
+
+std::string FarmCropsUser::growthMessage() const {
+    const std::string grams = engine::Decimal(remaining()).toFixed(1);
+    if (level < stages) return engine::fill("再浇{0}克水就生长到第{1}阶段了", grams, level + 1);
+    return remaining() > 0 ? engine::fill("再浇{0}克水就完成种植了", grams) : "已经完成种植了";
+}
+
+std::string FarmCropsUser::title() const {
+    return type >= product ? std::string(name) : type == rose ? "金箔玫瑰" : "愿望发财果";
+}
+
+const FarmCropsUser& FarmCropsUser::User() { return keptCrop.get() ? *keptCrop.get() : keptCrop.put({}); }
+
+void FarmCropsUser::GetFarmCrops(Callback callback) {
+    askForCrop({.endpoint = Constant::FarmCrops,
+                .signs = {{"ucode"}, {"dappid"}},
+                .method = "GET",
+                .tail = BaseUser::GetUCode()},
+               User(), std::move(callback));
+}
+
+void FarmCropsUser::FarmCropsPlanting(FarmCropsUser record, Callback callback) {
+    record.tree++;
+    askForCrop({.endpoint = Constant::FarmCrops,
+                .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}}},
+               std::move(record), std::move(callback));
+}
+
+void FarmCropsUser::FarmCropsGrowing(FarmCropsUser record, Callback callback) {
+    askForCrop(
+        {.endpoint = Constant::FarmCropsGrow,
+         .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}, {"water", {}, 2}}},
+        std::move(record), std::move(callback));
+}
+
+}  // namespace Tovani

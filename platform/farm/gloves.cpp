@@ -1,0 +1,123 @@
+#include "platform/farm/gloves.h"
+
+#include "engine/core/concat.h"
+#include "engine/sound/sound.h"
+#include "platform/account/base_user.h"
+#include "platform/account/currencies.h"
+#include "platform/account/open_panel.h"
+#include "platform/account/refusal.h"
+#include "platform/farm/farm_controller.h"
+#include "platform/farm/fruit_view.h"
+#include "platform/farm/king_panels.h"
+#include "platform/farm/tree_controller.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/victory_effect.h"
+#include "platform/look/live_label.h"
+
+namespace Tovani {
+
+namespace {
+
+engine::Ref<look::Panel> gloveHelp, gloveShop;
+
+void unlockByGlove() {
+    if (BaseUser::GetGloves() < 1)
+        return toast(engine::fill(" 您的手套能量值为：{0} ", withDecimals(BaseUser::GetGloves(), 2)));
+    if (!TreeController::CurrentFruitView) return toast(" 当前解锁关卡错误！");
+    const auto answered = behindVeil<FarmTreeUser>([](const FarmTreeUser* tree) {
+        if (!acceptedOrTold(tree, "解锁失败，请稍后再试")) return;
+        BaseUser::SetGlovesUsed(tree->glove);
+        BaseUser::SetGloves(tree->gloves.toFloat());
+        for (const auto& panel : {gloveHelp, gloveShop})
+            if (panel) panel->close();
+        engine::sounds().play("unlock");
+        if (auto* effect = Game::VictoryEffectsController::Get()) effect->Show();
+        if (TreeController::Instance) TreeController::Instance->SetLocation();
+    });
+    FarmTreeUser::UnlockUpdate(TreeController::CurrentFruitView->game.dappid, -1, answered, FarmTreeUser::byGlove);
+}
+
+void OnBuyGlove() {
+    const engine::Decimal price(BaseUser::GetGlovePrice());
+    if (price > BaseUser::GetLuckyGems()) return toast("当前幸运宝石余额不足！\n 可挖矿(矿洞探险)或购物赠送获得！");
+    Gems trade("glove", price, GemExchangeType::exchange);
+    trade.action = 3;
+    trade.name = "Gem-Glove";
+    Gems::Trade(trade, behindVeil<Gems>([](const Gems* answer) {
+                    if (!answer || answer->error != 0) return toast("兑换失败！");
+                    engine::sounds().play("coin");
+                    BaseUser::Refresh(behindVeil<BaseUser>([](const BaseUser* account) {
+                        if (!account) toast("获取数据失败...");
+                    }));
+                }));
+}
+
+void addLiveLine(look::Panel& panel, std::function<std::string()> text, engine::TextStyle style) {
+    panel.space(style.size * 1.2f, 20).add<look::LiveLabel>(std::move(text), style);
+}
+
+}  // namespace
+
+void HelpGloveController::Show() {
+    look::Panel* panel = newPanel("HelpGlove", Game::Palette::melon);
+    if (!panel) return;
+    gloveHelp = panel;
+    panel->medal("gloves")
+        .title("摘果手套")
+        .text("用掉 1 点能量，不用过关就能摘下当前的果子", look::body(look::noteSize, look::ink2));
+    addLiveLine(
+        *panel,
+        [] {
+            const auto& fruit = TreeController::CurrentFruitView;
+            return fruit ? engine::fill("当前待过关：{0}", fruit->game.title) : "当前没有过关项目";
+        },
+        look::round(look::rowTitleSize));
+    addLiveLine(
+        *panel, [] { return engine::fill("当前能量值：{0}", BaseUser::GetGloves()); },
+        look::round(look::rowTitleSize, look::leafLip));
+    panel->go("ui/unlock", "使用手套", [] {
+        if (BaseUser::GetGloves() < 1) GloveController::Show();
+        unlockByGlove();
+    });
+    if (TreeController::Instance) panel->button({.text = "兑换手套", .icon = "gem-stone"}, GloveController::Show);
+    else
+        panel->pair({"gem-stone", "兑换手套", GloveController::Show},
+                    {"ui/tree", "去果树", FarmController::OnFarmTree});
+    panel->open();
+}
+
+void GloveController::Show() {
+    look::Panel* panel = newPanel("GloveController", Game::Palette::melon);
+    if (!panel) return;
+    gloveShop = panel;
+    panel->medal("gem-stone").title("手套小铺");
+    addLiveLine(
+        *panel, [] { return engine::fill("当前宝石余额：{0}", BaseUser::GetLuckyGems()); },
+        look::body(look::bodySize, look::ink2));
+    addLiveLine(
+        *panel, [] { return engine::fill("当前能量{0}", withDecimals(BaseUser::GetGloves(), 1)); },
+        look::round(look::rowTitleSize, look::leafLip));
+    look::Button& price = panel->offer("gloves", "摘果手套", "能量 +1", "", OnBuyGlove);
+    price.object().sized(300, 92).at(788 - 20 - 150, -82);
+    price.every(0, 0.1f, [&price] { price.look.text = withDecimals(BaseUser::GetGlovePrice(), 2); });
+    panel->button({.text = "马上解锁", .icon = "ui/unlock"}, unlockByGlove).open();
+}
+
+void HelpController::Show() {
+    look::Panel* panel = newPanel("Help", Game::Palette::apple);
+    if (!panel) return;
+    panel->medal("deciduous-tree")
+        .title("农场怎么玩")
+        .note("joystick", "每颗果子都是一个游戏", false)
+        .note("droplet", "赢来的水滴能浇灌作物", false)
+        .note("gloves", "过不了关，就用手套摘", false)
+        .go("ui/tree", "进入果树", FarmController::OnFarmTree)
+        .button({.text = "给国王献礼", .icon = "ui/gift"},
+                [panel] {
+                    panel->close();
+                    PayTributeController::Show();
+                })
+        .open();
+}
+
+}  // namespace Tovani
