@@ -58,10 +58,11 @@ TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
     open("2048Main");
     ASSERT_TRUE(plays());
     answers();
-    control("fault", server::Json().set("kind", "delay").set("ms", 200).set("endpoint", "g2048ClassicGameOver"));
+    engine::http().holdAnswers = true;
     endRunWith(8);
     the<Shell>().replay();
-    for (int frame = 0; frame < 5; ++frame) stage().runFrame();  // the player's own would wait for the answer
+    for (int frame = 0; frame < 5; ++frame) stage().runFrame();
+    engine::http().holdAnswers = false;
     ASSERT_TRUE(the<Shell>().playing());
     answers();
     player.wait(2);

@@ -11,7 +11,7 @@ Answer send(int port, const std::string& method, const std::string& path, const 
     int socket = ::socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in address{
         .sin_family = AF_INET, .sin_port = htons(static_cast<uint16_t>(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    timeval patience{.tv_sec = 0, .tv_usec = 500'000};
+    timeval patience{.tv_sec = patienceMs / 1000, .tv_usec = patienceMs % 1000 * 1000};
     ::setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
     std::string answer;
     if (::connect(socket, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0) {

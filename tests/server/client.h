@@ -18,6 +18,8 @@ struct Answer {
     Json json() const { return Json::parse(body).value_or(Json()); }
 };
 
+inline int patienceMs = 20'000;  // for an answer
+
 // Speaks plain HTTP over a socket of its own.
 Answer send(int port, const std::string& method, const std::string& path, const std::string& body = {},
             const std::string& token = {}, const std::string& type = "application/json; charset=UTF-8");

@@ -20,7 +20,9 @@ TEST_F(LocalServerTest, FaultsComeOnDemandAndPass) {
     demand("empty");
     EXPECT_EQ(ask().body, "");
     demand("silence");
+    const int usual = std::exchange(patienceMs, 500);
     EXPECT_EQ(ask().status, 0);
+    patienceMs = usual;
     EXPECT_EQ(accountNow()["gem"].toInt(), 100);
     demand("delay");
     EXPECT_EQ(ask().json()["balance"].toInt(), 99);
