@@ -87,7 +87,7 @@ void CropsEnvironment::celebrate() {
     engine::sounds().play(crop->ripe ? "cheer" : "success");
     bursts->spark(crown, 230);
     rabbit->hop();
-    look::shoutOut(object(), {0, crown.y / 0.7f + 110, 0},
+    look::shoutOut(object(), {0, std::min(crown.y / 0.7f + 110, 560.0f), 0},
                    crop->ripe ? "成熟啦" : engine::fill("第{0}阶段", crop->stage()),
                    look::palette(Game::Palette::apple));
     if (!crop->ripe) return;

@@ -119,7 +119,7 @@ void FarmController::OnWaterBottle() {
     if (BaseUser::GetWater() < 20) return toast("水滴不足，请先赚取足够的水滴！");
     pouredAt = engine::Time::real;
     if (waterBottle->OnWatering("watering-can", bottle->position().xy() + engine::Vec2{0, 90},
-                                {270, environment->height() * 0.8f + 270}))
+                                {270, std::min(environment->height() * 0.8f + 270, 730.0f)}))
         bottle->setActive(false);
     request.water = BaseUser::GetWater();
     request.action = FarmCropsUser::plantOrWater;

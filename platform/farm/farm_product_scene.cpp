@@ -78,7 +78,7 @@ private:
             if (tick % 6 != 0 || index == std::size(lines) || (!planted && index > 2)) continue;
             messages.text = lines[index++];
             dust.dust(tractor.position().xy() + engine::Vec2{90, -100});
-            engine::sounds().play("sprout");
+            engine::sounds().play("pop");
         }
         messages.text = lines[std::size(lines) - 1];
         engine::sounds().play("success");

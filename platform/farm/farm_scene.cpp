@@ -81,7 +81,7 @@ void FarmController::addBars() {
     Object& canvas = object();
     const float top = look::Hud::topInset() + 80, bottom = canvas.size().y - engine::stage().bottomInset - 156;
     look::iconButton(canvas, {104, top}, "ui/left", Sences::LoadShopHome);
-    Object& purse = look::place(canvas, 370, top + 4, {372, 112}, "Water");
+    Object& purse = look::place(canvas, 404, top + 4, {440, 112}, "Water");
     purse.add<look::Drawing>([](Painter& p, Rect box) {
         look::floatShadow(p, box, 56);
         p.roundBox(box, 56, look::white);
@@ -89,7 +89,7 @@ void FarmController::addBars() {
     look::sprite(purse, {58, 56}, "droplet", 68);
     auto figures = look::round(look::rowTitleSize);
     figures.lines = 1;
-    look::place(purse, 222, 56, {264, 60})
+    look::place(purse, 254, 56, {328, 60})
         .add<look::LiveLabel>([] { return engine::fill("{0}克", BaseUser::GetWater().toFixed(2)); }, figures);
     article = &look::iconButton(canvas, {704, top}, "ui/bulb", [] {
                    CanvasWebView::Show("kupola/public/ad/article.aspx?parent=farm");

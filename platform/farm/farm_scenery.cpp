@@ -56,7 +56,7 @@ void drawFarmLand(Painter& p, Rect land) {
 
     constexpr engine::Color petals[] = {rgb(0xFFFFFF), rgb(0xFF9DB2), rgb(0xFFFFFF), rgb(0xC7A6FF)};
     int i = 0;
-    for (const Vec2 at : {Vec2{-500, -130}, {-455, -165}, {505, 70}, {462, 92}, {190, -186}, {235, -176}, {-290, 104}})
+    for (const Vec2 at : {Vec2{-500, -130}, {-455, -165}, {505, 70}, {462, 92}, {-290, 104}})
         look::drawFlower(p, at, 62 - at.y * 0.1f, petals[i++ % 4], rgb(0x3F9A55));
     hill({l, land.y + 190}, {-200, land.y + 110}, {200, land.y + 130}, {r, land.y + 220}, land.y,
          Paint::linear({0, land.y + 220}, rgb(0x47A65A), {0, land.y}, rgb(0x2F8A52)));

@@ -68,7 +68,7 @@ void fetchTree() {
     FarmTreeUser::Register([first = !known](const FarmTreeUser*) {
         if (!first) return;
         Loading::Hide();
-        if (FarmTreeUser::Data()) return;
+        if (FarmTreeUser::Data()) return toast("注册成功！");
         toast("获取数据失败...");
         Sences::LoadScene("Farm");
     });

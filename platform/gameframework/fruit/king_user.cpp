@@ -30,7 +30,7 @@ KingUser::KingUser() : update_time(engine::DateTime::now().addDays(-100)) {}
 const KingUser* KingUser::Data() {
     if (const KingUser* king = kings.get()) return king;
     if (!engine::settings().getText(key).empty()) {
-        toast("国王数据错误！");
+        toast(" GameUserCache get ex=国王数据错误！");
         kings.remove();
     }
     return nullptr;
