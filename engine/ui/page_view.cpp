@@ -25,7 +25,6 @@ void PageView::update() {
 }
 
 std::optional<Vec2> PageView::rest(Vec2 offset, Vec2 speed) const {
-    constexpr float flick = 300;
     float width = object().size().x, at = offset.x / width;
     float page = speed.x > flick ? std::floor(at) + 1 : speed.x < -flick ? std::ceil(at) - 1 : std::round(at);
     return Vec2{std::clamp(page, 0.0f, static_cast<float>(std::max(0, count - 1))) * width, 0};

@@ -8,6 +8,7 @@ class PageView : public ScrollView {
 public:
     PageView() : ScrollView(false, true) {}
     std::function<void(int)> onPageChanged;
+    float flick = 300;  ///< let go faster than this, it moves on to the next page
 
     Object& addPage(std::string_view name = "Page");
     int pages() const { return count; }

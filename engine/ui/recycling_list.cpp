@@ -13,9 +13,30 @@ void RecyclingList::rows(int newCount, float newHeight, float newSpacing, Make n
 
 void RecyclingList::setCount(int newCount) {
     count = std::max(0, newCount);
-    float all = static_cast<float>(count) * (height + spacing) - (count ? spacing : 0);
-    content().sized(object().size().x, all);
+    tops.clear();
+    fit();
+}
+
+void RecyclingList::setHeights(const std::vector<float>& heights) {
+    count = static_cast<int>(heights.size());
+    tops.assign(1, lead);
+    for (float each : heights) tops.push_back(tops.back() + each + spacing);
+    fit();
+}
+
+void RecyclingList::fit() {
+    content().sized(object().size().x, topOf(count) - (count ? spacing : 0));
     refresh();
+}
+
+float RecyclingList::topOf(int index) const {
+    if (tops.empty()) return lead + static_cast<float>(index) * (height + spacing);
+    return tops[static_cast<size_t>(std::clamp(index, 0, count))];
+}
+
+int RecyclingList::rowAt(float y) const {
+    if (tops.empty()) return static_cast<int>(std::floor((y - lead) / (height + spacing)));
+    return static_cast<int>(std::upper_bound(tops.begin(), tops.end(), y) - tops.begin()) - 1;
 }
 
 void RecyclingList::refresh() {
@@ -24,7 +45,7 @@ void RecyclingList::refresh() {
 }
 
 void RecyclingList::reveal(int index, bool glide) {
-    float top = static_cast<float>(index) * (height + spacing), bottom = top + height - object().size().y;
+    float top = topOf(index), bottom = topOf(index + 1) - spacing - object().size().y;
     scrollTo({0, std::min(std::max(offset().y, bottom), top)}, glide);
     fill();
 }
@@ -46,14 +67,15 @@ void RecyclingList::fill() {
             if (make) make(o);
         }
     }
-    int first = std::max(0, static_cast<int>(std::floor(offset().y / pitch)));
+    int first = std::max(0, rowAt(offset().y));
     for (int i = first; i < first + static_cast<int>(pool.size()); ++i) {
         auto& row = pool[static_cast<size_t>(i) % pool.size()];
         if (!row.object) continue;
         row.object->setActive(i < count);
         if (i >= count || row.index == i) continue;
         row.index = i;
-        row.object->at(0, -static_cast<float>(i) * pitch);
+        row.object->at(0, -topOf(i));
+        row.object->sized(object().size().x, tops.empty() ? height : topOf(i + 1) - topOf(i) - spacing);
         show(*row.object, i);
     }
 }

@@ -92,11 +92,21 @@ void TextInput::onClick(const Touch& touch) {
     if (twice) return selectAll();
     allSelected = false;
     blinkFrom = Time::real;
-    float x = toLocal(object(), touch.position).x - object().rect().x - inset + scrolled;
-    size_t best = 0;
-    for (size_t at = 0;; at = next(content, at)) {
+    const Vec2 finger = toLocal(object(), touch.position);
+    float x = finger.x - object().rect().x - inset;
+    size_t best = 0, last = content.size();
+    if (wraps) {
+        const auto starts = lineStarts();
+        const float line = (object().rect().top() - inset + scrolled - finger.y) / (style.size * style.lineHeight);
+        const auto index = std::min(static_cast<size_t>(std::max(line, 0.0f)), starts.size() - 2);
+        best = starts[index], last = starts[index + 1];
+        x += widthBefore(best);
+    } else {
+        x += scrolled;
+    }
+    for (size_t at = best;; at = next(content, at)) {
         if (std::fabs(widthBefore(at) - x) < std::fabs(widthBefore(best) - x)) best = at;
-        if (at == content.size()) break;
+        if (at == last) break;
     }
     caret = best;
 }
@@ -184,7 +194,44 @@ float TextInput::widthBefore(size_t byte) const {
     return byte == 0 ? 0 : measureText(std::string_view(shown).substr(0, byte), style).x;
 }
 
+float TextInput::widthOf(size_t from, size_t to) const {
+    return measureText(std::string_view(content).substr(from, to - from), style).x;
+}
+
+std::vector<size_t> TextInput::lineStarts() const {
+    std::vector<size_t> starts{0};
+    for (size_t at = 0; at < content.size(); at = next(content, at))
+        if (at > starts.back() && widthOf(starts.back(), next(content, at)) > object().size().x - 2 * inset)
+            starts.push_back(at);
+    starts.push_back(content.size());
+    return starts;
+}
+
+void TextInput::drawLines(Painter& p) {
+    const Rect inside = object().rect().grown(-inset);
+    const float high = style.size * style.lineHeight;
+    const auto starts = lineStarts();
+    const auto caretLine =
+        static_cast<size_t>(std::upper_bound(starts.begin(), starts.end() - 1, caret) - starts.begin()) - 1;
+    const float caretTop = static_cast<float>(caretLine) * high;
+    scrolled = focused() ? std::max(std::min(scrolled, caretTop), caretTop + high - inside.h) : 0;
+    TextStyle pale = style;
+    pale.color = hintColor;
+    if (content.empty()) p.text(hint, {inside.x, inside.top() - high / 2}, pale);
+    p.pushClip(inside.grown(4));
+    for (size_t i = 0; i + 1 < starts.size(); ++i) {
+        const float foot = inside.top() + scrolled - static_cast<float>(i + 1) * high;
+        if (allSelected) p.rect({inside.x, foot, widthOf(starts[i], starts[i + 1]), high}, selection);
+        p.text(std::string_view(content).substr(starts[i], starts[i + 1] - starts[i]), {inside.x, foot + high / 2},
+               style);
+        if (i == caretLine && focused() && !allSelected && std::fmod(Time::real - blinkFrom, 1.0) < 0.5)
+            p.roundBox({inside.x + widthOf(starts[i], caret) - 2, foot, 4, high}, 2, style.color);
+    }
+    p.popClip();
+}
+
 void TextInput::draw(Painter& p) {
+    if (wraps) return drawLines(p);
     Rect box = object().rect();
     Rect inside{box.x + inset, box.y, box.w - 2 * inset, box.h};
     float middle = box.centre().y, at = widthBefore(caret), high = style.size * 1.2f;

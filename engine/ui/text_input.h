@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/draw/text_style.h"
 #include "engine/input/input.h"
@@ -8,7 +9,7 @@
 
 namespace engine {
 
-/// One line of text that the player types. It takes the keyboard when tapped, and the phone's own one comes up by
+/// A text that the player types. It takes the keyboard when tapped, and the phone's own one comes up by
 /// itself; a double tap selects all.
 class TextInput : public TypingTarget, public ShowsText {
 public:
@@ -21,7 +22,8 @@ public:
     int limit;  ///< most characters; 0: any number
     TextStyle style{.align = Align::Left};
     Color hintColor = rgb(0x7B6A87), selection = rgb(0xFFC42E, 0.4f);
-    float inset = 32;  ///< between the box and the text
+    float inset = 32;    ///< between the box and the text
+    bool wraps = false;  ///< fills the box line by line from the top; else it is one line
 
     std::function<void()> onChanged;    ///< by the player
     std::function<void()> onDone;       ///< the keyboard's "done"
@@ -47,6 +49,9 @@ public:
 private:
     std::string masked() const;
     float widthBefore(size_t byte) const;
+    float widthOf(size_t from, size_t to) const;
+    std::vector<size_t> lineStarts() const;  ///< and the end of the text
+    void drawLines(Painter& p);
     void insert(std::string_view typed);
     void erase(size_t from, size_t to);
     void changed();

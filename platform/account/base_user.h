@@ -66,7 +66,8 @@ struct BaseUser {
     static std::string GetAccessToken();  ///< "null" when there is none
     static std::int64_t GetUID();
     static int GetVip();
-    static float GetHP();  ///< the energy factor of rewards
+    static int GetSale() { return 0; }  ///< the sale level; no account has one
+    static float GetHP();               ///< the energy factor of rewards
     static float GetLuckyValue();
     static float GetVersion();
     static Decimal GetLuckyGems();

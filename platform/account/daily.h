@@ -57,18 +57,11 @@ struct PromoCode : ModelBase {
     static void SendPromoCode(std::string code, Callback<PromoCode> callback);
 };
 
-/// A product as a card that opens its page.
-struct ShopCard {
-    engine::Text title, sub, pic, price, url;
-    RECORD(title, sub, pic, price, url)
-};
-
-/// The featured product of the shop, and more of the day's.
+/// The featured product of the shop.
 struct ShopUser : ModelBase {
     engine::Text title, sub, pic, price, url;
-    std::vector<ShopCard> lists;
     engine::DateTime update_time;
-    RECORD_OF(ModelBase, title, sub, pic, price, url, lists, update_time)
+    RECORD_OF(ModelBase, title, sub, pic, price, url, update_time)
 
     void Init();  ///< the card that's shown until the server has sent one
     static const ShopUser* Data();

@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "platform/account/base_user.h"
+#include "platform/account/refusal.h"
 
 namespace Tovani {
 namespace {
@@ -63,7 +64,7 @@ void BasePropsControl::GetBaseProps(Callback<Caught> callback) {
     }
     exchange<Net>({.endpoint = Constant::CatchFishingEx, .signs = {{"ucode"}, {"mobile"}}, .timeout = propsTimeout},
                   Net(), [callback](const Net* net) {
-                      if (net && net->error == 0) {
+                      if (acceptedOrTold(net, "网络出了点小状况：）")) {
                           for (const engine::Json& bottle : net->bottles) pool.push_back({.bottle = bottle});
                           for (const BasePropsData& item : net->props) pool.push_back({.props = item});
                       }

@@ -13,7 +13,7 @@ void Portrait::draw(engine::Painter& p) {
     p.circle(box.centre(), box.w / 2, look::white);
     engine::Rect inside = box.grown(-0.07f * box.w);
     static const engine::Picture fox("fox");
-    engine::Picture own = webPicture(BaseUser::GetAvatar());
+    engine::Picture own = webPicture(avatar ? *avatar : BaseUser::GetAvatar());
     p.pushClip(inside, inside.w / 2);
     p.rect(inside, look::palette(Game::Palette::tangerine).sky);
     if (own) p.picture(own, inside);

@@ -2,10 +2,12 @@
 
 #include "engine/core/concat.h"
 #include "engine/ui/image.h"
+#include "platform/account/base_user.h"
 #include "platform/account/currencies.h"
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
+#include "platform/home/bottle_pieces.h"
 
 namespace Tovani {
 
@@ -60,10 +62,12 @@ void BasePropsExchange::Bind(BasePropsData props) {
 
 void BasePropsExchange::onClickExLuckyGem() {
     Loading::Show();
-    Gems::Trade(Gems("base", 0, GemExchangeType::gemTrading), [](const Gems* answer) {
-        Loading::Hide();
-        if (!answer) return toast("网络出了点小状况：）");
-        toast(answer->error == 0 ? "兑换申请已提交！" : std::string_view(answer->reason));
+    Gems::Trade(Gems("base", 0, GemExchangeType::gemTrading), [before = BaseUser::GetLuckyGems()](const Gems* answer) {
+        if (!cameThrough(answer)) return;
+        // The trade names no item: only the balance tells whether the server gave anything.
+        if (answer->balance <= before) return toast("暂时还不能兑换，宝贝还在仓库里");
+        toast("兑换成功！");
+        BasePropsControl::GetBaseProps();
     });
 }
 

@@ -7,6 +7,7 @@
 #include "platform/look/fruit.h"
 #include "platform/look/hud.h"
 #include "platform/look/motion.h"
+#include "platform/look/page_dots.h"
 #include "platform/look/pieces.h"
 #include "platform/shell/orchard.h"
 
@@ -103,20 +104,6 @@ private:
     int goal = 0;
 };
 
-/// Each dot leads one page towards it.
-void addDots(Object& canvas, engine::PageView& pages, float up) {
-    auto& dots = canvas.child("Dots").sized(400, 40).anchored({0.5f, 0}).at(0, up).add<engine::PageDots>(pages);
-    const float step = 2 * dots.radius + dots.gap;
-    for (int i = 0; i < pages.pages(); ++i) {
-        Object& spot = dots.object().child().sized(step, step).at(step * (static_cast<float>(i) - 1), 0);
-        auto& button = spot.add<engine::Button>();
-        button.minimumTouch = step;
-        button.onTapped = [&pages, i] {
-            if (i != pages.page()) pages.goTo(pages.page() + (i > pages.page() ? 1 : -1));
-        };
-    }
-}
-
 void build() {
     constexpr struct {
         const char *title, *text;
@@ -138,7 +125,7 @@ void build() {
         look::label(page, {540, sky + 120}, content.title, look::round(look::panelTitleSize), 984);
         look::label(page, {540, sky + 260}, content.text, look::body(look::bodySize, look::ink2), 984);
     }
-    addDots(canvas, pages, 370);
+    look::addPageDots(canvas.child("Dots").sized(400, 40).anchored({0.5f, 0}).at(0, 370), pages);
     auto& button =
         look::button(canvas, {540, height - 210}, 788, {.kind = look::Kind::Go, .size = look::Size::Large}, {});
     button.object().add<Forward>(pages, button);

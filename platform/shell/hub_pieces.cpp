@@ -175,43 +175,6 @@ void HeroCard::draw(Painter& p) {
     p.text(task, {x, box.top() - 250}, look::body(look::noteSize, c.text(), look::Align::Left));
 }
 
-void GoodsCard::onPress(const engine::Touch& t) {
-    engine::sounds().play("tap");
-    engine::Button::onPress(t);
-}
-
-void GoodsCard::draw(Painter& p) {
-    static const engine::Picture parcel("package"), boot("hiking-boot"), cart("ui/cart");
-    constexpr Color tints[] = {rgb(0xFFE4DF), rgb(0xE1EFFF), rgb(0xFFEFCB), rgb(0xE2F5E4), rgb(0xEFE6FF)};
-    const Rect all = object().rect();
-    const float sink = 8 * depth();
-    const Rect box{all.x, all.y + 10 - sink, all.w, all.h - 10};
-    p.roundBox({all.x, all.y, all.w, all.h - 10}, 52, look::line);
-    p.roundBox(box, 52, look::white);
-
-    const Rect shelf{box.x + 20, box.top() - 332, box.w - 40, 312};
-    p.roundBox(shelf, 36, tints[index % 5]);
-    const engine::Picture picture = card.pic.empty() ? engine::Picture() : webPicture(card.pic);
-    const bool builtIn = card.pic.ends_with("day/p03.png");
-    p.picture(picture   ? picture
-              : builtIn ? boot
-                        : parcel,
-              Rect::centred(shelf.centre(), {230, 230}), picture || builtIn ? look::white : look::white.alpha(0.5f));
-
-    const float x = box.x + 32;
-    const auto line = [&](std::string_view text, float y, look::TextStyle style, float width) {
-        style.width = width;
-        style.lines = 1;
-        p.text(text, {x, box.top() - y}, style);
-    };
-    line(card.title, 384, look::round(look::bodySize, look::ink, look::Align::Left), box.w - 64);
-    line(card.sub, 446, look::body(look::noteSize, look::ink2, look::Align::Left), box.w - 64);
-    line(card.price, 538, look::round(look::sectionSize, look::berry, look::Align::Left), box.w - 190);
-    const Rect button = Rect::centred({box.right() - 78, box.top() - 532}, {92, 92});
-    look::pressable(p, button, 33, look::sunLight, look::sun, look::sunLip, 8, 0);
-    p.picture(cart, button.centre(), 46, look::ink);
-}
-
 namespace {
 
 struct Tab {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/button.h"
-#include "platform/account/daily.h"
 #include "platform/look/fruit.h"
 #include "platform/look/pieces.h"
 
@@ -50,22 +49,6 @@ private:
     engine::Ref<engine::Object> friendly;
     std::string place, task;
     double readAt = -1;
-};
-
-/// A product that opens its page.
-class GoodsCard : public engine::Button, public engine::ShowsText {
-public:
-    GoodsCard(ShopCard card, int index) : card(std::move(card)), index(index) {}
-    static constexpr engine::Vec2 measure{480, 618};
-
-    void draw(engine::Painter& p) override;
-    void onPress(const engine::Touch& t) override;
-    std::string shownText() const override { return card.title; }
-    engine::Rect shownBox() const override { return object().rect(); }
-
-private:
-    ShopCard card;
-    int index;
 };
 
 /// The way between the app's parts; the farm stands out.

@@ -4,7 +4,6 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/scroll_view.h"
 #include "platform/account/base_user.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/challenge_dialog.h"
@@ -12,6 +11,7 @@
 #include "platform/look/backdrop.h"
 #include "platform/look/hud.h"
 #include "platform/shell/app_entry.h"
+#include "platform/shell/goods/shop_list.h"
 #include "platform/shell/hub_meters.h"
 #include "platform/shell/hub_pieces.h"
 #include "platform/shell/login_controller.h"
@@ -27,22 +27,7 @@ using engine::Object;
 using engine::Vec2;
 
 constexpr float world = 1040;  // how much of the landscape shows
-constexpr float sheetTop = 832, goodsTop = 148;
-
-struct MoreLink : engine::Button, engine::ShowsText {
-    std::string shownText() const override { return "全部"; }
-    engine::Rect shownBox() const override { return object().rect(); }
-    void draw(engine::Painter& p) override {
-        static const engine::Picture arrow("ui/right");
-        const engine::Rect box = object().rect();
-        p.text("全部", {box.right() - 76, box.centre().y}, look::body(look::noteSize, look::ink2, look::Align::Right));
-        p.picture(arrow, Vec2{box.right() - 48, box.centre().y}, 40, look::ink2);
-    }
-};
-
-struct Sheet : engine::Behaviour {
-    void draw(engine::Painter& p) override { p.roundBox(object().rect(), {72, 72, 0, 0}, look::paper); }
-};
+constexpr float sheetTop = 832;
 
 }  // namespace
 
@@ -55,23 +40,18 @@ void ShopController::awake() {
         .add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
     look::place(canvas, 540, (world + screen.y) / 2, {1080, screen.y - world}).add<look::Card>(0.0f, look::paper);
 
-    auto& scroll = canvas.child("Home").stretched().add<engine::ScrollView>();
-    Object& page = scroll.content();
+    behind = canvas.child("Behind").stretched();
+    view = canvas.child("View").stretched();
+    Object& page = view->child("Home").stretched().add<ShopListViewController>(top + sheetTop).content();
     look::place(page, 48 + 272, top + 130, {544, 116}, "Player").add<PlayerCard>().onTapped = [this] { choose(mine); };
     addHubMeters(page, {1032, top + 126});
     look::place(page, 540, top + 258, {984, 104}, "Wealth").add<UIWealth>();
     look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
-    sheet = look::place(page, 540, top + sheetTop, {1080, 100}, "Sheet").pivoted({0.5f, 1});
-    sheet->add<Sheet>();
-    look::label(*sheet, {48, 82}, "今日好物", look::round(look::sectionSize, look::ink, look::Align::Left));
-    look::place(*sheet, 960, 82, {200, 112}, "All").add<MoreLink>().onTapped = [] {
-        CanvasWebView::Show("kupola/public/index_discover.aspx?parent=farm");
-    };
 
-    pageBox = canvas.child("Page").stretched();
+    pageBox = view->child("Page").stretched();
     pageBox->setActive(false);
     fitPage(false);
-    Object& bar = canvas.child("Tabs")
+    Object& bar = view->child("Tabs")
                       .sized(1080, TabBar::height)
                       .anchored({0.5f, 0})
                       .at(0, TabBar::height / 2 + engine::stage().bottomInset);
@@ -81,12 +61,6 @@ void ShopController::awake() {
 
 void ShopController::start() {
     engine::sounds().stopMusic();
-    ShopUser card;
-    card.Init();
-    showGoods(ShopUser::Data() ? *ShopUser::Data() : card);
-    ShopUser::Register([self = engine::Ref(*this)](const ShopUser* today) {
-        if (self && today && today->error == 0) self->showGoods(*today);
-    });
     if (ProductChallengeInfo::Validity()) {
         // A page of the shop has handed a product over, to be won in a game.
         Game::ChallengeController::Get()->Show();
@@ -103,31 +77,19 @@ void ShopController::meetPlayer() {
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
 }
 
-void ShopController::showGoods(const ShopUser& today) {
-    if (Object* old = sheet->find("Goods")) old->destroy();
-    std::vector<ShopCard> cards = today.lists;
-    cards.insert(cards.begin(), {today.title, today.sub, today.pic, today.price, today.url});
-    if (cards.size() > 1 && cards.size() % 2 == 1) cards.pop_back();
+ShopController* ShopController::Get() { return engine::stage().find<ShopController>(); }
 
-    constexpr Vec2 card = GoodsCard::measure;
-    const float rows = std::ceil(static_cast<float>(cards.size()) / 2), height = rows * (card.y + 24);
-    Object& goods = look::place(*sheet, 540, goodsTop, {1080, height}, "Goods").pivoted({0.5f, 1});
-    for (std::size_t i = 0; i < cards.size(); ++i) {
-        const float x = i % 2 == 0 ? 48 + card.x / 2 : 1080 - 48 - card.x / 2;
-        const float y = static_cast<float>(i / 2) * (card.y + 24) + card.y / 2;
-        look::place(goods, x, y, card, cards[i].title).add<GoodsCard>(cards[i], static_cast<int>(i)).onTapped =
-            [url = std::string(cards[i].url)] { CanvasWebView::Show(url); };
-    }
-    if (cards.size() == 1) {
-        // No server has answered yet.
-        look::sprite(goods, {1080 - 48 - card.x / 2, 240}, "penguin", 200);
-        look::label(goods, {1080 - 48 - card.x / 2, 400}, "联网以后\n更多好物马上到",
-                    look::body(look::noteSize, look::ink2), 420);
-    }
-    const float end = TabBar::height + engine::stage().bottomInset + 60;
-    sheet->sized(1080, std::max(goodsTop + height + end, object().size().y - sheetTop));
-    Object& page = *sheet->parent();
-    page.sized(1080, -sheet->position().y + sheet->size().y);
+void ShopController::MoveViewLeft() { slide(-1800, 1.5f); }
+void ShopController::ResetView() { slide(0, 0.5f); }
+
+void ShopController::slide(float x, float seconds) {
+    view->stopTweens();
+    view->moveTo({x, 0, 0}, seconds, engine::ease::outQuart);
+}
+
+engine::Picture ShopController::GetSaleSprite(int sale) {
+    static const engine::Picture sale_sources[] = {"sale-berry", "sale-orange", "sale-grape"};
+    return sale >= 0 && sale < std::ssize(sale_sources) ? sale_sources[sale] : engine::Picture();
 }
 
 /// Pages lie over the tabs and under the status bar, or under a bar that leads back to the page before.

@@ -2,17 +2,26 @@
 
 #include <string>
 
+#include "engine/draw/painter.h"
 #include "engine/scene/behaviour.h"
 
 namespace Tovani {
 
-struct ShopUser;
 class TabBar;
 
 /// The hub: where every start leads, and where games and pages return to.
 class ShopController : public engine::Behaviour {
 public:
     enum Tab { home, shop, farm, games, mine };
+
+    static ShopController* Get();  ///< none in other scenes
+    /// The badge for a sale level; none for one that isn't known.
+    static engine::Picture GetSaleSprite(int sale);
+
+    /// The view slides aside and shows what lies behind it.
+    void MoveViewLeft();
+    void ResetView();
+    engine::Object& behindView() { return *behind; }
 
     void awake() override;
     void start() override;
@@ -22,11 +31,11 @@ public:
     void choose(int tab);
 
 private:
-    void showGoods(const ShopUser& today);
+    void slide(float x, float seconds);
     void meetPlayer();
     std::string met;  ///< user code
     void fitPage(bool withBar);
-    engine::Ref<engine::Object> sheet, pageBox, pageBar;
+    engine::Ref<engine::Object> behind, view, pageBox, pageBar;
     engine::Ref<TabBar> tabs;
 };
 

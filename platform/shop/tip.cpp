@@ -85,6 +85,7 @@ void TipController::build(std::string text, bool appears) {
 void TipController::OnEnter() {
     if (!BaseUser::User()) return CanvasWebView::Show("kupola/public/login.aspx?parent=farm");
     Category::SetEntered(tipType);
+    OnClose();
     if (tipType == Promotion::adoption) Sences::LoadScene("Farm");
     else CanvasWebView::Show(ShopPage::index);
 }

@@ -10,9 +10,22 @@ namespace {
 constexpr std::string_view conversationsName = "bottles";
 constexpr std::int64_t answerAfter = 60'000;
 
-constexpr std::array thrownTexts = {"今天的晚霞像刚摘的橘子，你看到了吗？", "如果可以种下一件事，你想让什么慢慢长大？",
-                                    "刚学会做番茄炒蛋，有点骄傲。",         "最近有什么让你偷偷开心的小事？",
-                                    "在等一场雨，也在等一个好消息。",       "海的那边也有人睡不着吗？"};
+struct Letter {
+    int kind, mood;
+    const char* text;
+};
+constexpr Letter letters[] = {
+    {0, 0, "今天的晚霞像刚摘的橘子，你看到了吗？"},
+    {0, 0, "在等一场雨，也在等一个好消息。"},
+    {0, 0, "阳台上的柠檬树第三年了，今天终于开了第一朵花。想告诉一个人，就告诉你吧。"},
+    {1, 1, "刚学会做番茄炒蛋，有点骄傲。"},
+    {1, 2, "末班车从眼前开走了，走路回家中。"},
+    {2, 0, "寄给住在海边的人：替我多看一眼日出。"},
+    {3, 0, "其实我每天说的“马上到”，都是刚出门。"},
+    {4, 0, "如果可以种下一件事，你想让什么慢慢长大？"},
+    {4, 0, "最近有什么让你偷偷开心的小事？"},
+    {4, 0, "海的那边也有人睡不着吗？"},
+};
 constexpr std::array answerTexts = {"哈哈，收到你的瓶子啦！", "看完心里暖暖的，谢谢你。", "我也这么觉得！",
                                     "慢慢来，果子总会熟的。", "这句话我要记下来。",       "你那边天气怎么样？"};
 constexpr std::array prompts = {"漂流瓶已飘向远方！", "你的瓶子已经跟着海水漂走了", "随波逐流，只为与你相遇"};
@@ -110,9 +123,10 @@ Json relations(Call& call) {
         Json relation;
         for (auto name : {"bottleHash", "dappId", "bottleType", "moodType", "title", "messages"})
             relation.set(name, bottle[name]);
-        relation.set("relationHash", hash).set("activationCode", own["acode"]).set("mobile", own["mobile"]);
-        relation.set("avatar", own["avatar"]).set("toActivationCode", stranger["acode"]);
-        relation.set("toMobile", stranger["mobile"]).set("toAvatar", stranger["avatar"]);
+        // The list shows the first of the two: that is the other party.
+        relation.set("relationHash", hash).set("activationCode", stranger["acode"]).set("mobile", stranger["mobile"]);
+        relation.set("avatar", stranger["avatar"]).set("toActivationCode", own["acode"]);
+        relation.set("toMobile", own["mobile"]).set("toAvatar", own["avatar"]);
         relation.set("action", 0)
             .set("receiveDate", conversation["created"])
             .set("createDate", conversation["created"]);
@@ -131,7 +145,9 @@ Json messages(Call& call) {
     auto conversation = all[hash];
     if (conversation.isNull()) return call.answer().set("list", Json::List()).set("avatar", "");
     call.store().write(call.ucode, conversationsName, all.set(hash, conversation.set("news", 0)));
-    return call.answer().set("list", conversation["messages"]).set("avatar", conversation["stranger"]["avatar"]);
+    Json::List newestFirst = conversation["messages"].items();
+    std::ranges::reverse(newestFirst);
+    return call.answer().set("list", newestFirst).set("avatar", conversation["stranger"]["avatar"]);
 }
 
 Json tease(Call& call) {
@@ -143,11 +159,15 @@ Json tease(Call& call) {
 
 Json strangersBottle(Services& services) {
     auto thrower = neighbour(services);
+    auto& letter = letters[services.draw(0, std::size(letters) - 1)];
     Json bottle;
     for (auto name : {"relationHash", "messageHash", "bottleHash"}) bottle.set(name, services.drawText(32));
     bottle.set("dappId", "base").set("activationCode", thrower["acode"]).set("mobile", thrower["mobile"]);
-    bottle.set("avatar", thrower["avatar"]).set("bottleType", 0).set("title", "来自" + thrower["nick_name"].text());
-    bottle.set("moodType", 0).set("emoji", nullptr).set("messages", any(services, thrownTexts));
+    bottle.set("avatar", thrower["avatar"])
+        .set("bottleType", letter.kind)
+        .set("title", "来自" + thrower["nick_name"].text());
+    bottle.set("moodType", letter.mood).set("messages", letter.text);
+    bottle.set("emoji", letter.mood == 0 ? Json() : Json(letter.mood == 1 ? "emoji_5" : "emoji_9"));
     bottle.set("from", thrower["mobile"]).set("to", nullptr).set("toProvince", nullptr).set("toAddress", nullptr);
     auto now = milliseconds(services.clock);
     bottle.set("sendDate", now).set("receiveDate", now).set("prompt", nullptr).set("finished", 0).set("state", 0);

@@ -24,24 +24,14 @@ Json categories(Call& call) {
     return answer.set("play_time", call.clock().text()).set("failed", false);
 }
 
-Json card(const Product& product) {
-    Json card;
-    card.set("title", product.name).set("sub", product.subname).set("pic", pictureFile(product.picture));
-    card.set("price", "¥" + std::to_string(product.price));
-    return card.set("url", "kupola/public/pro_detail_t.aspx?pid=" + std::to_string(product.id));
-}
-
-// One product a day, and some others beside it.
+// One product a day.
 Json featured(Call& call) {
-    constexpr size_t cards = 8, step = 5;
-    auto list = products();
-    auto today = static_cast<size_t>(call.clock().day());
+    auto& product = products()[static_cast<size_t>(call.clock().day()) % products().size()];
     auto answer = call.answer();
-    for (auto& [name, value] : card(list[today % list.size()]).members()) answer.set(name, value);
-    answer.set("price", answer["price"].text() + " 特价");
-    Json others = Json::List();
-    for (size_t i = 1; i <= cards; i++) others.add(card(list[(today + i * step) % list.size()]));
-    return answer.set("lists", others).set("update_time", call.clock().text());
+    answer.set("title", product.name).set("sub", product.subname).set("pic", pictureFile(product.picture));
+    answer.set("price", "¥" + std::to_string(product.price) + " 特价");
+    answer.set("url", "kupola/public/pro_detail_t.aspx?pid=" + std::to_string(product.id));
+    return answer.set("update_time", call.clock().text());
 }
 
 Json appVersion(Call& call) {

@@ -1,0 +1,30 @@
+#pragma once
+#include "platform/account/props.h"
+#include "platform/home/throw_bottle.h"
+#include "platform/look/panel.h"
+
+namespace Tovani {
+
+/// Casts the net and shows what came up: a bottle, a treasure or nothing.
+class CatchControl : public engine::Behaviour {
+public:
+    explicit CatchControl(FishingNetAnimation& fishingNet) : fishingNet(fishingNet) {}
+
+    void CatchFishing();
+    bool busy() const { return casting || panel; }
+
+private:
+    void show();
+    void describe(engine::Picture picture, const std::string& name, const std::string& introduce);
+    void onClickCollect(BasePropsData treasure);
+    void onClickClose();
+
+    FishingNetAnimation& fishingNet;
+    bool casting = false;
+    /// What the server gave and wasn't shown yet: a catch that comes too late is the next cast's.
+    std::optional<BasePropsControl::Caught> inNet;
+    bool asking = false;
+    engine::Ref<look::Panel> panel;
+};
+
+}  // namespace Tovani
