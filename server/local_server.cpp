@@ -1,6 +1,7 @@
 #include "server/local_server.h"
 
 #include "platform/account/signing.h"
+#include "platform/device/desk_package.h"
 #include "server/account/sessions.h"
 #include "server/core/endpoints.h"
 #include "server/core/signature.h"
@@ -31,7 +32,10 @@ Response responseOf(const Json& answer) {
 }
 
 // What an announced new version of the app is downloaded from.
-Response packageFile() { return {.type = "application/vnd.android.package-archive", .body = std::string(2000, 'A')}; }
+Response packageFile() {
+    return {.type = "application/vnd.android.package-archive",
+            .body = Tovani::deskPackageMark + std::string(200'000, '\n')};
+}
 
 }  // namespace
 

@@ -44,6 +44,19 @@ void useFolder(const std::filesystem::path& folder) {
     std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);
 }
 
+std::filesystem::path folder() {
+    if (!dataFolder.empty()) return dataFolder;
+    static struct Temporary {
+        std::string path = (std::filesystem::temp_directory_path() / "orchard-XXXXXX").string();
+        bool made = ::mkdtemp(path.data()) != nullptr;
+        ~Temporary() {
+            std::error_code ignored;
+            if (made) std::filesystem::remove_all(path, ignored);
+        }
+    } temporary;
+    return temporary.path;
+}
+
 std::optional<std::string> read(std::string_view name) {
     const std::string own = plain(name);
     if (own.empty()) return {};

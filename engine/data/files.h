@@ -10,6 +10,7 @@
 namespace engine::files {
 
 void useFolder(const std::filesystem::path& folder);  // made for this user's eyes only; empty: none, and no files
+std::filesystem::path folder();  // for what must be a real file; without one, a temporary folder of this process
 
 std::optional<std::string> read(std::string_view name);
 // Whole or not at all, whenever the process dies; false leaves the old content. It waits for the disk.

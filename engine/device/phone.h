@@ -14,12 +14,18 @@ public:
     /// in its own words.
     using Report = std::function<void(const std::string& result)>;
     virtual void ask(const std::string& method, const std::string& argument, Report report) = 0;
-    /// Offers the player to install an app package that was downloaded and checked.
-    virtual void install(const std::string& packageFile) = 0;
+    /// Whether the package has this app's id and is signed by whoever signed this app.
+    virtual bool isOwnPackage(const std::string& /*packageFile*/) { return false; }
+    /// Offers the player to install an app package that was downloaded and checked. Gives what went wrong, if anything.
+    virtual std::string install(const std::string& packageFile) = 0;
+    /// Sets these of the window's flags and leaves the others.
+    virtual void setWindowFlags(int flags) { windowFlags |= flags; }
     virtual void vibrate(int milliseconds) = 0;
 
     void copyText(const std::string& text);
     void keepAwake(bool on);  ///< the screen stays lit
+
+    int windowFlags = 0;
 };
 
 Phone& phone();

@@ -76,7 +76,7 @@ void WelcomeInfo::Welcome(WelcomeInfo request, Callback<WelcomeInfo> callback) {
     ask({.endpoint = Constant::Welcome, .signs = {{"ucode"}, {"mobile"}}}, engine::toTree(request),
         [daily, callback](const Answer& answer) {
             std::optional<WelcomeInfo> info = answer.as<WelcomeInfo>();
-            if (!answer.arrived()) toast("网络出了点小状况：）");
+            if (!info) toast("网络出了点小状况：）");
             if (info && daily) info->day = today();
             if (info && answer.accepted()) welcomes.put(*info);
             callback(info ? &*info : nullptr);

@@ -28,7 +28,7 @@ ListPanel* ListPanel::open(Options options) {
 }
 
 void ListPanel::awake() {
-    constexpr float head = 188;
+    const float head = 188 + options.strip;
     engine::Object& sheet = object();
     look::sprite(sheet, {136, 48}, options.picture, 190);
     engine::Object& title = look::place(sheet, 416, 96, {328, 112}, "Title");
@@ -43,6 +43,7 @@ void ListPanel::awake() {
             .add<look::LiveLabel>([] { return BaseUser::GetLuckyGems().toFixed(2); }, style);
     }
     look::iconButton(sheet, {976, 92}, "ui/close", [this] { OnClose(); });
+    look::place(sheet, 540, head - options.strip / 2, {rowWidth, options.strip}, "Strip");
     const float height = sheet.size().y - head - engine::stage().bottomInset - 24;
     listView = &look::place(sheet, 540, head + height / 2, {rowWidth, height}, "List").add<engine::RecyclingList>();
 }
@@ -52,6 +53,8 @@ void ListPanel::rows(int count, Bind bind) {
         for (engine::Object* old : row.children()) old->destroy();
         bind(row.child("ItemView").stretched().with<look::Card>(44.0f), index);
     });
+    listView->scrollTo({}, false);
+    if (notice) notice->destroy();
     if (count == 0) say("sleeping-face", options.empty);
 }
 

@@ -19,6 +19,7 @@ public:
         float rowHeight = 164;
         bool gems = true;  ///< shows the player's lucky gems
         std::string empty = "这里还空着呢";
+        float strip = 0;  ///< room above the rows
     };
     static constexpr float rowWidth = 984;
     /// Builds what a row shows onto its white card, anew whenever the card comes to stand for another row.
@@ -28,6 +29,7 @@ public:
     explicit ListPanel(Options options) : options(std::move(options)) {}
 
     void rows(int count, Bind bind);
+    engine::Object& strip() { return *object().find("Strip"); }
 
     /// Fetches the rows behind the veil. When `fetch` gives nothing, the player is told and may try again.
     template <class Row>

@@ -1,9 +1,12 @@
 #include "platform/device/desktop_phone.h"
 
+#include <fstream>
+
 #include "engine/data/json.h"
 #include "engine/net/http.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/popup.h"
+#include "platform/device/desk_package.h"
 #include "platform/look/panel.h"
 
 namespace Tovani {
@@ -75,14 +78,21 @@ void DesktopPhone::ask(const std::string& method, const std::string& argument, R
     sheet->onBackKey(end(app->cancelled)).open();
 }
 
-void DesktopPhone::install(const std::string& packageFile) {
+bool DesktopPhone::isOwnPackage(const std::string& packageFile) {
+    std::string firstLine;
+    std::getline(std::ifstream(packageFile), firstLine);
+    return firstLine == deskPackageMark;
+}
+
+std::string DesktopPhone::install(const std::string& packageFile) {
     look::Panel* sheet = openSheet().get();
-    if (!sheet) return;
+    if (!sheet) return "没有可用的安装程序";
     auto close = [sheet] { closeSheet(sheet); };
     sheet->medal("package")
         .title("安装新版本")
         .text("手机会安装这个文件：\n" + packageFile.substr(packageFile.rfind('/') + 1));
     sheet->go("ui/check", "知道了", close).onBackKey(close).open();
+    return {};
 }
 
 #ifndef __ANDROID__

@@ -7,7 +7,8 @@ namespace Tovani {
 class DesktopPhone : public engine::Phone {
 public:
     void ask(const std::string& method, const std::string& argument, Report report) override;
-    void install(const std::string& packageFile) override;
+    bool isOwnPackage(const std::string& packageFile) override;
+    std::string install(const std::string& packageFile) override;
     void vibrate(int) override {}
 };
 

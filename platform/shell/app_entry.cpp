@@ -1,11 +1,9 @@
 #include "platform/shell/app_entry.h"
 
+#include "engine/device/phone.h"
 #include "engine/engine.h"
-#include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
-#include "platform/account/base_user.h"
 #include "platform/account/popup.h"
-#include "platform/account/scene_loading.h"
 #include "platform/look/panel.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shop/web_host.h"
@@ -16,6 +14,17 @@ AppController& AppController::Get() {
     static engine::Ref<AppController> instance;
     if (!instance) instance = engine::stage().create("AppController").keep().add<AppController>();
     return *instance;
+}
+
+void AppController::Show() {
+    constexpr int forceNotFullscreen = 2048;
+    Get();
+    engine::phone().setWindowFlags(forceNotFullscreen);
+}
+
+void AppController::Hide() {
+    constexpr int fullscreen = 1024;
+    engine::phone().setWindowFlags(fullscreen);
 }
 
 void AppController::awake() {
@@ -41,19 +50,5 @@ void QuitController::Show() {
         .onBackKey(stay)
         .open();
 }
-
-namespace {
-
-/// Somebody new sees the guide first, everybody else is in the hub at once.
-void enterApp() {
-    AppController::Get();
-    if (BaseUser::IsNewUser() > 0) return void(Sences::LoadScene("Shop"));
-    BaseUser::SetIsNewUser(BaseUser::IsNewUser() + 1);
-    Sences::LoadScene("Guide");
-}
-
-const bool entryAdded = (engine::scenes::add({"", "Start", enterApp}), true);
-
-}  // namespace
 
 }  // namespace Tovani

@@ -8,6 +8,8 @@ namespace Tovani {
 class AppController : public engine::Behaviour {
 public:
     static AppController& Get();
+    static void Show();  ///< the phone's status bar
+    static void Hide();
     void awake() override;
     bool onBack() override;
 };

@@ -7,6 +7,7 @@
 #include "platform/farm/farm_pieces.h"
 #include "platform/farm/gloves.h"
 #include "platform/look/live_label.h"
+#include "platform/shell/user/attribute_controller.h"
 
 namespace Tovani {
 
@@ -54,6 +55,11 @@ void HelpEnergyController::Show() {
         .note("droplet", "活力越高，游戏奖励越多", false)
         .note("red-envelope", "邀请好友可以增加活力", false)
         .go("ui/check", "知道了", [panel] { panel->close(); })
+        .button({.text = "我的属性", .icon = "ui/star"},
+                [panel] {
+                    AttributeController::OnAttribute(std::string(BaseUser::GetClasses()));
+                    panel->close();
+                })
         .open();
 }
 

@@ -77,10 +77,10 @@ void PlayerCard::draw(Painter& p) {
 
 void UIWealth::update() {
     if (!isDue(readAt)) return;
-    values[0] = shortly(BaseUser::GetLuckyGems());
+    values[0] = BaseUser::GetLuckyGems().toFixed(2);
     values[1] = shortly(BaseUser::GetGoldCoins());
-    values[2] = shortly(BaseUser::GetWater()) + "克";
-    values[3] = shortly(BaseUser::GetCashVoucher()) + "元";
+    values[2] = BaseUser::GetWater().toFixed(2) + "克";
+    values[3] = BaseUser::GetCashVoucher().toFixed(2) + "元";
 }
 
 std::string UIWealth::shownText() const {

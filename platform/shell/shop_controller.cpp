@@ -14,8 +14,12 @@
 #include "platform/shell/goods/shop_list.h"
 #include "platform/shell/hub_meters.h"
 #include "platform/shell/hub_pieces.h"
+#include "platform/shell/hub_ways.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/orchard.h"
+#include "platform/shell/update/app_version.h"
+#include "platform/shell/user/about_controller.h"
+#include "platform/shell/user/classes_controller.h"
 #include "platform/shop/page_bar.h"
 #include "platform/shop/web_host.h"
 
@@ -26,8 +30,8 @@ namespace {
 using engine::Object;
 using engine::Vec2;
 
-constexpr float world = 1040;  // how much of the landscape shows
-constexpr float sheetTop = 832;
+constexpr float world = 1040 + hubWaysHeight;  // how much of the landscape shows
+constexpr float sheetTop = 832 + hubWaysHeight;
 
 }  // namespace
 
@@ -38,15 +42,23 @@ void ShopController::awake() {
 
     look::place(canvas, 540, world / 2, {1080, world}, "World")
         .add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
-    look::place(canvas, 540, (world + screen.y) / 2, {1080, screen.y - world}).add<look::Card>(0.0f, look::paper);
+    const auto addGround = [screen](Object& parent, engine::Color colour) {
+        look::place(parent, 540, (world + screen.y) / 2, {1080, screen.y - world}).add<look::Card>(0.0f, colour);
+    };
+    addGround(canvas, orchard().shaded());
 
     behind = canvas.child("Behind").stretched();
     view = canvas.child("View").stretched();
+    addGround(*view, look::paper);
     Object& page = view->child("Home").stretched().add<ShopListViewController>(top + sheetTop).content();
-    look::place(page, 48 + 272, top + 130, {544, 116}, "Player").add<PlayerCard>().onTapped = [this] { choose(mine); };
+    look::place(page, 48 + 272, top + 130, {544, 116}, "Player").add<PlayerCard>().onTapped = [this] {
+        BaseUser::User() ? OnAbout() : choose(mine);
+    };
     addHubMeters(page, {1032, top + 126});
     look::place(page, 540, top + 258, {984, 104}, "Wealth").add<UIWealth>();
     look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
+    addHubWays(page, top + sheetTop - hubWaysHeight - 6);
+    addFlyingRedPacket(*view);
 
     pageBox = view->child("Page").stretched();
     pageBox->setActive(false);
@@ -66,6 +78,7 @@ void ShopController::start() {
         Game::ChallengeController::Get()->Show();
         ProductChallengeInfo::SetValidity();
     }
+    AppVersion::CheckAppVersion();
     every(0, 1, [this] { meetPlayer(); });
 }
 
@@ -81,6 +94,18 @@ ShopController* ShopController::Get() { return engine::stage().find<ShopControll
 
 void ShopController::MoveViewLeft() { slide(-1800, 1.5f); }
 void ShopController::ResetView() { slide(0, 0.5f); }
+
+void ShopController::OnAbout() {
+    if (auto hub = Get()) hub->MoveViewLeft();
+    ClassesController::Show();
+}
+
+void ShopController::OnInfo() {
+    if (auto hub = Get()) hub->MoveViewLeft();
+    AboutController::Show();
+}
+
+void ShopController::OnLoading() { Sences::LoadScene("Loading2"); }
 
 void ShopController::slide(float x, float seconds) {
     view->stopTweens();
@@ -137,7 +162,7 @@ namespace {
 const bool added =
     (engine::scenes::add({"", "Shop",
                           [] {
-                              AppController::Get();  // first: the youngest is asked first for the back key
+                              AppController::Show();  // first: the youngest is asked first for the back key
                               engine::Canvas::onto().add<ShopController>();
                           }}),
      true);

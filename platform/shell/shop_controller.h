@@ -21,6 +21,9 @@ public:
     /// The view slides aside and shows what lies behind it.
     void MoveViewLeft();
     void ResetView();
+    static void OnAbout();    ///< the player's class
+    static void OnInfo();     ///< the player's space number
+    static void OnLoading();  ///< to the home by the sea
     engine::Object& behindView() { return *behind; }
 
     void awake() override;

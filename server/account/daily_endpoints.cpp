@@ -1,5 +1,6 @@
 #include "server/account/accounts.h"
 #include "server/core/endpoints.h"
+#include "server/farm/kings.h"
 
 namespace server {
 namespace {
@@ -41,12 +42,23 @@ Decimal redPacket(Call& call, std::string_view name, int day, int fewest, int mo
     return amount;
 }
 
+// In cents, by the account's class; the class that the request names isn't trusted.
+int salaryOf(Call& call) {
+    constexpr std::pair<int, int> classes[] = {{32768, 500}, {8192, 300}, {2048, 200}, {8, 50}};
+    if (reigns(call)) return 100'000;
+    auto gems = readAccount(call.store(), call.ucode)["gem"].toDecimal();
+    for (auto [from, salary] : classes)
+        if (gems >= from) return salary * 100;
+    return 500;
+}
+
 Json welcome(Call& call) {
     constexpr int salary = 2;
     bool daily = call.body["action"].toInt() == salary;
     auto answer = call.answer();
-    answer.set("amount", daily ? redPacket(call, "salary", call.clock().day(), 10, 30) : 0);
-    answer.set("daily_reward", daily ? 0 : redPacket(call, "welcome packet", 0, 50, 100));
+    auto paid = daily ? redPacket(call, "salary", call.clock().day(), salaryOf(call), salaryOf(call))
+                      : redPacket(call, "welcome packet", 0, 50, 100);
+    answer.set("amount", daily ? paid : 0).set("daily_reward", paid);
     answer.set("cash_voucher", readAccount(call.store(), call.ucode)["cash_voucher"]);
     answer.set("message", daily ? "今天的工资到账啦！" : "欢迎来到果园，见面礼请收好！");
     answer.set("slogan", "边玩边种树，果子带回家");

@@ -116,6 +116,8 @@ Json tributes(Call& call) {
 
 }  // namespace
 
+bool reigns(Call& call) { return currentKing(call.services)["ucode"].text() == call.ucode; }
+
 void claimThrone(Call& call, const Json& score) {
     auto king = currentKing(call.services);
     if (score.toDecimal() <= king["score"].toDecimal() || king["ucode"].text() == call.ucode) return;

@@ -10,5 +10,6 @@ void crownPlayer(Services& services, const Json& account, const Json& score);
 
 // Counts a paid tribute for the king, if he still reigns.
 void countTribute(Store& store, const std::string& ucode, const Decimal& worth);
+bool reigns(Call& call);  // the account that asks is king
 
 }  // namespace server

@@ -28,6 +28,21 @@ Json answer(Call& call, std::vector<Row> rows, bool lowestFirst, std::string_vie
     return answer.set("total", datas.size());
 }
 
+// People who are only on the boards. Some have no name, and one has a long one.
+constexpr const char* rivals[] = {
+    "桃子汽水", "111111_山楂", "一只胖橘", "",    "晚风",     "今天也要把所有的果子都摘下来呀",
+    "柚子茶",   "麦田守望",    "阿布",     "",    "橙意满满", "小松果",
+    "荔枝冰",   "慢慢来",      "南山南",   "青梅"};
+
+// Their figures lie between a fifth and twice the typical one, always the same for one board.
+void addRivals(std::vector<Row>& rows, int typical, int board, int perUnit = 1) {
+    for (int i = 0; i < std::ssize(rivals); i++) {
+        int percent = 20 + (i * 67 + board * 29) % 180;
+        auto value = std::max<std::int64_t>(std::int64_t(typical) * percent / 100, 1);
+        rows.push_back({"5f3a9c07d21e48b6" + std::to_string(1000 + i), rivals[i], Decimal(value) / perUnit});
+    }
+}
+
 // What the neighbours have reached: around the game's target on the farm, always the same.
 void addNeighbours(Call& call, const Tovani::Game::GameSpec& game, std::vector<Row>& rows) {
     constexpr std::array percent = {60, 120, 210};
@@ -39,13 +54,23 @@ void addNeighbours(Call& call, const Tovani::Game::GameSpec& game, std::vector<R
     }
 }
 
+// The best that the game keeps for this mode, if it has one; else what the farm judges.
+std::string_view rankedField(const Tovani::Game::GameSpec& game, const std::string& playMode) {
+    for (auto& best : game.bests())
+        if (!best.when.field.empty() && best.when.is == playMode) return best.best;
+    return game.farmValue();
+}
+
 Json gameRanking(Call& call, bool lowestFirst) {
     std::vector<Row> rows;
     if (auto game = Tovani::Game::findByDappid(call.body["dappid"].text())) {
+        auto field = rankedField(*game, call.body["playMode"].text());
         for (auto& [ucode, record] : allPlayers(call.store(), *game))
-            if (auto value = record[game->farmValue()].toDecimal(); value > 0)
+            if (auto value = record[field].toDecimal(); value > 0)
                 rows.push_back({ucode, readAccount(call.store(), ucode)["nick_name"].text(), value});
         addNeighbours(call, *game, rows);
+        int target = std::abs(game->farm.target);
+        addRivals(rows, lowestFirst ? 3 * target : std::max(target, 10), game->farm.order);
     }
     return answer(call, std::move(rows), lowestFirst, "datas", "uid", "score");
 }
@@ -57,6 +82,7 @@ Json richList(Call& call) {
     std::vector<Row> rows;
     for (auto& [ucode, account] : call.store().all("account"))
         rows.push_back({ucode, account["nick_name"].text(), account["cash_voucher"].toDecimal()});
+    addRivals(rows, 38'853, 0, 100);
     return answer(call, std::move(rows), false, "rank_list", "ucode", "cash");
 }
 

@@ -27,7 +27,7 @@ struct TestPhone : Phone {
         asked.emplace_back(method, argument);
         answer = std::move(report);
     }
-    void install(const std::string&) override {}
+    std::string install(const std::string&) override { return {}; }
     void vibrate(int) override {}
     static inline std::vector<std::pair<std::string, std::string>> asked;
     static inline Report answer;

@@ -5,6 +5,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
+#include "platform/gameframework/ranks/ranks_control.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/gameframework/revive.h"
 
@@ -44,12 +45,18 @@ Gems trade(Decimal amount, std::string exchange) {
 
 void TetrominoProps::awake() {
     object().sized(1080, 0).anchored({0.5f, 0}).at(0, stage().bottomInset);
-    float x = 20;
-    for (size_t i = 0; i < 3; ++i, x += 180) {
+    float x = 100;
+    for (size_t i = 0; i < 3; ++i, x += 164) {
         Object& place = object().child("Prop").sized(128, 128).at(x, 150);
         buttons[i] = place.add<look::IconButton>(props[i].icon, "", look::white);
         buttons[i]->onTapped = [this, i] { bindData(i); };
     }
+    Object& gameCenter = object().child("Ranks").sized(128, 128).at(x - 4 * 164, 150);
+    gameCenter.add<look::IconButton>("ui/medal", "排名", look::white).onTapped = [this] {
+        if (!shell.playing() || panel) return;
+        shell.pause();
+        UIButtonRank::OnRank(shell.spec);
+    };
 }
 
 void TetrominoProps::startRun() {

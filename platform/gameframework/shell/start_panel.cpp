@@ -5,7 +5,7 @@
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/panels/help_panel.h"
 #include "platform/gameframework/panels/mark_row.h"
-#include "platform/gameframework/rankings_way.h"
+#include "platform/gameframework/ranks/ranks_control.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"
 
@@ -56,7 +56,7 @@ void Shell::openStart() {
     }
     std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave("MainHome"); }},
                                            {"ui/wallet", "钱包", [this] { openWallet(); }}};
-    if (spec.ranked && showRankings) small.push_back({"ui/medal", "排名", [this] { showRankings(spec); }});
+    if (spec.ranked) small.push_back({"ui/medal", "排名", [this] { UIButtonRank::OnRank(spec); }});
     if (spec.screens.map && scenes::find(map)) small.push_back({"ui/map", "地图", [this] { leave(map); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small));

@@ -77,10 +77,15 @@ void MenuController::awake() {
         });
     tiles = &look::place(screen, 540, middle + 10, {1080, 2 * bowTop + 20}, "Tiles").add<engine::ScrollView>();
     look::iconButton(
-        screen, {440, foot - 140}, "ui/home", [this] { OnClose(); }, 128, "首页", deep);
+        screen, {340, foot - 140}, "ui/home", [this] { OnClose(); }, 128, "首页", deep);
     look::iconButton(
-        screen, {640, foot - 140}, "ui/user", [] { openShopPage("kupola/public/mine.aspx?parent=farm"); }, 128, "我的",
+        screen, {540, foot - 140}, "ui/user", [] { openShopPage("kupola/public/mine.aspx?parent=farm"); }, 128, "我的",
         deep);
+    const auto onInfo = [this] {
+        OnClose();
+        ShopController::OnInfo();
+    };
+    look::iconButton(screen, {740, foot - 140}, "ui/information", onInfo, 128, "关于", deep);
 }
 
 void MenuController::Show(int cat) {

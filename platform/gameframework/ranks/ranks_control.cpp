@@ -1,0 +1,64 @@
+#include "platform/gameframework/ranks/ranks_control.h"
+
+#include "platform/account/list_panel.h"
+#include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/ranks/rank_data.h"
+
+namespace Tovani::Game {
+
+namespace {
+
+using Ranks::RankDataControl, Ranks::RankRow;
+
+void RanksItem(engine::Object& row, const RankRow& data, int index) {
+    if (data.own) row.find<look::Card>()->color = engine::mix(look::sunLight, look::white, 0.55f);
+    ListPanel::rank(row, {84, 68}, index);
+    const auto figure = look::round(look::rowTitleSize, index < 3 ? look::berry : look::ink, look::Align::Right);
+    look::label(row, {944, 68}, data.score, figure);
+    auto name = look::round(look::rowTitleSize, look::ink, look::Align::Left);
+    name.lines = 1;
+    look::label(row, {168, 68}, data.userName, name, std::max(200.0f, 744 - engine::measureText(data.score, figure).x));
+}
+
+void openBoard(std::string title, const char* picture, Palette palette, std::function<void(Ranks::OnRows)> fetch) {
+    ListPanel* panel = ListPanel::open({.title = std::move(title),
+                                        .picture = picture,
+                                        .palette = palette,
+                                        .rowHeight = 136,
+                                        .empty = "还没有人上榜，第一名等你来拿"});
+    if (panel) panel->load<RankRow>(std::move(fetch), RanksItem);
+}
+
+void openGameBoard(std::string dappid, int playMode, void (*get)(std::string, int, Ranks::OnRows)) {
+    const GameSpec* game = findByDappid(dappid);
+    openBoard("排行榜", "trophy", game ? game->palette : Palette::apple,
+              [=](Ranks::OnRows callback) { get(dappid, playMode, std::move(callback)); });
+}
+
+}  // namespace
+
+void RanksControl::Show(std::string dappid, int playMode, int desc) {
+    openGameBoard(std::move(dappid), playMode,
+                  desc == 1 ? RankDataControl::GetLimitlessRanks : RankDataControl::GetLimitlessRanksAsc);
+}
+
+void RanksControl::ShowPass(std::string dappid) {
+    openGameBoard(std::move(dappid), anyMode, RankDataControl::GetPassRanks);
+}
+
+void RichListController::Show() {
+    openBoard("富豪榜", "crown", Palette::lemon, Ranks::RichListDataController::GetRichLists);
+}
+
+void UIButtonRank::OnRank(const GameSpec& game) {
+    const int desc = game.gameOver.lowerIsBetter ? 0 : 1;
+    // The server knows the boards of these four by names of their own.
+    for (Name byMode : {"MineSweeper", "BlockPuzzle", "DiamondClassic"})
+        if (game.code == byMode) return RanksControl::Show(std::string(byMode), playMode, desc);
+    if (game.code == "Tetromino") return RanksControl::Show("tetromino", desc);
+
+    if (game.form == Form::level && desc == 1) RanksControl::ShowPass(std::string(game.dappid));
+    else RanksControl::Show(std::string(game.dappid), desc);
+}
+
+}  // namespace Tovani::Game
