@@ -69,7 +69,7 @@ TEST_F(LocalServerTest, AStrangerAnswersABottleAfterAMinute) {
     EXPECT_EQ(conversation().size(), 1U);
     control("clock", Json().set("now", "2026-05-01T10:01:05"));
     ASSERT_EQ(conversation().size(), 2U);
-    EXPECT_NE(conversation()[1]["mobile"].text(), account["mobile"].text());
+    EXPECT_NE(conversation()[0]["mobile"].text(), account["mobile"].text());  // the newest comes first
 }
 
 }  // namespace server::test
