@@ -1,5 +1,6 @@
 #include "server/local_server.h"
 
+#include "platform/account/request.h"
 #include "platform/account/signing.h"
 #include "platform/device/desk_package.h"
 #include "server/account/sessions.h"
@@ -94,7 +95,7 @@ Response LocalServer::answer(const Request& request, Json& entry) {
     bool signedIn = !owner.empty() && (named.empty() || named == owner);
     entry.set("token", signedIn ? "right" : endpoint.token == Token::none ? "none" : "wrong");
     call.ucode = signedIn ? owner : named;
-    if (endpoint.token == Token::required && !signedIn) return responseOf(call.refuse("登录已过期，请重新登录！"));
+    if (endpoint.token == Token::required && !signedIn) return responseOf(call.refuse(Tovani::signInExpired));
 
     if (!endpoint.signs.empty()) {
         auto fields = signedFields(endpoint.signs, call.body);

@@ -26,6 +26,7 @@ int run(const std::vector<std::string>& arguments) {
     std::optional<engine::DateTime> time;
     for (size_t i = 0; i < arguments.size(); i++) {
         auto& name = arguments[i];
+        if (name == "--help") return std::cout << usage, 0;
         if (name == "--strict") {
             options.strict = true;
             continue;

@@ -1,5 +1,6 @@
 #include "platform/account/base_user.h"
 
+#include "platform/account/notices.h"
 #include "platform/account/request.h"
 #include "platform/account/util.h"
 
@@ -8,6 +9,8 @@ namespace {
 
 using engine::DateTime;
 using engine::Decimal;
+
+std::string refusedToken;
 
 void prepare(BaseUser& account, const BaseUser*) {
     account.update_time = DateTime::now();
@@ -44,8 +47,17 @@ void sendDayWater(const BaseUser& account) {
 
 BaseUser* BaseUser::User() { return cache().get(); }
 
+bool BaseUser::IsSignedIn() { return User() && GetAccessToken() != refusedToken; }
+
+void BaseUser::RefuseToken(const std::string& token) {
+    if (!IsSignedIn() || token != GetAccessToken()) return;
+    refusedToken = token;
+    toast(signInExpired);
+}
+
 void BaseUser::createUser(BaseUser account) {
     if (account.ucode.empty()) return;
+    refusedToken.clear();
     if (const BaseUser* held = User()) {
         if (held->ucode == account.ucode) {
             account.day_water = held->day_water;

@@ -51,6 +51,8 @@ struct BaseUser {
            inte, hp_expire, update_time)
 
     static BaseUser* User();  ///< null when nobody is signed in
+    static bool IsSignedIn();  ///< and with a token that no server has refused
+    static void RefuseToken(const std::string& token);  ///< tells the player once, if it is still theirs
 
     /// Takes an answer of the account's servers. One without a user code changes nothing.
     /// Another player's account drops everything that belonged to the old one.

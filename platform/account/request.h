@@ -11,6 +11,9 @@
 
 namespace Tovani {
 
+/// The servers' reason for a token that they don't know.
+inline constexpr std::string_view signInExpired = "登录已过期，请重新登录！";
+
 /// One request to the servers. What isn't named is as with most of them.
 struct ServerCall {
     Endpoint endpoint;

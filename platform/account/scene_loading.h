@@ -10,6 +10,11 @@ inline void LoadBaseHome() { LoadScene("MainHome"); }
 inline void LoadShopHome() { LoadScene("Shop"); }
 }  // namespace Sences
 
+/// By way of an empty scene, in which the memory of the last one goes back to the system.
+namespace ClearSceneData {
+void LoadLevel(std::string_view nextSceneName);
+}
+
 /// Loads a scene behind a picture of where the player is going, with a bar.
 namespace AsyncLoadGame {
 void Show(std::string_view scene);

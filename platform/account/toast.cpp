@@ -25,7 +25,9 @@ const char* iconFor(std::string_view message) {
 
 }  // namespace
 
-void Show::View(std::string_view message) {
+void Show::View(std::string_view message) { ViewFor(message, shownFor); }
+
+void Show::ViewFor(std::string_view message, float seconds) {
     if (message.empty()) return;
     static engine::Ref<Show> held;
     if (held) {
@@ -43,9 +45,9 @@ void Show::View(std::string_view message) {
         return [&toast, from = toast.lift, to](float t) { toast.lift = engine::mix(from, to, t); };
     };
     engine::Tween::start(&toast.object(), 0.22f, slide(0), engine::ease::outBack).realTime();
-    toast.after(shownFor - leaving,
+    toast.after(seconds - leaving,
                 [&toast, slide] { engine::Tween::start(&toast.object(), leaving, slide(1), engine::ease::inCubic); });
-    screen->destroy(shownFor);
+    screen->destroy(seconds);
 }
 
 void Show::View(std::string message, float delay) {

@@ -10,6 +10,7 @@ public:
     /// A second message takes the first one's place, and goes when the first one would have gone.
     static void View(std::string_view message);
     static void View(std::string message, float delay);
+    static void ViewFor(std::string_view message, float seconds);
 
     void draw(engine::Painter& p) override;
     std::string shownText() const override { return message; }

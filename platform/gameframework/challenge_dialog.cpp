@@ -22,12 +22,13 @@ constexpr float searchStep = 0.05f;
 
 ChallengeController* ChallengeController::Get() { return popup<ChallengeController>(Layer::dialog, "Challenge"); }
 
-engine::Object& ChallengeController::build(const char* tip) {
+engine::Object& ChallengeController::build(const char* heading) {
     if (panel) panel->close();
     stopRoutines();
     user.reset();
     panel = look::Panel::onto(object(), runningPalette());
-    panel->medal("bullseye").title(tip);
+    panel->medal("bullseye").title(heading);
+    tip = panel->object().findBelow<Label>();
 
     engine::Object& aim = panel->space(196, 28);
     aim.add<look::Card>(44.0f);
@@ -70,7 +71,9 @@ engine::Routine ChallengeController::search() {
         score->text = "计算所需分数" + dots;
     }
     game->text = "没找到！";
+    tip->text = user ? "当前挑战" : "0元挑战";
     if (user) display();
+    else score->text = "请稍后再试";
     enter->setUsable(true);
 }
 

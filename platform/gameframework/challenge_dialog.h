@@ -17,7 +17,7 @@ public:
     void Show(const ChallengeUser& challenge, std::function<void()> accepted = {});
 
 private:
-    engine::Object& build(const char* tip);
+    engine::Object& build(const char* heading);
     engine::Routine search();
     void display();
     void OnEnter();
@@ -25,7 +25,7 @@ private:
 
     std::optional<ChallengeUser> user;  ///< none until the server has answered
     engine::Ref<look::Panel> panel;
-    engine::Ref<engine::Label> game, score, product;
+    engine::Ref<engine::Label> tip, game, score, product;
     engine::Ref<look::Button> enter;
 };
 

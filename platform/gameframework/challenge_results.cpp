@@ -10,6 +10,7 @@
 #include "platform/gameframework/value_text.h"
 #include "platform/look/bursts.h"
 #include "platform/look/running_game.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani::Game {
 
@@ -32,30 +33,44 @@ void ChallengeResultsController::Show(const GameUser& user) {
     panel->number(look::scoreSize).text = valueText(unit, value.toDouble());
     panel->text((challenge.asc ? "目标 高于" : "目标 低于") + target, look::body(look::bodySize, look::ink2));
     panel->note("wrapped-gift", std::string(std::string_view(challenge.subject)), won);
-    engine::Ref<engine::Label> number;
+    isReported = false;
+    prizePage = "kupola/public/mine.aspx?parent=farm";
     if (won)
         number = panel->space(60).add<engine::Label>(engine::fill("编号：{0}", std::string_view(challenge.card_no)),
                                                      look::round(look::rowTitleSize));
     panel->text(engine::fill("幸运分:{0}", challenge.lucky.toFixed(2)), look::body(look::noteSize, look::ink2));
+    challenge.dappid = user.dappid;
+    challenge.score = value;
+    challenge.action = 2;
+
     auto shop = [] {
         ChallengeUser::Remove();
         engine::scenes::load("Shop");
     };
-    panel->go("ui/store", won ? "去领取" : "回商城", shop).onBackKey(shop).open().guard();
+    auto claim = [this, challenge] {
+        if (!isReported) return report(challenge, true);  // a win that the shop hasn't heard of would be lost
+        ChallengeUser::Remove();
+        CanvasWebView::ShowOnHub(prizePage);
+    };
+    if (won) panel->go("ui/gift", "去领取", claim);
+    else panel->go("ui/store", "回商城", shop);
+    panel->onBackKey(shop).open();
     if (won) panel->veil().child("Confetti").add<look::Bursts>(runningPalette()).confetti();
     engine::sounds().play(won ? "cheer" : "fail");
+    report(challenge, won);
+}
 
-    challenge.dappid = user.dappid;
-    challenge.score = value;
-    challenge.action = 2;
+void ChallengeResultsController::report(const ChallengeUser& challenge, bool won) {
     Loading::Show();
-    ChallengeUser::GameOver(challenge, [number, won](const ChallengeUser* answer) {
+    ChallengeUser::GameOver(challenge, [self = engine::Ref(*this), won](const ChallengeUser* answer) {
         Loading::Hide();
-        if (answer && answer->error == 0) {
-            if (number) number->text = engine::fill("编号：{0}", std::string_view(answer->card_no));
-        } else if (won) {
-            toast(answer && !answer->reason.empty() ? std::string_view(answer->reason) : "网络出了点小状况：）");
-        }
+        if (!self || !won) return;
+        self->isReported = answer != nullptr;
+        if (!answer || answer->error != 0)
+            return toast(answer && !answer->reason.empty() ? std::string_view(answer->reason) : "网络出了点小状况：）");
+        if (self->number) self->number->text = engine::fill("编号：{0}", std::string_view(answer->card_no));
+        if (!answer->card_no.empty())
+            self->prizePage = engine::concat("kupola/public/order_info.aspx?product_id=", answer->product_id);
     });
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/account/challenge.h"
 #include "platform/gameframework/record/game_user.h"
 #include "platform/look/panel.h"
 
@@ -12,6 +13,11 @@ public:
     void Show(const GameUser& user);
 
 private:
+    void report(const ChallengeUser& challenge, bool won);
+
+    bool isReported = false;
+    std::string prizePage;
+    engine::Ref<engine::Label> number;
     engine::Ref<look::Panel> panel;
 };
 

@@ -33,6 +33,16 @@ std::string amount(const Decimal& value, const Line& line) { return value.toFixe
 
 GameWalletController* GameWalletController::Get() { return popup<GameWalletController>(Layer::dialog, "GameWallet"); }
 
+void GameWalletController::Open(const GameSpec& game) {
+    GameWalletController* wallet = Get();
+    if (!wallet) return;
+    Loading::Show();
+    GameRecord::of(game).Register([wallet = engine::Ref(*wallet), &game](const GameUser*) {
+        Loading::Hide();
+        if (wallet) wallet->display(game);
+    });
+}
+
 void GameWalletController::display(const GameSpec& shown) {
     if (panel) return;
     game = &shown;

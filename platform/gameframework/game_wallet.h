@@ -9,6 +9,7 @@ namespace Tovani::Game {
 class GameWalletController : public engine::Behaviour {
 public:
     static GameWalletController* Get();  ///< none where the scene shows no interface
+    static void Open(const GameSpec& game);  ///< once the server has told the balances
 
     void display(const GameSpec& game);
     void OnClose();

@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
 #include "platform/account/popup.h"
+#include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
@@ -30,6 +31,15 @@ struct Veil : engine::Blocker {
 struct Shadow : engine::Behaviour {
     void draw(engine::Painter& p) override { p.ellipse({}, {240, 20}, look::night.alpha(0.5f)); }
 };
+
+/// Winnings stay in the game's wallet until they are taken out.
+void addWayToWallet(Object& stand, const GameSpec& game) {
+    Object& way = stand.child("Wallet").at(0, chestAt.y - 130).scaled(std::min(1.4f, 1 / stand.scale().x));
+    auto& button = way.child().sized(470, look::heightOf(look::Size::Small)).add<look::Button>(
+        look::ButtonLook{.size = look::Size::Small, .text = "已存钱包，去提取", .icon = "ui/wallet"});
+    button.onTapped = [&game] { GameWalletController::Open(game); };
+    look::pop(button.object());
+}
 
 std::string vitality() { return engine::Decimal(BaseUser::GetHP()).toFixed(2); }
 
@@ -67,6 +77,8 @@ void GameoverRewardController::OnOpen(const GameOver& gameOver) {
                             {"droplet", gameOver.gain_water.toFixed(2) + "<size=50>克</size>"},
                             {"high-voltage", "活力值" + vitality()}};
     after(chestOpensAfter, [this, gains, tips] { openChest(gains, tips); });
+    if (gameOver.gain_cash_voucher > 0 || gameOver.gain_water > 0)
+        after(chestOpensAfter + 0.4f, [stand = stand, game = gameOver.game] { addWayToWallet(*stand, *game); });
     if (gameOver.gain_water > 0) BaseUser::SetDayWater(gameOver.gain_water);
 }
 

@@ -19,6 +19,8 @@ constexpr int columns = 5, rows = 4;  // places for bubbles
 constexpr float growsAgainAfter = 2;
 constexpr Vec2 flightAcross{-760, 1300};
 
+const AccountOwned collectedDay([] { engine::settings().remove(collectedKey); });
+
 std::string shown(float amount) { return engine::Decimal(amount).toFixed(4); }
 
 }  // namespace
@@ -52,7 +54,7 @@ void TovaniBonusControl::GetTovaniBonus() {
         if (!answer || answer->error != 0 || answer->gain_dot <= 0) return self->showGrowing();
         self->token = *answer;
         self->token->exchange_type = "DotBonus";
-        self->token->note = engine::DateTime::now().format("yyyy-MM-dd");
+        self->token->note = TimeHelper::GetFormatTime();
         self->showFruits(answer->gain_dot.toFloat());
     });
 }

@@ -16,12 +16,15 @@ void BaseController::Switch::write(bool on) {
 }
 
 void BaseController::awake() {
-    numofEnterScene(engine::scenes::current().name).changeValue(1);
+    sceneName = engine::scenes::current().name;
+    numofEnterScene(sceneName).changeValue(1);
     CSettingsStore::setBool("init_game", true);
     CSettingsStore::save();
     sound.read(shell.user().sound);
     music.read(shell.user().music);
 }
+
+void BaseController::onDestroy() { CSettingsStore::setString("previous_scene", sceneName); }
 
 void BaseController::update() {
     sound.write(shell.user().sound > 0);

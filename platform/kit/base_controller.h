@@ -11,6 +11,7 @@ public:
         : shell(shell), sound{std::move(soundKey)}, music{std::move(musicKey)} {}
     void awake() override;
     void update() override;
+    void onDestroy() override;
 
 private:
     struct Switch {
@@ -20,6 +21,7 @@ private:
         void write(bool on);
     };
     Shell& shell;
+    std::string sceneName;
     Switch sound, music;
 };
 

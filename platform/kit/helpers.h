@@ -1,7 +1,9 @@
 #pragma once
+#include <algorithm>
 #include <numeric>
 #include <optional>
 #include <span>
+#include <vector>
 
 #include "engine/core/math.h"
 #include "engine/core/random.h"
@@ -15,6 +17,21 @@ inline int chooseRandomWithProbs(engine::Random& random, std::span<const float> 
     int index = 0;
     while (index + 1 < std::ssize(weights) && (left -= weights[index]) >= 0) ++index;
     return index;
+}
+
+/// Which background a level has; `levelIndexes` holds the first level of each, ascending.
+inline int backgroundFor(int level, std::span<const int> levelIndexes) {
+    return std::max(0, static_cast<int>(std::ranges::upper_bound(levelIndexes, level) - levelIndexes.begin()) - 1);
+}
+
+/// The bars that cover what a screen shows beyond the area in it that a game was designed for.
+inline std::vector<engine::Rect> coverBars(engine::Rect screen, engine::Rect area) {
+    std::vector<engine::Rect> bars{{screen.x, screen.y, area.x - screen.x, screen.h},
+                                   {area.right(), screen.y, screen.right() - area.right(), screen.h},
+                                   {screen.x, screen.y, screen.w, area.y - screen.y},
+                                   {screen.x, area.top(), screen.w, screen.top() - area.top()}};
+    std::erase_if(bars, [](engine::Rect bar) { return std::min(bar.w, bar.h) <= 0.0001f; });
+    return bars;
 }
 
 /// Halfway, and to the left of the way by a share of its length: the top of an arc.

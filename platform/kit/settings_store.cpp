@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-#include "engine/data/hash.h"
 #include "engine/data/settings.h"
+#include "engine/data/unicode.h"
 
 namespace Tovani::Game {
 
@@ -17,29 +17,85 @@ const std::string& salt() {
     return salt;
 }
 
-std::string password(std::string_view key) { return engine::md5(std::string(key) + salt()); }
+const CSettingsStore::Mode& storeMode = CSettingsStore::mode;
+
+const std::string& keySalt() { return storeMode.salt.empty() ? salt() : storeMode.salt; }
+std::string hashedKey(std::string_view key) { return storeMode.useHashKey ? engine::md5(key) : std::string(key); }
+std::string password(std::string_view key) { return engine::md5(hashedKey(key) + keySalt()); }
+
+/// Changes nothing while scrambling is off.
+class Scrambler {
+public:
+    explicit Scrambler(std::string_view key) {
+        if (!storeMode.useXor) return;
+        operand = static_cast<std::uint32_t>(std::atoll(keySalt().c_str()));
+        for (char16_t unit : engine::toUtf16(hashedKey(key))) operand += unit;
+    }
+    int mix(int value) const { return static_cast<int>((static_cast<std::uint32_t>(value) + plus()) ^ operand); }
+    int unmix(int value) const { return static_cast<int>((static_cast<std::uint32_t>(value) ^ operand) - plus()); }
+
+    // Byte by byte and as Base64, since scrambled letters are no text any more.
+    std::string mix(std::string text) const {
+        if (!storeMode.useXor) return text;
+        for (char& byte : text) byte = static_cast<char>(mix(byte));
+        return engine::toBase64(text);
+    }
+    std::optional<std::string> unmix(const std::string& text) const {
+        if (!storeMode.useXor) return text;
+        std::optional<std::string> bytes = engine::fromBase64(text);
+        if (bytes)
+            for (char& byte : *bytes) byte = static_cast<char>(unmix(byte));
+        return bytes;
+    }
+
+private:
+    std::uint32_t plus() const { return operand & operand << 1; }
+    std::uint32_t operand = 0;
+};
 
 std::optional<std::string> read(std::string_view key) {
-    const std::string stored = engine::settings().getText(key);
-    if (stored.empty()) return {};
-    return engine::decipher(stored, password(key), salt());
+    if (!CSettingsStore::hasKey(key)) return {};
+    const std::string stored = engine::settings().getText(hashedKey(key));
+    if (!storeMode.useRijndael) return stored;
+    return stored.empty() ? std::nullopt : engine::decipher(stored, password(key), salt());
+}
+
+void write(std::string_view key, const std::string& text) {
+    engine::settings().setText(hashedKey(key),
+                               storeMode.useRijndael ? engine::encipher(text, password(key), salt()) : text);
 }
 
 }  // namespace
 
+CSettingsStore::Mode CSettingsStore::mode;
+
 std::string CSettingsStore::getString(std::string_view key, std::string_view otherwise) {
-    return read(key).value_or(std::string(otherwise));
+    const std::optional<std::string> text = read(key);
+    return (text ? Scrambler(key).unmix(*text) : text).value_or(std::string(otherwise));
 }
 
 void CSettingsStore::setString(std::string_view key, std::string_view value) {
-    engine::settings().setText(key, engine::encipher(value, password(key), salt()));
+    write(key, Scrambler(key).mix(std::string(value)));
+}
+
+int CSettingsStore::getInt(std::string_view key, int otherwise) {
+    const Scrambler scrambler(key);
+    const int fallback = scrambler.mix(otherwise);
+    return scrambler.unmix(mode.useRijndael ? parse<int>(read(key).value_or("")).value_or(fallback)
+                                            : engine::settings().getInt(hashedKey(key), fallback));
+}
+
+void CSettingsStore::setInt(std::string_view key, int value) {
+    const int mixed = Scrambler(key).mix(value);
+    if (mode.useRijndael) write(key, engine::concat(mixed));
+    else engine::settings().setInt(hashedKey(key), mixed);
 }
 
 std::string CSettingsStore::getPlain(std::string_view key) { return engine::settings().getText(key); }
 void CSettingsStore::setPlain(std::string_view key, std::string_view value) { engine::settings().setText(key, value); }
 
-bool CSettingsStore::hasKey(std::string_view key) { return engine::settings().has(key); }
-void CSettingsStore::deleteKey(std::string_view key) { engine::settings().remove(key); }
+bool CSettingsStore::hasKey(std::string_view key) { return engine::settings().has(hashedKey(key)); }
+void CSettingsStore::deleteKey(std::string_view key) { engine::settings().remove(hashedKey(key)); }
 void CSettingsStore::save() { engine::settings().save(); }
 
 }  // namespace Tovani::Game

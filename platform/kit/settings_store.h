@@ -1,11 +1,14 @@
 #pragma once
 
 #include <charconv>
+#include <cstring>
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/concat.h"
+#include "engine/data/hash.h"
 
 namespace Tovani::Game {
 
@@ -14,29 +17,66 @@ namespace Tovani::Game {
 struct CSettingsStore {
     static std::string getString(std::string_view key, std::string_view otherwise = {});
     static void setString(std::string_view key, std::string_view value);
-    static int getInt(std::string_view key, int otherwise = 0) { return get(key, otherwise); }
-    static void setInt(std::string_view key, int value) { set(key, value); }
+    static int getInt(std::string_view key, int otherwise = 0);
+    static void setInt(std::string_view key, int value);
     static bool getBool(std::string_view key, bool otherwise) { return getInt(key, otherwise) == 1; }
     static void setBool(std::string_view key, bool on) { setInt(key, on); }
 
     /// Any kind of number. Doubles alone are stored as plain text.
     template <class T>
     static T get(std::string_view key, T otherwise) {
-        const std::string text = std::is_same_v<T, double> ? getPlain(key) : getString(key);
-        T value{};
-        const auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), value);
-        return fault == std::errc() && end == text.data() + text.size() ? value : otherwise;
+        if constexpr (std::is_same_v<T, int>) return getInt(key, otherwise);
+        else return parse<T>(std::is_same_v<T, double> ? getPlain(key) : getString(key)).value_or(otherwise);
     }
     template <class T>
     static void set(std::string_view key, T value) {
-        (std::is_same_v<T, double> ? setPlain : setString)(key, engine::concat(value));
+        if constexpr (std::is_same_v<T, int>) setInt(key, value);
+        else (std::is_same_v<T, double> ? setPlain : setString)(key, engine::concat(value));
+    }
+
+    /// Lists of plain values: numbers, vectors, rotations, colours.
+    template <class T>
+        requires std::is_trivially_copyable_v<T>
+    static void setArray(std::string_view key, const std::vector<T>& values) {
+        std::string bytes;
+        for (const T value : values) bytes.append(reinterpret_cast<const char*>(&value), sizeof(T));
+        setString(key, engine::toBase64(bytes));
+    }
+    template <class T>
+        requires std::is_trivially_copyable_v<T>
+    static std::vector<T> getArray(std::string_view key) {
+        const std::string bytes = engine::fromBase64(getString(key)).value_or("");
+        std::vector<T> values;
+        if (bytes.size() % sizeof(T) != 0) return values;
+        for (std::size_t at = 0; at < bytes.size(); at += sizeof(T)) {
+            T value;
+            std::memcpy(&value, bytes.data() + at, sizeof(T));
+            values.push_back(value);
+        }
+        return values;
     }
 
     static bool hasKey(std::string_view key);
     static void deleteKey(std::string_view key);
     static void save();
 
+    /// How values are written. Each reads back only the way it was written: who changes this sets it back afterwards.
+    struct Mode {
+        bool useRijndael = true;
+        bool useXor = false;      ///< scrambles values with an operand of their key
+        bool useHashKey = false;  ///< hides the keys too
+        std::string salt = {};    ///< a number; none: the setting ORCHARD_SETTINGS_SALT
+    };
+    static Mode mode;
+
 private:
+    template <class T>
+    static std::optional<T> parse(const std::string& text) {
+        T value{};
+        const auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), value);
+        if (fault != std::errc() || end != text.data() + text.size()) return {};
+        return value;
+    }
     static std::string getPlain(std::string_view key);
     static void setPlain(std::string_view key, std::string_view value);
 };

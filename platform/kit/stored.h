@@ -34,6 +34,9 @@ struct Guide {
     std::string key() const { return "is_guide_" + type + "_done"; }
 };
 
+inline StoredValue<int> buyItem() { return {"buy_item"}; }  ///< 1 once the player has bought something
+inline std::string previousScene() { return CSettingsStore::getString("previous_scene"); }  ///< the one last left
+
 inline StoredValue<int> numofEnterScene(std::string_view scene) {
     return {engine::concat("numof_enter_scene_", scene)};
 }

@@ -28,7 +28,7 @@ void AppController::Hide() {
 }
 
 void AppController::awake() {
-    CanvasWebView::onSignIn = [] { LoginController::Show(); };
+    CanvasWebView::onSignIn = LoginController::Show;
 }
 
 bool AppController::onBack() {

@@ -110,7 +110,7 @@ void build() {
         void (*picture)(Object&);
     } contents[] = {{"一颗果子，一个游戏", "九十个小游戏长在一棵树上\n玩过一个，摘下一个", addFruits},
                     {"玩两分钟，都有收获", "宝石、金币和水滴\n每一局都攒在你的果园里", addGains},
-                    {"攒够了，换成真的", "好物直接抵价\n送到你家门口", addGoods}};
+                    {"攒够了，换成真的", "用水滴种出喜欢的好物\n成熟了免费送到家", addGoods}};
 
     constexpr float sheet = 800;  // high
     Object& canvas = engine::Canvas::onto();

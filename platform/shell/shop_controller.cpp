@@ -85,6 +85,7 @@ void ShopController::start() {
 /// Somebody has signed in, now or before the start: fetches what the hub shows of them.
 void ShopController::meetPlayer() {
     const std::string player = BaseUser::GetUCode();
+    if (!player.empty() && !BaseUser::IsSignedIn() && !std::exchange(askedToSignIn, true)) LoginController::Show();
     if (player.empty() || player == std::exchange(met, player)) return;
     BaseUser::GetUserData([](const BaseUser*) {});
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
@@ -138,7 +139,7 @@ bool ShopController::onBack() {
 }
 
 void ShopController::choose(int tab) {
-    if (tab != home && !BaseUser::User())
+    if (tab != home && !BaseUser::IsSignedIn())
         return LoginController::Show([self = engine::Ref(*this), tab] {
             if (self) self->choose(tab);
         });

@@ -37,6 +37,7 @@ private:
     void slide(float x, float seconds);
     void meetPlayer();
     std::string met;  ///< user code
+    bool askedToSignIn = false;  ///< since the token was refused
     void fitPage(bool withBar);
     engine::Ref<engine::Object> behind, view, pageBox, pageBar;
     engine::Ref<TabBar> tabs;

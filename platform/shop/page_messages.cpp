@@ -58,7 +58,7 @@ void refreshAccount(const WebMessage& message, ShopPage& page) {
     page.refreshCookies();
 }
 
-void placeOrder(const WebMessage& message, ShopPage&) {
+void placeOrder(const WebMessage& message, ShopPage& page) {
     for (auto key : {"alipay", "wxpay", "order_no", "order_info"}) need(message, key);
     auto order = read<OrderInfo>(need(message, "order_info"));
     std::string number = order.order_no;
@@ -73,13 +73,12 @@ void placeOrder(const WebMessage& message, ShopPage&) {
     std::string way = need(message, "wxpay");
     std::ranges::transform(way, way.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
     auto failed = [number] { orders.erase(number); };
-    CanvasWebView::awaitPayment(way == "true" ? PayType::wxpay : PayType::alipay, number);
+    CanvasWebView::awaitPayment(way == "true" ? PayType::wxpay : PayType::alipay, number, page);
     if (way == "true") PayController::WxPayOrder(WxpayModel(order), failed);
     else PayController::AlipayOrder(AlipayModel(order), failed);
 }
 
 void launchGame(const WebMessage& message, ShopPage&) {
-    if (!BaseUser::User()) return CanvasWebView::AskToSignIn();
     auto& scene = need(message, "user-game");
     auto [launched, fresh] = games.emplace(scene, DateTime::now());
     if (!fresh && isJustNow(launched->second)) return toast("正在处理中...");
@@ -92,7 +91,6 @@ void close(const WebMessage&, ShopPage& page) {
 }
 
 void growProduct(const WebMessage& message, ShopPage&) {
-    if (!BaseUser::User()) return CanvasWebView::AskToSignIn();
     CanvasWebView::Hide();
     auto& product = need(message, "free");
     if (product.empty()) return toast("productFree=");
@@ -101,7 +99,6 @@ void growProduct(const WebMessage& message, ShopPage&) {
 }
 
 void challengeFor(const WebMessage& message, ShopPage&) {
-    if (!BaseUser::User()) return CanvasWebView::AskToSignIn();
     CanvasWebView::Hide();
     auto& product = need(message, "challenge");
     if (product.empty()) return toast("productFree=");
@@ -115,10 +112,11 @@ void challengeFor(const WebMessage& message, ShopPage&) {
 struct Kind {
     const char* name;
     void (*handle)(const WebMessage&, ShopPage&);
+    bool forPlayers = false;
 };
 constexpr Kind kinds[] = {
-    {"user-data", signIn}, {"user-update", refreshAccount}, {"user-order", placeOrder},       {"user-game", launchGame},
-    {"user-close", close}, {"user-tree", growProduct},      {"user-challenge", challengeFor},
+    {"user-data", signIn}, {"user-update", refreshAccount}, {"user-order", placeOrder},       {"user-game", launchGame, true},
+    {"user-close", close}, {"user-tree", growProduct, true},      {"user-challenge", challengeFor, true},
 };
 
 }  // namespace
@@ -131,6 +129,10 @@ void handlePageMessage(const WebMessage& message, ShopPage& page) {
     if (message.arguments.empty()) return toast("数据错误！");
     for (auto& kind : kinds) {
         if (!message.find(kind.name)) continue;
+        if (kind.forPlayers && !BaseUser::IsSignedIn())
+            return CanvasWebView::AskToSignIn([message, asking = engine::Ref(page)] {
+                if (asking) handlePageMessage(message, *asking);
+            });
         try {
             kind.handle(message, page);
         } catch (const std::runtime_error& e) {

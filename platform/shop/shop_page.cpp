@@ -64,6 +64,10 @@ void ShopPage::show(const std::string& address) {
     web().open(wanted);
 }
 
+void ShopPage::restart() {
+    if (!wanted.empty()) show(wanted);
+}
+
 void ShopPage::refreshCookies() { web().setCookies(shopCookies()); }
 
 void ShopPage::setBroken(bool now) {

@@ -17,6 +17,7 @@ public:
     static constexpr const char* index = "kupola/public/index.aspx?parent=farm";
 
     void show(const std::string& address);  ///< below the shop's base, or a whole https:// address
+    void restart();                         ///< back at the page last asked for, with none before it
     void refreshCookies();                  ///< after the account has changed
     std::function<void()> onClose;          ///< the page has done its work and wants to go
 

@@ -2,11 +2,13 @@
 
 #include "engine/data/hash.h"
 #include "engine/data/json.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
+#include "platform/account/scene_loading.h"
 #include "platform/look/pieces.h"
 #include "platform/shop/page_bar.h"
 #include "platform/shop/page_messages.h"
@@ -18,8 +20,20 @@ namespace {
 struct Payment {
     PayType type;
     std::string order_no;
+    engine::Ref<ShopPage> orderPage;
 };
 std::optional<Payment> pending;  // replaced by each new order
+
+/// Goes along to the hub, and opens a page there.
+struct PageToOpen : engine::Behaviour {
+    explicit PageToOpen(std::string page) : page(std::move(page)) {}
+    std::string page;
+    void update() override {
+        if (engine::scenes::current().name != "Shop") return;
+        CanvasWebView::Show(page);
+        object().destroy();
+    }
+};
 
 }  // namespace
 
@@ -38,16 +52,21 @@ ShopPage& CanvasWebView::page() { return *object().findBelow<ShopPage>(); }
 
 void CanvasWebView::Show(const std::string& page, bool force) {
     if (page.empty()) return toast("地址错!");
-    if (!force && !BaseUser::User()) return AskToSignIn();
+    if (!force && !BaseUser::IsSignedIn()) return AskToSignIn([page] { Show(page); });
     if (auto host = Get()) host->page().show(page);
+}
+
+void CanvasWebView::ShowOnHub(std::string page) {
+    engine::stage().create("PageToOpen").keep().add<PageToOpen>(std::move(page));
+    ClearSceneData::LoadLevel("Shop");
 }
 
 void CanvasWebView::Hide() {
     if (auto host = engine::stage().find<CanvasWebView>()) host->object().destroy();
 }
 
-void CanvasWebView::AskToSignIn() {
-    if (onSignIn) onSignIn();
+void CanvasWebView::AskToSignIn(std::function<void()> then) {
+    if (onSignIn) onSignIn(std::move(then));
 }
 
 bool CanvasWebView::onBack() {
@@ -55,7 +74,7 @@ bool CanvasWebView::onBack() {
     return true;
 }
 
-void CanvasWebView::awaitPayment(PayType type, std::string order_no) { pending = {type, std::move(order_no)}; }
+void CanvasWebView::awaitPayment(PayType type, std::string order_no, ShopPage& orderPage) { pending = {type, std::move(order_no), orderPage}; }
 
 void CanvasWebView::paid(PayType type, const std::string& result) {
     const char* name = type == PayType::wxpay ? "wxpay" : "alipay";
@@ -68,6 +87,8 @@ void CanvasWebView::paid(PayType type, const std::string& result) {
         return host->page().web().run("alert(" + engine::Json(text).toText() + ")");
     }
     forgetOrders();
+    // A page that lies below must not offer the order any longer.
+    if (pending->orderPage && pending->orderPage.get() != &host->page()) pending->orderPage->restart();
     host->page().show("kupola/public/order_pay_confirm.aspx?order_no=" + engine::percentEscaped(pending->order_no) +
                       "&pay_type=" + name + "&pay_result=" + engine::percentEscaped(result));
 }

@@ -17,13 +17,16 @@ public:
     static void Show(const std::string& page = ShopPage::index, bool force = false);
     static void Hide();
 
-    static inline std::function<void()> onSignIn;  ///< opens the sign-in dialog
-    static void AskToSignIn();
+    static void ShowOnHub(std::string page);  ///< leaves the running scene for it
+
+    /// Opens the sign-in dialog; `then` is what the player wanted to do.
+    static inline std::function<void(std::function<void()> then)> onSignIn;
+    static void AskToSignIn(std::function<void()> then = {});
 
     /// How the phone's payment app ended: the server's own page tells the player what came of the order.
     static void Wxpay_Result(const std::string& result) { paid(PayType::wxpay, result); }
     static void Alipay_Result(const std::string& result) { paid(PayType::alipay, result); }
-    static void awaitPayment(PayType type, std::string order_no);
+    static void awaitPayment(PayType type, std::string order_no, ShopPage& orderPage);
 
     ShopPage& page();
     void awake() override;

@@ -1,6 +1,7 @@
 #include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/core/endpoints.h"
+#include "server/shop/payments.h"
 
 namespace server {
 namespace {
@@ -53,7 +54,7 @@ Json result(Call& call) {
     call.store().remove(call.ucode, "challenge");
     if (!won) return answer.set("card_no", nullptr);
     auto card = call.services.drawText(8, "0123456789");
-    call.store().write(call.ucode, "free product " + std::to_string(offered["product_id"].toInt()), card);
+    call.store().write(call.ucode, prizeName(offered["product_id"].toInt()), card);
     return answer.set("card_no", card);
 }
 

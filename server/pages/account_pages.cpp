@@ -40,7 +40,7 @@ Response login(Visitor& visitor) {
 
 Response agreement(Visitor&) {
     constexpr std::pair<const char*, const char*> parts[] = {
-        {"你的账号", "账号属于你，用手机号码登录。密码请不要告诉别人；忘了密码，用手机号码找回。"},
+        {"你的账号", "账号属于你，用手机号码登录。密码请记好，不要告诉别人。"},
         {"你赢来的", "宝石、金币、水滴和代金券记在你的账号里，只在果园里使用，不能换成现金。"},
         {"你买到的", "价格以付款时为准。收到好物后七天内不喜欢，可以退货，邮费由我们承担。"},
         {"你的信息", "我们只保存送货和登录需要的信息：手机号码、昵称、收货地址。不卖给别人，不用来做别的事。"},
@@ -57,8 +57,50 @@ Html balance(std::string_view pictureName, std::string_view name, const Json& am
     auto value = amount.toDecimal();
     return fill("<div class=\"card chip\">{picture}<div class=round>{amount}</div><div class=note>{name}</div></div>",
                 {{"picture", picture(pictureName, 38)},
-                 {"amount", value.rounded(value < 10'000 ? 1 : 0).toText()},
+                 {"amount", value.rounded(value < 10'000 ? 2 : 0).toText()},
                  {"name", name}});
+}
+
+// Nothing where there are no rows.
+Html section(std::string_view title, const Html& rows) {
+    if (rows.code.empty()) return {};
+    return fill("<h2>{title}</h2><div class=\"card list\">{rows}</div>", {{"title", title}, {"rows", rows}});
+}
+
+Html waitingRow(const std::string& address, std::string_view face, std::string_view name, const std::string& note,
+                std::string_view action) {
+    return fill(
+        "<a href=\"{address}\">{picture}<div class=grow>{name}<div class=note>{note}</div></div>"
+        "<span class=small style=\"width:68px\">{action}</span></a>",
+        {{"address", address}, {"picture", picture(face, 32)}, {"name", name}, {"note", note}, {"action", action}});
+}
+
+Html prizes(Visitor& visitor) {
+    Html rows;
+    for (auto& product : products())
+        if (auto card = visitor.prizeCard(product.id); !card.empty())
+            rows += waitingRow(shopPage("order_info.aspx", {{"product_id", std::to_string(product.id)}}), product.picture,
+                               product.name, "编号：" + card, "领取");
+    return section("赢来的好物", rows);
+}
+
+// What was won in a game stays in its wallet until the player takes it out there.
+Html gameWallets(Visitor& visitor) {
+    constexpr std::pair<const char*, const char*> balances[] = {
+        {"bal_cash_voucher", "元"}, {"bal_water", "克"}, {"bal_dot", "积分"}};
+    Html rows;
+    for (auto& game : Tovani::Game::catalogue()) {
+        if (!visitor.plays(game.dappid)) continue;
+        auto record = readGame(visitor.services.store, visitor.ucode(), game);
+        std::string waiting;
+        for (auto& [field, unit] : balances)
+            if (auto amount = record[field].toDecimal().rounded(2); amount > 0)
+                waiting += (waiting.empty() ? "" : " · ") + amount.toText() + unit;
+        if (!waiting.empty())
+            rows += waitingRow(message({{"user-game", std::string(game.dappid)}}), game.friendIcon, game.title, waiting,
+                               "去提取");
+    }
+    return section("还在游戏钱包里", rows);
 }
 
 Response mine(Visitor& visitor) {
@@ -72,31 +114,34 @@ Response mine(Visitor& visitor) {
     balances += balance("coin", "金币", a["gold"]);
     balances += balance("droplet", "水滴/克", a["water"]);
     balances += balance("ticket", "代金券/元", a["cash_voucher"]);
-    for (auto& order : paidOrders(visitor.services.store, visitor.ucode())) {
+    for (auto& order : placedOrders(visitor.services.store, visitor.ucode())) {
         auto product = findProduct(order["product_id"].toInt());
         if (!product) continue;
-        orders += fill("<a href=\"{page}\">{picture}<div class=grow>{name}<div class=note>{day}</div></div>{price}</a>",
+        orders += fill("<a href=\"{page}\">{picture}<div class=grow>{name}<div class=note>{day}</div></div>{state}{price}</a>",
                        {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})},
                         {"picture", picture(product->picture, 32)},
                         {"name", product->name},
                         {"day", order["time"].text().substr(0, 10)},
+                        {"state", Html{order["paid"].toBool() ? "" : "<span class=\"tag due\">待付款</span>"}},
                         {"price", price(order["total_cash_amount"].toDecimal())}});
     }
-    auto list = orders.code.empty() ? friendSays("shopping-bags", "还没有订单，去逛逛吧。")
+    auto list = orders.code.empty() ? fill("<div class=\"card list\"><div>{bags}还没有订单，去逛逛吧。</div></div>", {{"bags", picture("shopping-bags", 32)}})
                                     : fill("<div class=\"card list\">{orders}</div>", {{"orders", orders}});
     return document(
         "我的", fill("<div class=row style=\"gap:14px;margin:8px 0 20px\"><div class=card "
                      "style=\"border-radius:99px;padding:9px\">{face}</div>"
                      "<div class=grow><h1 style=\"margin:0;font-size:24px\">{name}</h1><span class=note>邀请码 "
                      "{promo}</span></div></div>"
-                     "<div class=four>{balances}</div><h2>我的订单</h2>{orders}<h2>更多</h2><div class=\"card list\">"
+                     "<div class=four>{balances}</div>{prizes}<h2>我的订单</h2>{orders}{wallets}<h2>更多</h2><div class=\"card list\">"
                      "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a "
                      "href=\"{agreement}\">{book}用户协议</a></div>",
                      {{"face", picture(face.substr(0, face.rfind('.')), 46)},
                       {"name", a["nick_name"].text("果友")},
                       {"promo", a["promo"].text()},
                       {"balances", balances},
-                      {"orders", list},
+                      {"prizes", prizes(visitor)},
+{"orders", list},
+{"wallets", gameWallets(visitor)},
                       {"bags", shopPage("bags.aspx")},
                       {"bag", picture("backpack", 32)},
                       {"reward", shopPage("reward.aspx")},
@@ -168,7 +213,7 @@ Response promote(Visitor& visitor) {
     if (!friendly.isNull())
         code = fill(
             "<div class=\"card centre\" style=\"padding:16px\"><div "
-            "class=note>注册时填写邀请码，两个人都有礼物</div><h1>{promo}</h1></div><br>",
+            "class=note>注册后到农场填写邀请码，两个人都有礼物</div><h1>{promo}</h1></div><br>",
             {{"promo", friendly["promo"].text()}});
     return document(
         "果园",

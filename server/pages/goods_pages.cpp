@@ -110,10 +110,11 @@ Response productDetail(Visitor& visitor) {
                                               {"king_no", visitor.asked("king_no")}});
     auto card = challengeCard(*product).toText();
     Html ways;
-    if (king.empty()) {
+    bool won = !visitor.prizeCard(product->id).empty();
+    if (king.empty() && !won) {
         if (visitor.hasFarm())
-            ways += plainButton("tree", "种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
-        ways += plainButton("trophy", "赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
+            ways += plainButton("tree", "我就喜欢它：种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
+        ways += plainButton("trophy", "我要挑战：赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
     }
     return document(
         product->name,
@@ -126,12 +127,12 @@ Response productDetail(Visitor& visitor) {
              "<h2>这样送到家</h2><div class=\"card list\"><div>{truck}48 "
              "小时内发出，全国包邮</div><div>{shield}七天内不喜欢，随时退</div></div>",
              {{"sky", pastel(product->id)},
-              {"picture", picture(product->picture, 190)},
+              {"picture", picture(product->picture, 140)},
               {"name", product->name},
               {"note", product->subname},
               {"price", price(product->price)},
-              {"tag", king.empty() ? "现货" : "献给国王"},
-              {"buy", goButton("cart", king.empty() ? "立即购买" : "进贡", order)},
+              {"tag", won ? "你赢来的" : king.empty() ? "现货" : "献给国王"},
+              {"buy", won ? goButton("gift", "0元领取", order) : goButton("cart", king.empty() ? "立即购买" : "进贡", order)},
               {"ways", ways},
               {"truck", picture("delivery-truck", 32)},
               {"shield", picture("shield", 32)}}));

@@ -1,3 +1,4 @@
+#include "platform/account/util.h"
 #include "server/account/accounts.h"
 #include "server/farm/crops.h"
 #include "server/pages/pieces.h"
@@ -20,13 +21,12 @@ struct Gift {
     bool crop = false, challenge = false;
     explicit operator bool() const { return crop || challenge; }
 };
-std::string wonName(const Product& product) { return "free product " + std::to_string(product.id); }
 Gift giftFor(Visitor& visitor, const Product& product) {
     auto crop = readCrop(visitor.services.store, visitor.ucode());
     auto asked = visitor.asked("crops_no");
     return {.crop = !asked.empty() && crop["no"].text() == asked && crop["ripe"].toBool() &&
                     !crop["completed"].toBool() && crop["pro_id"].toInt() == product.id,
-            .challenge = !visitor.services.store.read(visitor.ucode(), wonName(product)).isNull()};
+            .challenge = !visitor.prizeCard(product.id).empty()};
 }
 
 Json newOrder(Visitor& visitor, const Product& product, int pieces, const Decimal& cost) {
@@ -58,25 +58,46 @@ Html orderLine(const Product& product, int pieces, const Decimal& cost) {
          {"pieces", pieces}});
 }
 
-Html addressForm(const Json& address) {
+std::string_view faultOf(const Json& address) {
+    auto phone = address["phone"].text();
+    if (address["to"].text().empty()) return "请填写收货人！";
+    if (phone.find_first_not_of("0123456789-") != phone.npos || !Tovani::Util::IsPhoneNo(phone))
+        return "请输入有效的手机号码！";
+    return {};
+}
+
+Html addressForm(const Json& address, std::string_view fault = {}) {
     return fill(
         "<h2>送到哪里</h2><form method=post><input class=field name=to placeholder=收货人 maxlength=20 required "
         "value=\"{to}\">"
         "<input class=field name=phone type=tel placeholder=手机号码 maxlength=15 required value=\"{phone}\">"
-        "<input class=field name=street placeholder=详细地址 maxlength=80 required value=\"{street}\"><br>"
+        "<input class=field name=street placeholder=详细地址 maxlength=80 required value=\"{street}\">"
+        "<p style=\"color:#D93A58;margin:10px 0;min-height:22px\">{fault}</p>"
         "<button class=go>就送这里</button></form>",
-        {{"to", address["to"].text()}, {"phone", address["phone"].text()}, {"street", address["street"].text()}});
+        {{"to", address["to"].text()}, {"phone", address["phone"].text()}, {"street", address["street"].text()}, {"fault", fault}});
 }
 
 Html addressLine(const Json& address, const std::string& edit) {
     return fill(
-        "<h2>送到<a href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\"><div>{icon}<div class=grow>{to}　{phone}"
+        "<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\"><div>{icon}<div class=grow>{to}　{phone}"
         "<div class=note>{street}</div></div></div></div>",
         {{"edit", edit},
          {"icon", picture("delivery-truck", 32)},
          {"to", address["to"].text()},
          {"phone", address["phone"].text()},
          {"street", address["street"].text()}});
+}
+
+Html payButtons(const Json& order) {
+    auto by = [&](const char* wxpay, const char* alipay) {
+        return message({{"user-order", "1"},
+                        {"alipay", alipay},
+                        {"wxpay", wxpay},
+                        {"order_no", order["order_no"].text()},
+                        {"order_info", order.toText()}});
+    };
+    auto buttons = goButton("wallet", "微信支付", by("true", "false"));
+    return buttons += plainButton("coin", "支付宝", by("false", "true"));
 }
 
 Response confirmation(Visitor& visitor, const Json& order);
@@ -86,21 +107,24 @@ Response orderInfo(Visitor& visitor) {
     auto product = findProduct(visitor.askedNumber("product_id"));
     if (!product) return document("订单", friendSays("snail", "这件好物已经卖完了。"));
     auto& store = visitor.services.store;
-    if (auto street = visitor.asked("street"); !street.empty())
-        store.write(visitor.ucode(), "address",
-                    Json().set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street));
-
     auto gift = giftFor(visitor, *product);
     int pieces = gift ? 1 : std::clamp(visitor.askedNumber("number"), 1, mostPieces);
     Decimal cost = gift ? 0 : product->price * pieces;
-    auto address = store.read(visitor.ucode(), "address");
     auto line = orderLine(*product, pieces, cost);
+    if (auto street = visitor.asked("street"); !street.empty()) {
+        Json typed;
+        typed.set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street);
+        if (auto fault = faultOf(typed); !fault.empty())
+            return document("订单", fill("{line}{form}", {{"line", line}, {"form", addressForm(typed, fault)}}));
+        store.write(visitor.ucode(), "address", typed);
+    }
+    auto address = store.read(visitor.ucode(), "address");
     if (address.isNull() || (!visitor.asked("edit").empty() && visitor.asked("street").empty()))
         return document("订单", fill("{line}{form}", {{"line", line}, {"form", addressForm(address)}}));
 
     if (gift && !visitor.asked("claim").empty()) {
         if (gift.crop) writeCrop(store, visitor.ucode(), readCrop(store, visitor.ucode()).set("completed", true));
-        else store.remove(visitor.ucode(), wonName(*product));
+        else store.remove(visitor.ucode(), prizeName(product->id));
         auto order = newOrder(visitor, *product, pieces, cost);
         writeOrder(store, order);
         return confirmation(visitor, order);
@@ -114,15 +138,7 @@ Response orderInfo(Visitor& visitor) {
     } else {
         auto order = newOrder(visitor, *product, pieces, cost);
         writeOrder(store, order);
-        auto by = [&](const char* wxpay, const char* alipay) {
-            return message({{"user-order", "1"},
-                            {"alipay", alipay},
-                            {"wxpay", wxpay},
-                            {"order_no", order["order_no"].text()},
-                            {"order_info", order.toText()}});
-        };
-        pay += goButton("wallet", "微信支付", by("true", "false"));
-        pay += plainButton("coin", "支付宝", by("false", "true"));
+        pay = payButtons(order);
     }
     auto self = [&](int number, const char* edit = "") {
         return shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)},
@@ -134,9 +150,9 @@ Response orderInfo(Visitor& visitor) {
     Html amount;
     if (!gift)
         amount = fill(
-            "<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" href=\"{less}\">{minus}</a>"
+            "<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" data-stay href=\"{less}\">{minus}</a>"
             "<span style=\"width:32px;text-align:center\">{pieces}</span><a class=\"small light\" "
-            "href=\"{more}\">{plus}</a></span></h2>",
+            "data-stay href=\"{more}\">{plus}</a></span></h2>",
             {{"less", self(std::max(1, pieces - 1))},
              {"more", self(std::min(mostPieces, pieces + 1))},
              {"minus", icon("minus")},
@@ -156,18 +172,19 @@ Response orderInfo(Visitor& visitor) {
 Response confirmation(Visitor& visitor, const Json& order) {
     auto product = findProduct(order["product_id"].toInt());
     bool paid = order["paid"].toBool();
-    auto again = shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}});
+    auto again = fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
+                      {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
     return document(paid ? "订单完成" : "等待付款",
                     fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}<br><div "
                          "class=stack>{next}{home}</div>{news}",
-                         {{"face", picture(paid ? "party-popper" : "hourglass-not-done", 120)},
+                         {{"face", picture(paid ? "party-popper" : "hourglass-not-done", paid ? 120 : 72)},
                           {"title", paid ? "好物上路啦" : "还没有收到付款"},
-                          {"text", paid ? "48 小时内发出，到了记得查收。" : "付过了？等一会儿再看看。"},
+                          {"text", paid ? Html{"48 小时内发出，到了记得查收。"} : again},
                           {"line", product ? orderLine(*product, order["total_number"].toInt(1),
                                                        order["total_cash_amount"].toDecimal())
                                            : Html{}},
                           {"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx"))
-                                        : goButton("refresh", "再看看", again)},
+                                        : payButtons(order)},
                           {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))},
                           {"news", paid ? visitor.accountNews() : Html{}}}));
 }

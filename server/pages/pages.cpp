@@ -12,9 +12,12 @@ Response document(std::string_view title, const Html& content) {
         "content=\"width=device-width,initial-scale=1\"><title>{title}</title><style>{style}</style>"
         "<body>{content}<script>{script}</script></body></html>";
     // An empty field is named in a toast of the app, not in a bubble of the web engine's.
+    // A link marked data-stay changes its page, and is no step for the back key.
     constexpr const char* script =
         "addEventListener('invalid',e=>{e.preventDefault();let f=e.target;if(f==f.form.querySelector(':invalid'))"
-        "f.focus(),alert('请填写'+f.placeholder)},true)";
+        "f.focus(),alert('请填写'+f.placeholder)},true);"
+        "addEventListener('click',e=>{let a=e.target.closest('[data-stay]');"
+        "if(a)e.preventDefault(),location.replace(a.href)})";
     auto page = fill(frame, {{"title", title}, {"style", Html{style}}, {"content", content}, {"script", Html{script}}});
     // Nothing from elsewhere, and nobody else's page around or inside this one.
     constexpr const char* rules =

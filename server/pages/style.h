@@ -48,6 +48,7 @@ a:active .small,.small:active{transform:translateY(2px);box-shadow:0 .7px 0 #E58
 .list>*:first-child{border:0}
 .list img{width:32px;height:32px}
 .tag{display:inline-block;border-radius:9px;padding:3px 8px;font-size:12px;background:#E2F3D0;color:#24814A}
+.due{background:#FFE9E6;color:#D93A58}
 .field{display:block;width:100%;height:48px;border:0;border-radius:14.7px;background:#fff;box-shadow:0 3px 0 #F3E7D1;padding:0 16px;font:inherit;font-size:16.7px;color:#3B2A52;margin-top:12px;outline:0}
 .field:focus{box-shadow:0 0 0 2.5px #FFC42E}
 .field::placeholder{color:#7B6A87}

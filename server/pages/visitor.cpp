@@ -2,6 +2,7 @@
 
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
+#include "server/shop/payments.h"
 
 namespace server {
 
@@ -40,6 +41,8 @@ int Visitor::askedNumber(std::string_view field) const { return Json(asked(field
 bool Visitor::plays(std::string_view dappid) const {
     return ("." + valueOf(cookies, "games") + ".").find("." + std::string(dappid) + ".") != std::string::npos;
 }
+
+std::string Visitor::prizeCard(int product) const { return services.store.read(ucode(), prizeName(product)).text(); }
 
 Html Visitor::accountNews(std::string_view kind) {
     if (account.isNull()) return {};

@@ -19,6 +19,7 @@ struct Visitor {
     std::string asked(std::string_view field) const;  // of the address or the posted form
     int askedNumber(std::string_view field) const;
     bool plays(std::string_view dappid) const;  // the app has this game
+    std::string prizeCard(int product) const;   // its number; empty unless the product was won and waits
     bool hasFarm() const { return !valueOf(cookies, "farm").empty(); }
 
     // Tells the app how the account stands now.

@@ -9,20 +9,20 @@ namespace {
 
 constexpr std::string_view orderName = "order";
 constexpr std::string_view paymentName = "payment";
-constexpr std::string_view wrongSum = "订单金额错误！";
 
-// Keeps the order until the payment provider reports it paid under `payment`. False when the shop asks for another sum.
-bool place(Call& call, const std::string& payment, const Json& amount) {
+// Keeps the order until the payment provider reports it paid under `payment`. Gives the reason when it can't be paid.
+const char* place(Call& call, const std::string& payment, const Json& amount) {
     auto number = call.body["order_no"].text();
     auto order = readOrder(call.store(), number);
-    if (order["paid"].toBool()) return true;
-    if (order.has("total_cash_amount") && order["total_cash_amount"].toDecimal() != amount.toDecimal()) return false;
-    order.set("order_no", number).set("ucode", call.ucode).set("amount", amount).set("paid", false);
+    if (order["paid"].toBool()) return "这个订单已经付过款了！";
+    if (order.has("total_cash_amount") && order["total_cash_amount"].toDecimal() != amount.toDecimal())
+        return "订单金额错误！";
+    order.set("order_no", number).set("ucode", order["ucode"].text(call.ucode)).set("amount", amount).set("paid", false);
     order.set("subject", call.body["subject"].isNull() ? call.body["body"] : call.body["subject"]);
     order.set("time", call.clock().text());
     call.store().write(number, orderName, order);
     call.store().write(payment, paymentName, number);
-    return true;
+    return nullptr;
 }
 
 // A tribute is the king's, and its giver gets presents for it.
@@ -39,7 +39,7 @@ void payTribute(Store& store, const Json& order) {
 Json wxpay(Call& call) {
     if (call.body["order_no"].text().empty()) return call.refuse("订单数据错误！");
     auto payment = "wx" + call.services.drawText(30);
-    if (!place(call, payment, Decimal(call.body["total_fee"].toInt()) / 100)) return call.refuse(wrongSum);
+    if (auto why = place(call, payment, Decimal(call.body["total_fee"].toInt()) / 100)) return call.refuse(why);
     auto seconds = static_cast<std::int64_t>(call.clock().now().unixSeconds());
     return Json()
         .set("appid", "wx0rchard")
@@ -54,7 +54,7 @@ Json wxpay(Call& call) {
 Json alipay(Call& call) {
     if (call.body["order_no"].text().empty()) return call.refuse("订单数据错误！");
     auto payment = "ali" + call.services.drawText(29);
-    if (!place(call, payment, call.body["total_amount"])) return call.refuse(wrongSum);
+    if (auto why = place(call, payment, call.body["total_amount"])) return call.refuse(why);
     // Written for a web page, as the provider's software isn't the only reader.
     return call.answer().set("order_info", "service=\"mobile.securitypay.pay\"&amp;out_trade_no=\"" + payment +
                                                "\"&amp;total_fee=\"" +
@@ -77,13 +77,15 @@ Json readOrder(Store& store, const std::string& number) { return store.read(numb
 
 void writeOrder(Store& store, const Json& order) { store.write(order["order_no"].text(), orderName, order); }
 
-std::vector<Json> paidOrders(Store& store, const std::string& ucode) {
+std::vector<Json> placedOrders(Store& store, const std::string& ucode) {
     std::vector<Json> list;
     for (auto& row : store.all(orderName))
-        if (row.record["paid"].toBool() && row.record["ucode"].text() == ucode) list.push_back(row.record);
+        if ((row.record["paid"].toBool() || row.record.has("amount")) && row.record["ucode"].text() == ucode) list.push_back(row.record);
     std::ranges::sort(list, std::ranges::greater(), [](auto& order) { return order["time"].text(); });
     return list;
 }
+
+std::string prizeName(int product) { return "free product " + std::to_string(product); }
 
 std::span<const Endpoint> paymentEndpoints() {
     static const Endpoint endpoints[] = {

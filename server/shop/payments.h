@@ -7,6 +7,10 @@ namespace server {
 // The state of an order as the server knows it: null when it was never placed.
 Json readOrder(Store& store, const std::string& number);
 void writeOrder(Store& store, const Json& order);
-std::vector<Json> paidOrders(Store& store, const std::string& ucode);  // the newest first
+// Those paid and those whose payment was begun, the newest first.
+std::vector<Json> placedOrders(Store& store, const std::string& ucode);
+
+// The account's record that holds the card's number of a won product, until that is claimed.
+std::string prizeName(int product);
 
 }  // namespace server

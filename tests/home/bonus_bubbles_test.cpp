@@ -44,6 +44,16 @@ TEST_F(BonusBubblesTest, TheFirstTapCollectsAllAndTheLastLetsTheNextGrow) {
     EXPECT_FALSE(bubbles()[0]->isFruited());
 }
 
+TEST_F(BonusBubblesTest, TheNextPlayerOnThePhoneGetsTheirOwn) {
+    tapOne();
+    BaseUser::createUser(*fromJson<BaseUser>(control("account", server::Json().set("mobile", "13900000000")).toText()));
+    const Decimal before = BaseUser::GetDots();
+    stage().find<TovaniBonusControl>()->GetTovaniBonus();
+    wait();
+    tapOne();
+    EXPECT_GT(BaseUser::GetDots(), before);
+}
+
 TEST_F(BonusBubblesTest, ARefusalCostsNoBonus) {
     fault("error");
     tapOne();

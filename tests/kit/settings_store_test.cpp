@@ -5,6 +5,24 @@
 
 using Tovani::Game::CSettingsStore;
 
+TEST(TemplateSettings, ValuesComeBackInEveryMode) {
+    for (int ways = 0; ways < 8; ++ways) {
+        SCOPED_TRACE(ways);
+        engine::settings().removeAll();
+        CSettingsStore::mode = {.useRijndael = ways % 2 == 1, .useXor = ways / 2 % 2 == 1, .useHashKey = ways >= 4};
+        CSettingsStore::setInt("coins", INT_MIN);
+        CSettingsStore::setString("name", "果园 🍎");
+        CSettingsStore::setArray<bool>("owned", {true, false, true});
+        EXPECT_EQ(CSettingsStore::getInt("coins"), INT_MIN);
+        EXPECT_EQ(CSettingsStore::getInt("never written", 7), 7);
+        EXPECT_EQ(CSettingsStore::getString("name"), "果园 🍎");
+        EXPECT_EQ(CSettingsStore::getArray<bool>("owned"), (std::vector{true, false, true}));
+        EXPECT_EQ(engine::settings().getText("name") == "果园 🍎", ways == 0);
+        EXPECT_EQ(engine::settings().has("coins"), ways < 4);
+    }
+    CSettingsStore::mode = {};
+}
+
 TEST(TemplateSettings, ValuesAreNotStoredInTheClearAndForeignOnesReadAsTheDefault) {
     CSettingsStore::setInt("coins", 250);
     EXPECT_EQ(CSettingsStore::getInt("coins", 10), 250);

@@ -3,6 +3,8 @@
 #include "engine/physics/body.h"
 #include "engine/scene/camera.h"
 #include "engine/ui/canvas.h"
+#include "platform/account/toast.h"
+#include "platform/kit/alerts.h"
 #include "platform/kit/clocks.h"
 #include "platform/kit/controls.h"
 #include "platform/kit/dialogs.h"
@@ -36,6 +38,18 @@ TEST_F(Kit, WhatTremblesComesToRestWhereItStood) {
     }
     shaker.release(block, grid);
     EXPECT_EQ(block.position(), (Vec3{2, 2, 0}));
+}
+
+TEST_F(Kit, ToastsComeOneAfterTheOtherAndStaleOnesNever) {
+    auto& toasts = Canvas::onto().add<Toast>();
+    toasts.patience = 2;
+    for (const char* message : {"一", "二", "三"}) toasts.ShowMessage(message, 1);
+    std::string seen;
+    for (int i = 0; i < 60; ++i) {
+        steps(5);
+        if (auto shown = stage().find<Show>(); shown && !seen.ends_with(shown->shownText())) seen += shown->shownText();
+    }
+    EXPECT_EQ(seen, "一二");
 }
 
 TEST_F(Kit, ARopeDrawsItsBodyToWhatItHitsAndAMissKeepsTheLastHold) {

@@ -3,6 +3,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/shell/login_controller.h"
+#include "platform/shop/web_host.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {
@@ -44,6 +45,23 @@ TEST_F(SignInTest, TheFirstWrongFieldIsToldAndNothingIsSent) {
         EXPECT_TRUE(player.sees(c.told)) << c.told;
     }
     EXPECT_TRUE(newRequests().empty());
+}
+
+TEST_F(SignInTest, ARefusedTokenLeadsToTheDialogAndOnToThePageThatWasWanted) {
+    const std::string mobile = "13800138000";
+    signIn(control("account", server::Json().set("mobile", mobile).set("password", "secret1")).set("token", "stale"));
+    engine::scenes::load("Shop");
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); }));
+    EXPECT_EQ(std::ranges::count(toasts, "登录已过期，请重新登录！"), 1);
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("先逛逛"));
+    player.wait(2);
+    EXPECT_FALSE(player.sees("欢迎来到果园"));
+
+    CanvasWebView::Show();
+    fill({{"手机号码", mobile.c_str()}, {"密码", "secret1"}});
+    ASSERT_TRUE(player.tap("登录"));
+    EXPECT_TRUE(player.waitFor([] { return engine::stage().find<CanvasWebView>() != nullptr; }));
 }
 
 TEST_F(SignInTest, ARefusedSignInLeavesTheAccountAndTheFormAsTheyWere) {

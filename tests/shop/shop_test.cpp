@@ -10,7 +10,10 @@
 #include "engine/scene/stage.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
+#include "platform/account/challenge.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/device/desktop_phone.h"
+#include "platform/gameframework/challenge_results.h"
 #include "platform/shop/page_messages.h"
 #include "platform/shop/pay_controller.h"
 #include "platform/shop/web_host.h"
@@ -237,6 +240,80 @@ TEST_F(ShopTest, WhatAnAddressSaysBecomesNoPartOfAPage) {
                       .body.find("<script>alert"),
                   std::string::npos)
             << page;
+}
+
+class OrderTest : public ShopTest {
+protected:
+    OrderTest() { setPhone(std::make_unique<DesktopPhone>()); }
+    ~OrderTest() override { stage().clear(); }
+
+    /// Waits until the page has the text.
+    bool reads(const std::string& text, ShopPage* page = nullptr) {
+        auto found = std::make_shared<bool>(false);
+        return waitFor([&] {
+            ShopPage* shown = page ? page : open();
+            if (shown && !shown->web().loading())
+                shown->web().run("document.body.innerText", [=](const std::string& all) {
+                    *found = *found || all.find(text) != all.npos;
+                });
+            return *found;
+        });
+    }
+    void tap(const char* text, ShopPage* page = nullptr) {
+        ASSERT_TRUE(reads(text, page)) << text;
+        ASSERT_TRUE(player.tap(text)) << text;
+    }
+    static void sendTo(ShopPage& page, const std::string& phone) {
+        page.web().run("f=document.forms[0];f.to.value=f.street.value='果园';f.phone.value='" + phone + "';f.submit()");
+    }
+    app::VirtualPlayer player;
+};
+
+TEST_F(OrderTest, ACancelledOrderCanBePaidLaterAndOnlyOnce) {
+    auto& tab = stage().find("Canvas")->child().stretched().add<ShopPage>();
+    tab.show("kupola/public/pro_detail_t.aspx?pid=1001");
+    tap("立即购买", &tab);
+    ASSERT_TRUE(reads("送到哪里", &tab));
+    sendTo(tab, "abc");
+    ASSERT_TRUE(reads("请输入有效的手机号码！", &tab));
+    sendTo(tab, "13800138000");
+    tap("微信支付", &tab);
+    ASSERT_TRUE(player.tap("取消"));
+    ASSERT_TRUE(reads("还没有收到付款"));
+    EXPECT_TRUE(reads("立即购买", &tab)) << "the order no longer lies below";
+    tab.object().destroy();
+
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    tap("待付款");
+    tap("微信支付");
+    ASSERT_TRUE(player.tap("付款成功"));
+    ASSERT_TRUE(reads("好物上路啦"));
+
+    server::Json paid;
+    for (auto& request : newRequests())
+        if (request["path"].text().ends_with("Wxpay")) paid = request["body"];
+    auto again = server::test::send(server->port(), "POST", "/platform/api/Wxpay", paid.toText()).json();
+    EXPECT_EQ(again["reason"].text(), "这个订单已经付过款了！");
+    EXPECT_FALSE(again.has("prepayid"));
+}
+
+TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
+    ProductChallengeInfo::Update({.product_id = 1001});
+    ChallengeUser::Register([](const ChallengeUser*) {});
+    answers();
+    const ChallengeUser challenge = *ChallengeUser::Data();
+    Game::GameUser user(*Game::findByDappid("Snake"));
+    user.score = challenge.asc ? challenge.pass.toInt() + 1 : 1;
+    fault("status");
+    Game::ChallengeResultsController::Get()->Show(user);
+    for (int taps = 0; taps < 2; ++taps) {
+        answers();
+        player.wait(1);
+        ASSERT_TRUE(player.tap("去领取"));
+    }
+    EXPECT_TRUE(reads("¥0.00"));
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    EXPECT_TRUE(reads("赢来的好物"));
 }
 
 TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {

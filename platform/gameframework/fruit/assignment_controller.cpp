@@ -49,9 +49,14 @@ void Show(std::string_view dappid, std::function<void()> then) {
     panel.medal("crown")
         .text(target, look::round(look::sectionSize))
         .note("droplet", water, false)
-        .note("red-envelope", money, false)
-        .text(engine::fill("{0} 国王钦此", KingUser::KingName()), look::body(look::bodySize, look::ink2))
-        .go("ui/check", "接旨", accept)
+        .note("red-envelope", money, false);
+    const auto signature = [] { return engine::fill("{0} 国王钦此", KingUser::KingName()); };
+    auto& seal = panel.space(52, 20).add<engine::Label>(signature(), look::body(look::bodySize, look::ink2));
+    if (!KingUser::Data())
+        KingUser::GetKing([seal = engine::Ref(seal), signature](const KingUser*) {
+            if (seal) seal->text = signature();
+        });
+    panel.go("ui/check", "接旨", accept)
         .button({.text = "放弃任务", .icon = "ui/back"},
                 [id = std::string(dappid)] {
                     FarmTreeUser::RemoveAssignment(id);

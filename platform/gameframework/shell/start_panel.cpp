@@ -1,6 +1,5 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
-#include "platform/account/loading.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/panels/help_panel.h"
@@ -74,15 +73,8 @@ void Shell::openSettings() {
 }
 
 void Shell::openWallet() {
-    auto open = [this] {
-        if (auto wallet = GameWalletController::Get()) wallet->display(spec);
-    };
-    if (!spec.registration.beforeWallet) return open();
-    Loading::Show();
-    record().Register([self = Ref(*this), open](const GameUser*) {
-        Loading::Hide();
-        if (self) open();
-    });
+    if (spec.registration.beforeWallet) GameWalletController::Open(spec);
+    else if (auto wallet = GameWalletController::Get()) wallet->display(spec);
 }
 
 }  // namespace Tovani::Game
