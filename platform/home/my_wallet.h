@@ -1,10 +1,9 @@
 #pragma once
-#include "engine/ui/label.h"
 #include "platform/look/panel.h"
 
 namespace Tovani {
 
-/// The account's balances, as they are at this second.
+/// The account's balances, as they are at this second, and the address for transfers to it.
 class MyWallet : public engine::Behaviour {
 public:
     static MyWallet* Get();  ///< none where the scene shows no interface
@@ -13,10 +12,9 @@ public:
     void OnClose();
 
 private:
-    void refresh();
+    void showTransferIn(const char* picture, const char* title, const char* about);
 
     engine::Ref<look::Panel> panel;
-    engine::Ref<engine::Label> textTovtovToken, textLuckyPower, textGoldCoins;
 };
 
 }  // namespace Tovani
