@@ -12,7 +12,7 @@ namespace Tovani {
 ///
 ///     auto& page = box.add<ShopPage>();
 ///     page.show("kupola/public/mine.aspx?parent=farm");
-class ShopPage : public engine::Behaviour, public engine::ShowsText {
+class ShopPage : public engine::Blocker, public engine::ShowsText {
 public:
     static constexpr const char* index = "kupola/public/index.aspx?parent=farm";
 
