@@ -18,6 +18,7 @@
 #include "platform/look/hud.h"
 #include "platform/look/live_label.h"
 #include "platform/look/tile_button.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
@@ -40,6 +41,12 @@ void addCountedTile(engine::Object& screen, engine::Vec2 at, const char* picture
     look::place(tile, 196, 16, {68, 68}, "Count")
         .with<look::Card>(34.0f, look::berry)
         .add<look::LiveLabel>([&count] { return count; }, look::round(look::bodySize, look::white));
+}
+
+/// The home is made anew for the player: their name, their bonus and their things.
+void LoginSuccessed() {
+    toast("登陆成功！");
+    engine::scenes::reload();
 }
 
 /// What other phones or the servers may have changed meanwhile.
@@ -77,7 +84,10 @@ void UIController::awake() {
 
 void UIController::addAccount() {
     const float top = look::Hud::topInset();
-    const auto toBase = forPlayers([this] { onClickUserCenter(); });
+    const auto toBase = [this] {
+        if (BaseUser::User()) onClickUserCenter();
+        else CanvasWebView::AskToSignIn(LoginSuccessed);
+    };
     look::place(*environment, 102, top + 54, {108, 108}, "Portrait").with<Portrait>().add<engine::Button>().onTapped =
         toBase;
     auto name = look::round(look::rowTitleSize, look::ink, look::Align::Left);
