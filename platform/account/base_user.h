@@ -50,8 +50,8 @@ struct BaseUser {
            acode, dappid, lv, lv_exp, exp, iq, eq, atk, def, str, hp, luk, hi, chr, spd, inf, agi, mp, pa, ler, wil,
            inte, hp_expire, update_time)
 
-    static BaseUser* User();  ///< null when nobody is signed in
-    static bool IsSignedIn();  ///< and with a token that no server has refused
+    static BaseUser* User();                            ///< null when nobody is signed in
+    static bool IsSignedIn();                           ///< and with a token that no server has refused
     static void RefuseToken(const std::string& token);  ///< tells the player once, if it is still theirs
 
     /// Takes an answer of the account's servers. One without a user code changes nothing.

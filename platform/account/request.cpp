@@ -28,13 +28,14 @@ void send(const ServerCall& call, engine::HttpRequest request, OnAnswer onAnswer
     const std::string token = call.authorized ? BaseUser::GetAccessToken() : "";
     if (call.authorized) request.headers.emplace_back("Authorization", token);
 
-    engine::http().send(std::move(request), [name = std::string(call.endpoint.path), player = BaseUser::GetUCode(),
-                                             any = call.changesAccount, token, onAnswer](const engine::HttpAnswer& http) {
-        const Answer answer(http);
-        engine::logInfo(name, ": status ", http.status, ", error ", answer.json()["error"].text("none"));
-        if (http.status == 401 || answer.json()["reason"].text() == signInExpired) BaseUser::RefuseToken(token);
-        onAnswer(any || player == BaseUser::GetUCode() ? answer : Answer());
-    });
+    engine::http().send(
+        std::move(request), [name = std::string(call.endpoint.path), player = BaseUser::GetUCode(),
+                             any = call.changesAccount, token, onAnswer](const engine::HttpAnswer& http) {
+            const Answer answer(http);
+            engine::logInfo(name, ": status ", http.status, ", error ", answer.json()["error"].text("none"));
+            if (http.status == 401 || answer.json()["reason"].text() == signInExpired) BaseUser::RefuseToken(token);
+            onAnswer(any || player == BaseUser::GetUCode() ? answer : Answer());
+        });
 }
 
 }  // namespace

@@ -8,7 +8,7 @@ namespace Tovani::Game {
 /// What a game holds for its player, with a button each to move it to the account.
 class GameWalletController : public engine::Behaviour {
 public:
-    static GameWalletController* Get();  ///< none where the scene shows no interface
+    static GameWalletController* Get();      ///< none where the scene shows no interface
     static void Open(const GameSpec& game);  ///< once the server has told the balances
 
     void display(const GameSpec& game);

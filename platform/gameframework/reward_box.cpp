@@ -35,8 +35,10 @@ struct Shadow : engine::Behaviour {
 /// Winnings stay in the game's wallet until they are taken out.
 void addWayToWallet(Object& stand, const GameSpec& game) {
     Object& way = stand.child("Wallet").at(0, chestAt.y - 130).scaled(std::min(1.4f, 1 / stand.scale().x));
-    auto& button = way.child().sized(470, look::heightOf(look::Size::Small)).add<look::Button>(
-        look::ButtonLook{.size = look::Size::Small, .text = "已存钱包，去提取", .icon = "ui/wallet"});
+    auto& button = way.child()
+                       .sized(470, look::heightOf(look::Size::Small))
+                       .add<look::Button>(look::ButtonLook{
+                           .size = look::Size::Small, .text = "已存钱包，去提取", .icon = "ui/wallet"});
     button.onTapped = [&game] { GameWalletController::Open(game); };
     look::pop(button.object());
 }

@@ -16,6 +16,7 @@ const char* GetContractSpriteByStatus(Status status);
 }  // namespace ContractResManager
 
 const char* GetMoodSprite(int moodType);
+inline const char* GetWonSprite(int won) { return won == 1 ? "trophy" : "dizzy"; }  ///< of a bottle with a wager
 
 /// A white box in which several lines are written.
 engine::TextInput& writingBox(engine::Object& box, const char* hint);

@@ -56,7 +56,8 @@ void MyWallet::Show() {
     panel = look::Panel::onto(object(), look::palette(Game::Palette::blueberry));
     panel->space(170, 0).child("Portrait").sized(170, 170).add<Portrait>();
     panel->title(BaseUser::GetNickName(), look::sectionSize);
-    const auto detailed = [this](const char* picture, const char* name, engine::Decimal (*balance)(), const char* about) {
+    const auto detailed = [this](const char* picture, const char* name, engine::Decimal (*balance)(),
+                                 const char* about) {
         addWalletRow(*panel, picture, name, balance, [=, this] { showTransferIn(picture, name, about); });
     };
     detailed("high-voltage", "超级积分", BaseUser::GetDots, "来自海边的泡泡和游戏的钱包");

@@ -27,9 +27,7 @@ void AppController::Hide() {
     engine::phone().setWindowFlags(fullscreen);
 }
 
-void AppController::awake() {
-    CanvasWebView::onSignIn = LoginController::Show;
-}
+void AppController::awake() { CanvasWebView::onSignIn = LoginController::Show; }
 
 bool AppController::onBack() {
     QuitController::Show();

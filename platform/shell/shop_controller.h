@@ -36,7 +36,7 @@ public:
 private:
     void slide(float x, float seconds);
     void meetPlayer();
-    std::string met;  ///< user code
+    std::string met;             ///< user code
     bool askedToSignIn = false;  ///< since the token was refused
     void fitPage(bool withBar);
     engine::Ref<engine::Object> behind, view, pageBox, pageBar;

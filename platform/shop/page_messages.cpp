@@ -115,8 +115,13 @@ struct Kind {
     bool forPlayers = false;
 };
 constexpr Kind kinds[] = {
-    {"user-data", signIn}, {"user-update", refreshAccount}, {"user-order", placeOrder},       {"user-game", launchGame, true},
-    {"user-close", close}, {"user-tree", growProduct, true},      {"user-challenge", challengeFor, true},
+    {"user-data", signIn},
+    {"user-update", refreshAccount},
+    {"user-order", placeOrder},
+    {"user-game", launchGame, true},
+    {"user-close", close},
+    {"user-tree", growProduct, true},
+    {"user-challenge", challengeFor, true},
 };
 
 }  // namespace

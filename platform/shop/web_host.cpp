@@ -74,7 +74,9 @@ bool CanvasWebView::onBack() {
     return true;
 }
 
-void CanvasWebView::awaitPayment(PayType type, std::string order_no, ShopPage& orderPage) { pending = {type, std::move(order_no), orderPage}; }
+void CanvasWebView::awaitPayment(PayType type, std::string order_no, ShopPage& orderPage) {
+    pending = {type, std::move(order_no), orderPage};
+}
 
 void CanvasWebView::paid(PayType type, const std::string& result) {
     const char* name = type == PayType::wxpay ? "wxpay" : "alipay";

@@ -79,8 +79,8 @@ Html prizes(Visitor& visitor) {
     Html rows;
     for (auto& product : products())
         if (auto card = visitor.prizeCard(product.id); !card.empty())
-            rows += waitingRow(shopPage("order_info.aspx", {{"product_id", std::to_string(product.id)}}), product.picture,
-                               product.name, "编号：" + card, "领取");
+            rows += waitingRow(shopPage("order_info.aspx", {{"product_id", std::to_string(product.id)}}),
+                               product.picture, product.name, "编号：" + card, "领取");
     return section("赢来的好物", rows);
 }
 
@@ -117,37 +117,40 @@ Response mine(Visitor& visitor) {
     for (auto& order : placedOrders(visitor.services.store, visitor.ucode())) {
         auto product = findProduct(order["product_id"].toInt());
         if (!product) continue;
-        orders += fill("<a href=\"{page}\">{picture}<div class=grow>{name}<div class=note>{day}</div></div>{state}{price}</a>",
-                       {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})},
-                        {"picture", picture(product->picture, 32)},
-                        {"name", product->name},
-                        {"day", order["time"].text().substr(0, 10)},
-                        {"state", Html{order["paid"].toBool() ? "" : "<span class=\"tag due\">待付款</span>"}},
-                        {"price", price(order["total_cash_amount"].toDecimal())}});
+        orders += fill(
+            "<a href=\"{page}\">{picture}<div class=grow>{name}<div class=note>{day}</div></div>{state}{price}</a>",
+            {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})},
+             {"picture", picture(product->picture, 32)},
+             {"name", product->name},
+             {"day", order["time"].text().substr(0, 10)},
+             {"state", Html{order["paid"].toBool() ? "" : "<span class=\"tag due\">待付款</span>"}},
+             {"price", price(order["total_cash_amount"].toDecimal())}});
     }
-    auto list = orders.code.empty() ? fill("<div class=\"card list\"><div>{bags}还没有订单，去逛逛吧。</div></div>", {{"bags", picture("shopping-bags", 32)}})
+    auto list = orders.code.empty() ? fill("<div class=\"card list\"><div>{bags}还没有订单，去逛逛吧。</div></div>",
+                                           {{"bags", picture("shopping-bags", 32)}})
                                     : fill("<div class=\"card list\">{orders}</div>", {{"orders", orders}});
-    return document(
-        "我的", fill("<div class=row style=\"gap:14px;margin:8px 0 20px\"><div class=card "
-                     "style=\"border-radius:99px;padding:9px\">{face}</div>"
-                     "<div class=grow><h1 style=\"margin:0;font-size:24px\">{name}</h1><span class=note>邀请码 "
-                     "{promo}</span></div></div>"
-                     "<div class=four>{balances}</div>{prizes}<h2>我的订单</h2>{orders}{wallets}<h2>更多</h2><div class=\"card list\">"
-                     "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a "
-                     "href=\"{agreement}\">{book}用户协议</a></div>",
-                     {{"face", picture(face.substr(0, face.rfind('.')), 46)},
-                      {"name", a["nick_name"].text("果友")},
-                      {"promo", a["promo"].text()},
-                      {"balances", balances},
-                      {"prizes", prizes(visitor)},
-{"orders", list},
-{"wallets", gameWallets(visitor)},
-                      {"bags", shopPage("bags.aspx")},
-                      {"bag", picture("backpack", 32)},
-                      {"reward", shopPage("reward.aspx")},
-                      {"gift", picture("wrapped-gift", 32)},
-                      {"agreement", shopPage("login_register_agreement.aspx")},
-                      {"book", picture("books", 32)}}));
+    return document("我的",
+                    fill("<div class=row style=\"gap:14px;margin:8px 0 20px\"><div class=card "
+                         "style=\"border-radius:99px;padding:9px\">{face}</div>"
+                         "<div class=grow><h1 style=\"margin:0;font-size:24px\">{name}</h1><span class=note>邀请码 "
+                         "{promo}</span></div></div>"
+                         "<div class=four>{balances}</div>{prizes}<h2>我的订单</h2>{orders}{wallets}<h2>更多</h2><div "
+                         "class=\"card list\">"
+                         "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a "
+                         "href=\"{agreement}\">{book}用户协议</a></div>",
+                         {{"face", picture(face.substr(0, face.rfind('.')), 46)},
+                          {"name", a["nick_name"].text("果友")},
+                          {"promo", a["promo"].text()},
+                          {"balances", balances},
+                          {"prizes", prizes(visitor)},
+                          {"orders", list},
+                          {"wallets", gameWallets(visitor)},
+                          {"bags", shopPage("bags.aspx")},
+                          {"bag", picture("backpack", 32)},
+                          {"reward", shopPage("reward.aspx")},
+                          {"gift", picture("wrapped-gift", 32)},
+                          {"agreement", shopPage("login_register_agreement.aspx")},
+                          {"book", picture("books", 32)}}));
 }
 
 // The mining game's bags, for lucky gems.

@@ -114,7 +114,8 @@ Response productDetail(Visitor& visitor) {
     if (king.empty() && !won) {
         if (visitor.hasFarm())
             ways += plainButton("tree", "我就喜欢它：种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
-        ways += plainButton("trophy", "我要挑战：赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
+        ways +=
+            plainButton("trophy", "我要挑战：赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
     }
     return document(
         product->name,
@@ -131,8 +132,11 @@ Response productDetail(Visitor& visitor) {
               {"name", product->name},
               {"note", product->subname},
               {"price", price(product->price)},
-              {"tag", won ? "你赢来的" : king.empty() ? "现货" : "献给国王"},
-              {"buy", won ? goButton("gift", "0元领取", order) : goButton("cart", king.empty() ? "立即购买" : "进贡", order)},
+              {"tag", won            ? "你赢来的"
+                      : king.empty() ? "现货"
+                                     : "献给国王"},
+              {"buy",
+               won ? goButton("gift", "0元领取", order) : goButton("cart", king.empty() ? "立即购买" : "进贡", order)},
               {"ways", ways},
               {"truck", picture("delivery-truck", 32)},
               {"shield", picture("shield", 32)}}));

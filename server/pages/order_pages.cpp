@@ -74,12 +74,16 @@ Html addressForm(const Json& address, std::string_view fault = {}) {
         "<input class=field name=street placeholder=详细地址 maxlength=80 required value=\"{street}\">"
         "<p style=\"color:#D93A58;margin:10px 0;min-height:22px\">{fault}</p>"
         "<button class=go>就送这里</button></form>",
-        {{"to", address["to"].text()}, {"phone", address["phone"].text()}, {"street", address["street"].text()}, {"fault", fault}});
+        {{"to", address["to"].text()},
+         {"phone", address["phone"].text()},
+         {"street", address["street"].text()},
+         {"fault", fault}});
 }
 
 Html addressLine(const Json& address, const std::string& edit) {
     return fill(
-        "<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\"><div>{icon}<div class=grow>{to}　{phone}"
+        "<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\"><div>{icon}<div "
+        "class=grow>{to}　{phone}"
         "<div class=note>{street}</div></div></div></div>",
         {{"edit", edit},
          {"icon", picture("delivery-truck", 32)},
@@ -150,7 +154,8 @@ Response orderInfo(Visitor& visitor) {
     Html amount;
     if (!gift)
         amount = fill(
-            "<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" data-stay href=\"{less}\">{minus}</a>"
+            "<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" data-stay "
+            "href=\"{less}\">{minus}</a>"
             "<span style=\"width:32px;text-align:center\">{pieces}</span><a class=\"small light\" "
             "data-stay href=\"{more}\">{plus}</a></span></h2>",
             {{"less", self(std::max(1, pieces - 1))},
@@ -174,19 +179,19 @@ Response confirmation(Visitor& visitor, const Json& order) {
     bool paid = order["paid"].toBool();
     auto again = fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
                       {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
-    return document(paid ? "订单完成" : "等待付款",
-                    fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}<br><div "
-                         "class=stack>{next}{home}</div>{news}",
-                         {{"face", picture(paid ? "party-popper" : "hourglass-not-done", paid ? 120 : 72)},
-                          {"title", paid ? "好物上路啦" : "还没有收到付款"},
-                          {"text", paid ? Html{"48 小时内发出，到了记得查收。"} : again},
-                          {"line", product ? orderLine(*product, order["total_number"].toInt(1),
-                                                       order["total_cash_amount"].toDecimal())
-                                           : Html{}},
-                          {"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx"))
-                                        : payButtons(order)},
-                          {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))},
-                          {"news", paid ? visitor.accountNews() : Html{}}}));
+    return document(
+        paid ? "订单完成" : "等待付款",
+        fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}<br><div "
+             "class=stack>{next}{home}</div>{news}",
+             {{"face", picture(paid ? "party-popper" : "hourglass-not-done", paid ? 120 : 72)},
+              {"title", paid ? "好物上路啦" : "还没有收到付款"},
+              {"text", paid ? Html{"48 小时内发出，到了记得查收。"} : again},
+              {"line", product
+                           ? orderLine(*product, order["total_number"].toInt(1), order["total_cash_amount"].toDecimal())
+                           : Html{}},
+              {"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx")) : payButtons(order)},
+              {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))},
+              {"news", paid ? visitor.accountNews() : Html{}}}));
 }
 
 Response payConfirm(Visitor& visitor) {

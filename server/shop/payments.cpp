@@ -17,7 +17,10 @@ const char* place(Call& call, const std::string& payment, const Json& amount) {
     if (order["paid"].toBool()) return "这个订单已经付过款了！";
     if (order.has("total_cash_amount") && order["total_cash_amount"].toDecimal() != amount.toDecimal())
         return "订单金额错误！";
-    order.set("order_no", number).set("ucode", order["ucode"].text(call.ucode)).set("amount", amount).set("paid", false);
+    order.set("order_no", number)
+        .set("ucode", order["ucode"].text(call.ucode))
+        .set("amount", amount)
+        .set("paid", false);
     order.set("subject", call.body["subject"].isNull() ? call.body["body"] : call.body["subject"]);
     order.set("time", call.clock().text());
     call.store().write(number, orderName, order);
@@ -80,7 +83,8 @@ void writeOrder(Store& store, const Json& order) { store.write(order["order_no"]
 std::vector<Json> placedOrders(Store& store, const std::string& ucode) {
     std::vector<Json> list;
     for (auto& row : store.all(orderName))
-        if ((row.record["paid"].toBool() || row.record.has("amount")) && row.record["ucode"].text() == ucode) list.push_back(row.record);
+        if ((row.record["paid"].toBool() || row.record.has("amount")) && row.record["ucode"].text() == ucode)
+            list.push_back(row.record);
     std::ranges::sort(list, std::ranges::greater(), [](auto& order) { return order["time"].text(); });
     return list;
 }

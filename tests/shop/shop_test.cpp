@@ -253,9 +253,8 @@ protected:
         return waitFor([&] {
             ShopPage* shown = page ? page : open();
             if (shown && !shown->web().loading())
-                shown->web().run("document.body.innerText", [=](const std::string& all) {
-                    *found = *found || all.find(text) != all.npos;
-                });
+                shown->web().run("document.body.innerText",
+                                 [=](const std::string& all) { *found = *found || all.find(text) != all.npos; });
             return *found;
         });
     }
