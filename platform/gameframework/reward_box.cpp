@@ -39,7 +39,10 @@ void addWayToWallet(Object& stand, const GameSpec& game) {
                        .sized(470, look::heightOf(look::Size::Small))
                        .add<look::Button>(look::ButtonLook{
                            .size = look::Size::Small, .text = "已存钱包，去提取", .icon = "ui/wallet"});
-    button.onTapped = [&game] { GameWalletController::Open(game); };
+    button.onTapped = [&stand, &game] {
+        GameWalletController::Open(game);
+        stand.findAbove<GameoverRewardController>()->onBack();  // on a screen of its own it would hide the wallet
+    };
     look::pop(button.object());
 }
 

@@ -40,6 +40,20 @@ TEST_F(RewardTest, ABoxOpensAndCreditsOnce) {
     EXPECT_EQ(BaseUser::GetDayWater(), before + 12);
 }
 
+TEST_F(RewardTest, TheChestLeadsToTheWalletWithTheServersBalance) {
+    control("account", *Json::parse(R"({"records": {"Snake": {"bal_water": 12}}})"));
+    Canvas::onto();
+    GameoverRewardController::Get()->OnOpen(answer(12));
+    frame(120);
+    const auto texts = visibleTexts();
+    const VisibleText* way = findText(texts, "去提取");
+    ASSERT_TRUE(way);
+    tap(way->box.centre());
+    answers();
+    frame(60);
+    EXPECT_TRUE(shows("水滴：12.00克"));
+}
+
 TEST_F(RewardTest, VitalityBelowOneExplainsWhyTheGainIsSmaller) {
     struct Case {
         float hp;
