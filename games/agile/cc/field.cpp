@@ -12,17 +12,17 @@ using namespace engine;
 namespace {
 
 // The camera sees 180 units of height on a screen of 9 to 16; tiles stand 0.1 of them apart.
-constexpr float unit = 1920.0f / 180, space = 0.1f * unit, blockInitSize = 45.4f * unit;
-constexpr float plate = 2 * blockInitSize + 10 * space + 16;
+constexpr float unit = 1920.0f / 180, SPACE = 0.1f * unit, blockInitSize = 45.4f * unit;
+constexpr float plate = 2 * blockInitSize + 10 * SPACE + 16;
 constexpr size_t garlandLength = 8;
 
 }  // namespace
 
-float Field::tileSide() const { return blockInitSize * 2 / static_cast<float>(game->board().side); }
+float Field::blockSize() const { return blockInitSize * 2 / static_cast<float>(game->board().side); }
 
 Vec2 Field::placeOf(int cell) const {
     const int side = game->board().side;
-    const float pitch = tileSide() + space, middle = static_cast<float>(side - 1) / 2;
+    const float pitch = blockSize() + SPACE, middle = static_cast<float>(side - 1) / 2;
     return {(static_cast<float>(cell / side) - middle) * pitch, (static_cast<float>(cell % side) - middle) * pitch};
 }
 
@@ -34,8 +34,8 @@ void Field::awake() {
     clock->add<look::Drawing>([this](Painter& p, Rect box) { drawClock(p, box); });
     garland = object().child("Garland").at(0, -plate / 2 - 140);
     garland->add<look::Drawing>([this](Painter& p, Rect) { drawGarland(p); });
-    guide = object().child("Guide").anchored({0.5f, 0}).sized(plate, 176).at(0, -140);
-    guide->add<look::Drawing>([this](Painter& p, Rect box) { drawGuide(p, box); });
+    tapGuide = object().child("Guide").anchored({0.5f, 0}).sized(plate, 176).at(0, -140);
+    tapGuide->add<look::Drawing>([this](Painter& p, Rect box) { drawGuide(p, box); });
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
 }
 
@@ -47,8 +47,8 @@ void Field::startRun() {
     lastSecond = 0;
     found.clear();
     flamingo->cheerUp();
-    guide->setActive(true);
-    look::pop(*guide);
+    tapGuide->setActive(true);
+    look::pop(*tapGuide);
 }
 
 void Field::update() {
@@ -58,7 +58,7 @@ void Field::update() {
         shell.endRun({.reason = "时间到了", .delay = 0.9f});
         return;
     }
-    const int second = static_cast<int>(game->timer());
+    const int second = static_cast<int>(game->Timer());
     if (game->playable() && second < 5 && second != lastSecond) {
         sounds().play("tap", {.pitch = second == 0 ? 1.5f : 1.0f});
         look::swell(*clock);
@@ -69,12 +69,12 @@ void Field::update() {
 void Field::onPress(const Touch& touch) {
     if (!game || !shell.playing()) return;
     const Vec2 finger = object().world().inverse() * touch.world.xy();
-    const float side = tileSide();
+    const float side = blockSize();
     for (int cell = 0; cell < game->board().cells(); ++cell) {
         const Vec2 place = placeOf(cell);
         if (!Rect::centred(place, {side, side}).contains(finger)) continue;
         const Color color = game->board().other;
-        if (game->tap(cell)) hit(place, color, side);
+        if (game->OnClick(cell)) hit(place, color, side);
         else miss(cell);
         return;
     }
@@ -82,7 +82,7 @@ void Field::onPress(const Touch& touch) {
 
 void Field::hit(Vec2 place, Color color, float side) {
     ++shell.user().score;
-    guide->setActive(false);
+    tapGuide->setActive(false);
     fanFrom = place;
     fanned.mark();
     missedAt.clear();
@@ -115,8 +115,8 @@ void Field::draw(Painter& p) {
     p.roundBox(object().rect(), 64, white.alpha(0.42f));
     if (!game) return;
     const Board& board = game->board();
-    const float side = tileSide(), face = side - 8 - 0.02f * side;
-    const bool over = !shell.playing() && game->timer() <= 0;  // the odd one shows itself
+    const float side = blockSize(), face = side - 8 - 0.02f * side;
+    const bool over = !shell.playing() && game->Timer() <= 0;  // the odd one shows itself
     for (int cell = 0; cell < board.cells(); ++cell) {
         Vec2 place = placeOf(cell);
         // The board fans out from where the last feather lay.
@@ -146,7 +146,7 @@ void Field::drawGarland(Painter& p) const {
 }
 
 void Field::drawClock(Painter& p, Rect box) const {
-    const float left = game ? game->timer() : Round::initTimer;
+    const float left = game ? game->Timer() : GameController::initTimer;
     const bool hurry = left < 5;
     look::floatShadow(p, box, box.h / 2);
     p.roundBox(box, box.h / 2, white);
@@ -155,7 +155,7 @@ void Field::drawClock(Painter& p, Rect box) const {
            look::round(88, hurry ? look::berry : look::ink));
     const Rect bar{box.x + 256, box.centre().y - 13, 124, 26};
     p.roundBox(bar, 13, look::line);
-    const float share = clamp01(left / Round::initTimer);
+    const float share = clamp01(left / GameController::initTimer);
     if (share > 0)
         p.roundBox({bar.x, bar.y, std::max(26.0f, bar.w * share), bar.h}, 13, hurry ? look::berry : look::sun);
 }

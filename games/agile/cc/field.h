@@ -12,9 +12,9 @@ namespace Tovani::Game::Agile::CC {
 class Field : public GameScene {
 public:
     void startRun() override;
-    const Round& run() const { return *game; }
+    const GameController& run() const { return *game; }
     engine::Vec2 placeOf(int cell) const;
-    float tileSide() const;
+    float blockSize() const;
 
     void awake() override;
     void update() override;
@@ -22,10 +22,10 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    std::optional<Round> game;
+    std::optional<GameController> game;
     engine::Ref<look::Friend> flamingo;
     engine::Ref<look::Bursts> bursts;
-    engine::Ref<engine::Object> guide, clock, garland;
+    engine::Ref<engine::Object> tapGuide, clock, garland;
     std::vector<engine::Color> found;
     engine::Vec2 fanFrom;  // where the board opened from
     look::Stamp fanned, missedAt;

@@ -7,7 +7,9 @@ namespace Tovani::Game::Agile::CC {
 using engine::Color;
 
 // The odd tile is always a little redder; its green differs less the larger the board.
-Board makeBoard(int side, engine::Random& random) {
+Board BlockGenerator::GenerateBlock() {
+    const int side = boardSize;
+    boardSize = std::min(side + 1, largest);
     auto part = [](int steps) { return static_cast<float>(steps) / 255; };
     int r = random.range(30, 220), g = random.range(30, 220), b = random.range(30, 220);
     int sign = random.range(0, 2) == 1 ? 1 : -1;
@@ -18,20 +20,20 @@ Board makeBoard(int side, engine::Random& random) {
             Color{part(r + 20), part(g + sign * difference), part(b)}};
 }
 
-bool Round::tap(int cell) {
+bool GameController::OnClick(int cell) {
     if (cell != shown.odd) {
-        left -= penalty;
+        Wrong();
         return false;
     }
     counting = true;
-    shown = makeBoard(std::min(shown.side + 1, lastSide), random);
+    shown = blockGenerator.GenerateBlock();
     return true;
 }
 
-bool Round::pass(float seconds) {
+bool GameController::pass(float seconds) {
     if (!counting) return false;
-    if (left > 0) {
-        left -= seconds;
+    if (timer > 0) {
+        timer -= seconds;
         return false;
     }
     counting = false;

@@ -12,27 +12,35 @@ struct Board {
     int cells() const { return side * side; }
 };
 
-Board makeBoard(int side, engine::Random& random);
+/// Makes board after board, each one larger than the last.
+struct BlockGenerator {
+    static constexpr int BOARD_INIT_SIZE = 2, largest = 10;
+    engine::Random& random;
+    int boardSize = BOARD_INIT_SIZE;  ///< of the next one
+
+    Board GenerateBlock();
+};
 
 /// One run: boards that grow with each hit, against a countdown that starts with the first.
-class Round {
+class GameController {
 public:
-    static constexpr int firstSide = 2, lastSide = 10;
-    static constexpr float initTimer = 30, penalty = 1;
+    static constexpr float initTimer = 30;
 
-    explicit Round(engine::Random& random) : random(random), shown(makeBoard(firstSide, random)) {}
+    explicit GameController(engine::Random& random) : blockGenerator{random} {}
 
     const Board& board() const { return shown; }
-    float timer() const { return left; }
+    float Timer() const { return timer; }
     bool playable() const { return counting; }
-    bool tap(int cell);        ///< true: the odd one, and a new board lies there
+    bool OnClick(int cell);    ///< true: the odd one, and a new board lies there
     bool pass(float seconds);  ///< true: the countdown had run out
 
 private:
-    engine::Random& random;
-    Board shown;
-    float left = initTimer;
+    BlockGenerator blockGenerator;
+    Board shown = blockGenerator.GenerateBlock();
+    float timer = initTimer;
     bool counting = false;
+
+    void Wrong() { timer -= 1; }
 };
 
 }  // namespace Tovani::Game::Agile::CC

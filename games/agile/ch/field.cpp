@@ -52,10 +52,10 @@ void Imp::draw(Painter& p) {
 // --- the maze ---
 
 Vec2 Field::placeOf(int cell) {
-    int row = cell / Board::columns, column = cell % Board::columns;
+    int row = cell / GameController::columns, column = cell % GameController::columns;
     float shift = row % 2 ? 0.25f : -0.25f;
-    return {(static_cast<float>(column - Board::columns / 2) + shift) * pitch,
-            static_cast<float>(Board::rows / 2 - row) * rowHeight};
+    return {(static_cast<float>(column - GameController::columns / 2) + shift) * pitch,
+            static_cast<float>(GameController::rows / 2 - row) * rowHeight};
 }
 
 void Field::awake() {
@@ -68,9 +68,9 @@ void Field::awake() {
 }
 
 int Field::openExits() const {
-    auto way = board.distances();
+    auto way = board.weights();
     int open = 0;
-    for (int i = 0; i < Board::size; ++i) open += board[i].edge && way[static_cast<size_t>(i)] > 0;
+    for (int i = 0; i < GameController::size; ++i) open += board[i].gameOver && way[static_cast<size_t>(i)] > 0;
     return open;
 }
 
@@ -79,9 +79,9 @@ int Field::milliseconds() const { return static_cast<int>((DateTime::now() - beg
 void Field::leave(int cell, Color color) { looks[static_cast<size_t>(cell)] = {color, 0, 1}; }
 
 void Field::startRun() {
-    for (int i = 0; i < Board::size; ++i)
-        if (board[i].state == State::wall && !board[i].edge) leave(i, shell.palette.main);
-    board.start(dice());
+    for (int i = 0; i < GameController::size; ++i)
+        if (board[i].state == State::wall && !board[i].gameOver) leave(i, shell.palette.main);
+    board.StartGame(dice());
     steps = 0;
     exits = openExits();
     began = DateTime::now();
@@ -96,8 +96,8 @@ void Field::startRun() {
     o.setAlpha(1);
     imp->putOn(dice());
     look::pop(o);
-    Board ahead = board;
-    likelyStep = ahead.moveBot(dice()).to;
+    GameController ahead = board;
+    likelyStep = ahead.NextStep(dice()).to;
 }
 
 void Field::update() {
@@ -111,7 +111,7 @@ void Field::update() {
 void Field::onPress(const Touch& touch) {
     Vec2 at = toLocal(object(), touch.position);
     int nearest = 0;
-    for (int i = 1; i < Board::size; ++i)
+    for (int i = 1; i < GameController::size; ++i)
         if (distance(placeOf(i), at) < distance(placeOf(nearest), at)) nearest = i;
     if (distance(placeOf(nearest), at) < tileRadius + 6) press(nearest);
 }
@@ -121,10 +121,10 @@ void Field::press(int cell) {
     looks[static_cast<size_t>(cell)].grown = 0;
     bursts->dust(placeOf(cell));
     sounds().play("pop");
-    auto step = board.moveBot(dice());
-    if (step.end != Board::End::escaped) exits = openExits();
+    auto step = board.NextStep(dice());
+    if (step.end != GameController::End::escaped) exits = openExits();
     shell.user().set("step", ++steps);
-    if (step.end != Board::End::none) return end(step);
+    if (step.end != GameController::End::none) return end(step);
     leave(step.from, shell.palette.pop);
     Object& o = imp->object();
     o.stopTweens();  // of a quick player's last press
@@ -133,9 +133,9 @@ void Field::press(int cell) {
     look::squash(o);
 }
 
-void Field::end(const Board::Step& step) {
+void Field::end(const GameController::Step& step) {
     auto& user = shell.user();
-    bool escaped = step.end == Board::End::escaped;
+    bool escaped = step.end == GameController::End::escaped;
     if (escaped) user.set("step", ++steps);
     user.set("failed", escaped);
     user.score = escaped ? 0 : std::max(1, milliseconds());
@@ -168,9 +168,9 @@ void Field::drawCell(Painter& p, int cell) const {
     const auto& c = shell.palette;
     const Look& look = looks[static_cast<size_t>(cell)];
     Vec2 at = placeOf(cell);
-    if (board[cell].edge) {
-        int row = cell / Board::columns, column = cell % Board::columns;
-        return drawExit(p, at, row == 0 ? 90 : row == Board::rows - 1 ? -90 : column == 0 ? 180 : 0);
+    if (board[cell].gameOver) {
+        int row = cell / GameController::columns, column = cell % GameController::columns;
+        return drawExit(p, at, row == 0 ? 90 : row == GameController::rows - 1 ? -90 : column == 0 ? 180 : 0);
     }
     Color free = mix(look::white, c.sky, 0.4f);
     drawHexagon(p, foot, at - Vec2{0, 9}, 1, mix(c.field, c.main, 0.35f));
@@ -203,9 +203,9 @@ void Field::draw(Painter& p) {
     look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, 72);
     look::lipBox(p, tray, 72, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f),
                  16);
-    for (int i = 0; i < Board::size; ++i)
+    for (int i = 0; i < GameController::size; ++i)
         if (board[i].state != State::wall) drawCell(p, i);
-    for (int i = 0; i < Board::size; ++i)
+    for (int i = 0; i < GameController::size; ++i)
         if (board[i].state == State::wall) drawHedge(p, placeOf(i), looks[static_cast<size_t>(i)].grown);
     drawCounts(p);
 }

@@ -29,10 +29,10 @@ public:
     void onPress(const engine::Touch& touch) override;
 
     static engine::Vec2 placeOf(int cell);
-    const Board& cells() const { return board; }
+    const GameController& cells() const { return board; }
 
 private:
-    Board board;
+    GameController board;
     engine::DateTime began;
     int steps = 0, exits = 0, likelyStep = 0;
     struct Look {
@@ -40,14 +40,14 @@ private:
         float faded = 1;     ///< 0 that colour, 1 the free cell's
         float grown = 1;     ///< a hedge's height
     };
-    std::array<Look, Board::size> looks;
+    std::array<Look, GameController::size> looks;
     engine::Ref<Imp> imp;
     engine::Ref<look::Bursts> bursts;
 
     int openExits() const;
     int milliseconds() const;
     void leave(int cell, engine::Color color);
-    void end(const Board::Step& step);
+    void end(const GameController::Step& step);
     void drawCell(engine::Painter& p, int cell) const;
     void drawExit(engine::Painter& p, engine::Vec2 at, float degrees) const;
     void drawHedge(engine::Painter& p, engine::Vec2 at, float growth) const;

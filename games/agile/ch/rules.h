@@ -8,37 +8,39 @@ namespace Tovani::Game::Agile::CH {
 
 enum class State : uint8_t { wall, empty, bot };
 
+struct Cell {
+    State state = State::empty;
+    bool gameOver = false;   ///< an exit: the bot is free when it gets here
+    bool forSpawn = false;   ///< it may begin here
+    std::vector<int> cells;  ///< the neighbours, in a fixed order, which decides between equally short ways
+};
+
 /// Hexagons in rows, every second row half a cell to the right. Cells count from the upper left.
 /// The player builds walls, the bot runs for the five exits on each side.
-class Board {
+class GameController {
 public:
     static constexpr int columns = 9, rows = 11, size = columns * rows, firstWalls = 8;
 
-    struct Cell {
-        State state = State::empty;
-        bool edge = false;            ///< an exit: the bot is free when it gets here
-        bool spawn = false;           ///< it may begin here
-        std::vector<int> neighbours;  ///< in a fixed order, which decides between equally short ways
-    };
     enum class End : uint8_t { none, caught, escaped };
     struct Step {
         int from, to;  ///< the same when it is caught; an edge cell when it escapes
         End end = End::none;
     };
 
-    Board();
+    GameController();
     const Cell& operator[](int cell) const { return cells[static_cast<size_t>(cell)]; }
     int bot() const;
-    std::vector<int> distances() const;  ///< of all cells from the bot, over empty ones; -1: out of reach
+    std::vector<int> weights() const;  ///< the distances of all cells from the bot, over empty ones; -1: out of reach
 
-    void start(engine::Random& random);  ///< walls on exits stay from run to run
-    bool wall(int cell);                 ///< false when something stands there
-    Step moveBot(engine::Random& random);
+    void StartGame(engine::Random& random);  ///< walls on exits stay from run to run
+    bool wall(int cell);                     ///< false when something stands there
+    Step NextStep(engine::Random& random);
 
 private:
     std::vector<Cell> cells;
 
-    std::optional<int> nearestExit(const std::vector<int>& distance) const;
+    std::optional<int> nearestExit(const std::vector<int>& weight) const;
+    std::vector<int> GetPath(const std::vector<int>& weight, int finish) const;
     Cell& at(int cell) { return cells[static_cast<size_t>(cell)]; }
 };
 

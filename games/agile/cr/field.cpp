@@ -36,8 +36,8 @@ void Field::awake() {
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
     const int best = shell.user().number("best_score_hard");
-    panel.row("ui/fire", best > 0 ? concat("困难 · 最佳 ", best) : "困难模式", level == Level::Hard,
-              [this](bool hard) { level = hard ? Level::Hard : Level::Medium; });
+    panel.row("ui/fire", best > 0 ? concat("困难 · 最佳 ", best) : "困难模式", level == Level::HARD,
+              [this](bool hard) { level = hard ? Level::HARD : Level::MEDIUM; });
 }
 
 // The fruit ripens by the best of the other mode.
@@ -57,7 +57,7 @@ void Field::onPress(const Touch& touch) {
 void Field::turn(int way) {
     if (!game || !shell.playing()) return;
     pressedAt[way < 0].mark();
-    if (game->turn(way)) sounds().play("slide");
+    if (game->wheel.ToRotate(-way)) sounds().play("slide");
 }
 
 void Field::update() {
@@ -70,11 +70,11 @@ void Field::update() {
     }
 }
 
-void Field::land(Candy::Landing landing) {
+void Field::land(GameController::Landing landing) {
     landed = landing;
     landedAt.mark();
-    const Vec2 place = centre + Vec2{0, game->inner + 30};
-    const Color color = sweet(landing.drop, shell.palette).color;
+    const Vec2 place = centre + Vec2{0, game->wheel.inner + 30};
+    const Color color = sweet(landing.ball, shell.palette).color;
     if (!landing.matches()) {
         sounds().play("hit");
         bursts->crumbs(place, color, 14);
@@ -98,8 +98,8 @@ void Field::draw(Painter& p) {
     // A sugar ring runs outwards from each match.
     const auto t = landedAt.since() / 0.55f;
     if (game && landed.matches() && t < 1) {
-        const float radius = game->outer() + 300 * ease::outCubic(t);
-        const Color color = mix(sweet(landed.drop, c).color, white, 0.5f);
+        const float radius = game->wheel.outer() + 300 * ease::outCubic(t);
+        const Color color = mix(sweet(landed.ball, c).color, white, 0.5f);
         p.ring(centre, radius, 34 * (1 - t) + 4, color.alpha(0.75f * (1 - t)));
         for (int i = 0; i < 14; ++i)
             p.circle(centre + Vec2{radius + 30, 0}.rotated(i * 360.0f / 14), 9 * (1 - t), white);
@@ -111,17 +111,17 @@ void Field::drawTop(Painter& p) const {
     if (!game) return;
     const auto since = landedAt.since();
     const float dip = since < 0.2f ? 16 * std::sin(since / 0.2f * pi) : 0;
-    p.glow({0, -game->outer() - 26}, {230, 46}, shell.palette.deep.alpha(0.16f));
+    p.glow({0, -game->wheel.outer() - 26}, {230, 46}, shell.palette.deep.alpha(0.16f));
     p.push({0, -dip});
     // After a miss the side that was wanted blinks.
     const float flash = landed.matches() ? clamp01(1 - since / 0.35f)
                         : since < 1      ? 0.5f + 0.5f * std::sin(since * 22)
                                          : 0;
-    drawCandy(p, game->sides, game->outer(), game->angle(), shell.palette, landed.drop, flash);
+    drawCandy(p, game->wheel.sides, game->wheel.outer(), game->wheel.angle(), shell.palette, landed.ball, flash);
     if (landed.matches() && since < 0.16f) {
         const float t = since / 0.16f;
-        p.push({0, game->inner + 6}, 0, {1 + 0.9f * t, 1 - 0.9f * t});
-        drawGumdrop(p, {0, Candy::dropRadius * 0.8f}, Candy::dropRadius, sweet(landed.drop, shell.palette));
+        p.push({0, game->wheel.inner + 6}, 0, {1 + 0.9f * t, 1 - 0.9f * t});
+        drawGumdrop(p, {0, BallController::radius * 0.8f}, BallController::radius, sweet(landed.ball, shell.palette));
         p.pop();
     }
     p.pop();
@@ -129,11 +129,12 @@ void Field::drawTop(Painter& p) const {
 
 void Field::drawMachine(Painter& p) const {
     const auto& c = shell.palette;
-    const Vec2 glass = centre + Vec2{0, Candy::spawnHeight};
+    const Vec2 glass = centre + Vec2{0, GameController::SpawnPoint};
     const auto& kind = sweet(shown, c);
     p.roundBox(Rect::centred(glass - Vec2{0, 96}, {132, 70}), {10, 10, 34, 34}, mix(c.main, c.deep, 0.55f));
     if (game && game->falling())
-        drawGumdrop(p, centre + Vec2{0, game->falling()->height}, Candy::dropRadius, sweet(game->falling()->colour, c));
+        drawGumdrop(p, centre + Vec2{0, game->falling()->height}, BallController::radius,
+                    sweet(game->falling()->colour, c));
     p.roundBox(Rect::centred(glass - Vec2{0, 76}, {190, 52}), 24, mix(c.main, c.deep, 0.35f));
     p.circle(glass + Vec2{0, 8}, 92, white);
     p.circle(glass + Vec2{0, 8}, 78, Paint::radial(glass + Vec2{24, 40}, 120, look::lit(kind.color), kind.color));
@@ -144,7 +145,7 @@ void Field::drawMachine(Painter& p) const {
 void Field::drawArrows(Painter& p) const {
     const auto& c = shell.palette;
     const bool teaching = game && game->falling() && shell.playing() && shell.user().score < 3;
-    const int way = teaching ? game->turnsTo(game->falling()->colour) : 0;
+    const int way = teaching ? game->wheel.turnsTo(game->falling()->colour) : 0;
     for (int right : {0, 1}) {
         const float depth = pressedAt[right].left(0.14f);
         const bool called = right ? way < 0 : way > 0;

@@ -11,11 +11,11 @@ namespace Tovani::Game::Agile::CR {
 /// The candy under the gumdrop machine. A touch left of the middle turns it left, one right of it right.
 class Field : public GameScene {
 public:
-    Level level = shell.user().level ? Level::Hard : Level::Medium;  ///< of the next run; at first that of the last one
+    Level level = shell.user().level ? Level::HARD : Level::MEDIUM;  ///< of the next run; at first that of the last one
 
     void startRun() override;
     void fillStart(look::Panel& panel) override;
-    const Candy& candy() const { return *game; }
+    const GameController& controller() const { return *game; }
 
     void awake() override;
     void update() override;
@@ -23,16 +23,16 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    std::optional<Candy> game;
+    std::optional<GameController> game;
     engine::Ref<look::Friend> lollipop;
     engine::Ref<look::Bursts> bursts;
     engine::Ref<engine::Object> candyPlace;
-    Candy::Landing landed{};
+    GameController::Landing landed{};
     look::Stamp landedAt, pressedAt[2];
     int shown = 0;  // the colour that the machine shows
 
     void turn(int way);
-    void land(Candy::Landing landing);
+    void land(GameController::Landing landing);
     void drawTop(engine::Painter& p) const;
     void drawMachine(engine::Painter& p) const;
     void drawArrows(engine::Painter& p) const;

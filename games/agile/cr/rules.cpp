@@ -11,43 +11,48 @@ using engine::toRadians;
 
 static int wrapped(int value, int count) { return (value % count + count) % count; }
 
-float Candy::outer() const { return inner / std::cos(toRadians(step() / 2)); }
+float PlayerController::outer() const { return inner / std::cos(toRadians(rotateAngle() / 2)); }
 
-int Candy::top() const { return wrapped(static_cast<int>(std::lround(-turned / step())), sides); }
+int PlayerController::top() const { return wrapped(static_cast<int>(std::lround(-curEuler / rotateAngle())), sides); }
 
-int Candy::turnsTo(int colour) const {
+int PlayerController::turnsTo(int colour) const {
     const int left = wrapped(top() - colour, sides);
     return left > sides / 2 ? left - sides : left;
 }
 
-bool Candy::turn(int way) {
-    if (turned != wanted) return false;
-    wanted += static_cast<float>(way) * step();
+bool PlayerController::ToRotate(int horizontal) {
+    if (rotating()) return false;
+    wanted -= static_cast<float>(horizontal) * rotateAngle();
     return true;
 }
 
 // While it turns, a side leans and then a corner comes up.
-float Candy::surface() const {
-    const float lean = std::remainder(turned, step());
-    return std::min((inner + dropRadius) / std::cos(toRadians(lean)), outer() + dropRadius);
+float PlayerController::surface(float radius) const {
+    const float lean = std::remainder(curEuler, rotateAngle());
+    return std::min((inner + radius) / std::cos(toRadians(lean)), outer() + radius);
 }
 
-std::optional<Candy::Landing> Candy::advance(float seconds, engine::Random& random) {
+void PlayerController::SmoothRotate(float seconds) {
     const float most = rotateSpeed * seconds;
-    turned += std::clamp(wanted - turned, -most, most);
-    if (turned == wanted) turned = wanted = std::remainder(wanted, 360.0f);
+    curEuler += std::clamp(wanted - curEuler, -most, most);
+    if (curEuler == wanted) curEuler = wanted = std::remainder(wanted, 360.0f);
+}
 
-    untilDrop -= seconds;
-    if (untilDrop <= 0) {
-        untilDrop += dropEvery;
-        drop = {random.range(0, sides), spawnHeight, 0};
-    }
-    if (!drop) return {};
-    drop->speed += gravity * seconds;
-    drop->height -= drop->speed * seconds;
-    if (drop->height > surface()) return {};
-    const Landing landing{drop->colour, top()};
-    drop.reset();
+void GameController::SpawnBall(engine::Random& random) {
+    untilSpawn += spawnEvery;
+    ball = {random.range(0, wheel.sides), SpawnPoint, 0};
+}
+
+std::optional<GameController::Landing> GameController::advance(float seconds, engine::Random& random) {
+    wheel.SmoothRotate(seconds);
+    untilSpawn -= seconds;
+    if (untilSpawn <= 0) SpawnBall(random);
+    if (!ball) return {};
+    ball->speed += BallController::gravity * seconds;
+    ball->height -= ball->speed * seconds;
+    if (ball->height > wheel.surface(BallController::radius)) return {};
+    const Landing landing{ball->colour, wheel.top()};
+    ball.reset();
     return landing;
 }
 

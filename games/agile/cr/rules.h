@@ -5,45 +5,62 @@
 
 namespace Tovani::Game::Agile::CR {
 
-enum class Level { Medium, Hard };
+enum class Level { MEDIUM, HARD };
 
-/// A candy with a colour on each side that turns under falling gumdrops. A gumdrop lands on whatever side is on top.
-/// Lengths are units of the screen, heights count from the middle of the candy.
-class Candy {
+/// The wheel, with a colour on each side. Lengths are units of the screen.
+class PlayerController {
 public:
-    static constexpr float rotateSpeed = 600, dropEvery = 1.5f;  ///< degrees a second; seconds
-    static constexpr float dropRadius = 56, spawnHeight = 890,
-                           gravity = 1370;  ///< one has landed before the next falls
+    static constexpr float rotateSpeed = 600;  ///< degrees a second
 
-    explicit Candy(Level level) : sides(level == Level::Hard ? 6 : 4), inner(level == Level::Hard ? 262 : 240) {}
+    explicit PlayerController(Level level)
+        : sides(level == Level::HARD ? 6 : 4), inner(level == Level::HARD ? 262 : 240) {}
 
-    struct Landing {
-        int drop, side;
-        bool matches() const { return drop == side; }
-    };
-    std::optional<Landing> advance(float seconds, engine::Random& random);
-    /// 1 turns left (counter-clockwise), -1 right. False while it is still turning: such a tap is lost.
-    bool turn(int way);
+    /// 1 turns right (clockwise), -1 left. False while it is still turning: such a tap is lost.
+    bool ToRotate(int horizontal);
+    void SmoothRotate(float seconds);
 
     const int sides;
-    const float inner;  ///< from the middle to a side
-    float step() const { return 360.0f / static_cast<float>(sides); }
-    float outer() const;                    ///< from the middle to a corner
-    float angle() const { return turned; }  ///< degrees, counter-clockwise
-    int top() const;                        ///< the side that is on top
-    /// How often and which way to bring a colour on top.
+    const float inner;    ///< from the middle to a side
+    float outer() const;  ///< from the middle to a corner
+    float rotateAngle() const { return 360.0f / static_cast<float>(sides); }
+    bool rotating() const { return curEuler != wanted; }
+    float angle() const { return curEuler; }  ///< degrees, counter-clockwise
+    int top() const;                          ///< the side that is on top
+    /// How often to turn, to the left when above 0, to bring a colour on top.
     int turnsTo(int colour) const;
-    struct Drop {
-        int colour;
-        float height, speed;
-    };
-    const std::optional<Drop>& falling() const { return drop; }
+    float surface(float radius) const;  ///< how high the middle of a ball is when it touches
 
 private:
-    float turned = 0, wanted = 0, untilDrop = 0;
-    std::optional<Drop> drop;
+    float curEuler = 0, wanted = 0;
+};
 
-    float surface() const;  // where the middle of a gumdrop is when it touches
+struct BallController {
+    static constexpr float radius = 56, gravity = 1370;  ///< one has landed before the next falls
+    int colour;
+    float height, speed;
+};
+
+/// Balls fall on the wheel, and land on whatever side is on top. Heights count from the wheel's middle.
+class GameController {
+public:
+    static constexpr float SpawnPoint = 890, spawnEvery = 1.5f;
+
+    explicit GameController(Level level) : wheel(level) {}
+
+    struct Landing {
+        int ball, side;
+        bool matches() const { return ball == side; }
+    };
+    std::optional<Landing> advance(float seconds, engine::Random& random);
+
+    PlayerController wheel;
+    const std::optional<BallController>& falling() const { return ball; }
+
+private:
+    float untilSpawn = 0;
+    std::optional<BallController> ball;
+
+    void SpawnBall(engine::Random& random);
 };
 
 }  // namespace Tovani::Game::Agile::CR

@@ -16,20 +16,21 @@ using namespace engine;
 namespace {
 
 constexpr float traySide = 984, corner = 60;
-constexpr float pitch = Drawer::side + 24;
+constexpr float pitch = obj_tile::side + 24;
 constexpr float snap = pitch * 0.6f / 2.3f;  // this near to the gap a drawer goes in by itself
 constexpr float lifted = 1.05f;
 
+Color drawerColor(int number) { return BlockColorManager::GetBlockColor(4 * (number - 1)); }
+
 }  // namespace
 
-Color drawerColor(int number) {
-    constexpr float firstHue = 205, lastHue = 335, saturation = 0.58f, value = 0.93f;
-    float share = clamp01((4 * static_cast<float>(number - 1) - 1) / 49);
-    return hsv(mix(firstHue, lastHue, share) / 360, saturation, value);
+Color BlockColorManager::GetBlockColor(int blockValue) {
+    const float share = clamp01((static_cast<float>(blockValue) - blockValueBegin) / (blockValueEnd - blockValueBegin));
+    return hsv(mix(hBegin, hEnd, share) / 360, s / 255, b / 255);
 }
 
-void Drawer::draw(Painter& p) {
-    Color c = drawerColor(number);
+void obj_tile::draw(Painter& p) {
+    Color c = drawerColor(num);
     Rect box = Rect::centred({}, {side, side});
     if (open > 0) {  // the front has tipped forward; above it the drawer's dark inside
         p.roundBox(box, 0.2f * side, look::night.alpha(0.75f));
@@ -39,38 +40,36 @@ void Drawer::draw(Painter& p) {
     look::lipBox(p, face, 0.2f * side, mix(c, white, 0.2f), c, look::shaded(c), 12);
     Rect panel = face.grown(-18);
     p.roundBox(panel, 0.14f * side, white.alpha(0.14f));
-    p.text(std::to_string(number), face.centre() + Vec2{0, 18 * (1 - open)},
-           look::round(mix(104.0f, 78.0f, open), white));
+    p.text(std::to_string(num), face.centre() + Vec2{0, 18 * (1 - open)}, look::round(mix(104.0f, 78.0f, open), white));
     if (open < 0.5f) p.roundBox(Rect::centred({face.centre().x, face.y + 40}, {64, 18}), 9, white.alpha(0.85f));
 }
 
 // --- the cabinet ---
 
 Vec2 Cabinet::placeOf(int cell) {
-    auto column = static_cast<float>(cell % Board::side), row = static_cast<float>(cell / Board::side);
+    auto column = static_cast<float>(cell % GameManager::N), row = static_cast<float>(cell / GameManager::N);
     return {(column - 1.5f) * pitch, (1.5f - row) * pitch};
 }
 
 void Cabinet::awake() {
     object().sized(traySide, traySide).at(0, -120);
     owl = object().child("Owl").anchored({0, 1}).at(150, -12).add<look::Friend>("owl", 200);
-    for (int number = 1; number < Board::size; ++number)
-        drawers[static_cast<size_t>(number)] = object().child("Drawer").at(placeOf(number - 1)).add<Drawer>(number);
+    for (int number = 1; number < GameManager::size; ++number)
+        p_tile[static_cast<size_t>(number)] = object().child("Drawer").at(placeOf(number - 1)).add<obj_tile>(number);
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     addFirstRunHand(shell, object(), [this] {
-        return steps > 0 ? look::Gesture{} : look::Gesture::drag({placeOf(Board::size - 2), placeOf(Board::size - 1)});
+        return steps > 0 ? look::Gesture{}
+                         : look::Gesture::drag({placeOf(GameManager::size - 2), placeOf(GameManager::size - 1)});
     });
 }
 
-// The clock on show goes on behind the pause panel; the result doesn't count that time.
 look::Readings Cabinet::readings() const {
-    return {.score = valueText(Unit::seconds, board.solved() ? usedTime : milliseconds() / 1000.0),
-            .progress = inOrder()};
+    return {.score = valueText(Unit::seconds, used_time), .progress = inOrder()};
 }
 
 std::vector<look::Panel::Choice> Cabinet::ways() {
-    return {{"ui/trophy", "排行榜", [this] { showTopScores(shell); }},
-            {"ui/settings", "选项", [this] { showOptions(shell); }}};
+    return {{"ui/trophy", "排行榜", [this] { C_Canvas_TopScore::Show_Form(shell); }},
+            {"ui/settings", "选项", [this] { C_Canvas_Options::Show_Form(shell); }}};
 }
 
 void Cabinet::start() { applyMusic(); }
@@ -78,25 +77,25 @@ void Cabinet::onDestroy() { sounds().setMusicVolume(1); }
 
 float Cabinet::inOrder() const {
     int there = 0;
-    for (int number = 1; number < Board::size; ++number) there += board.inPlace(number);
-    return static_cast<float>(there) / (Board::size - 1);
+    for (int number = 1; number < GameManager::size; ++number) there += board.inPlace(number);
+    return static_cast<float>(there) / (GameManager::size - 1);
 }
 
 int Cabinet::milliseconds() const {
-    return static_cast<int>((DateTime::now() - began).absolute().totalSeconds() * 1000);
+    return static_cast<int>((DateTime::now() - play_time).absolute().totalSeconds() * 1000);
 }
 
 void Cabinet::startRun() {
-    board.shuffle(dice());
-    usedTime = 0;
+    board.MatrixRand(dice());
+    used_time = 0;
     steps = 0;
     held = {};
-    began = DateTime::now();
-    shell.user().set("play_time", toTree(began));
+    play_time = DateTime::now();
+    shell.user().set("play_time", toTree(play_time));
     owl->cheerUp();
-    for (int cell = 0; cell < Board::size; ++cell) {
+    for (int cell = 0; cell < GameManager::size; ++cell) {
         if (board[cell] == 0) continue;
-        Drawer& drawer = drawerAt(cell);
+        obj_tile& drawer = drawerAt(cell);
         drawer.open = 0;
         Object& o = drawer.object();
         o.stopTweens();
@@ -106,14 +105,14 @@ void Cabinet::startRun() {
 }
 
 void Cabinet::update() {
-    if (shell.playing()) usedTime += Time::delta;
+    if (shell.playing()) used_time += Time::delta;
 }
 
 void Cabinet::onPress(const Touch& touch) {
     if (!shell.playing() || held.cell >= 0) return;
     Vec2 at = toLocal(object(), touch.position);
-    for (int cell = 0; cell < Board::size; ++cell) {
-        auto gap = board.gapBeside(cell);
+    for (int cell = 0; cell < GameManager::size; ++cell) {
+        auto gap = board.GetTransform(cell);
         if (!gap || !Rect::centred(placeOf(cell), {pitch, pitch}).contains(at)) continue;
         held = {cell, *gap, touch.finger, placeOf(cell) - at};
         Object& o = drawerAt(cell).object();
@@ -125,16 +124,16 @@ void Cabinet::onPress(const Touch& touch) {
 
 void Cabinet::onDrag(const Touch& touch) {
     if (held.cell < 0 || touch.finger != held.finger || !shell.playing()) return;
-    Vec2 from = placeOf(held.cell), to = placeOf(held.to), at = toLocal(object(), touch.position) + held.grip;
-    at = {std::clamp(at.x, std::min(from.x, to.x), std::max(from.x, to.x)),
-          std::clamp(at.y, std::min(from.y, to.y), std::max(from.y, to.y))};
+    Vec2 startV = placeOf(held.cell), endV = placeOf(held.to), at = toLocal(object(), touch.position) + held.hh;
+    at = {std::clamp(at.x, std::min(startV.x, endV.x), std::max(startV.x, endV.x)),
+          std::clamp(at.y, std::min(startV.y, endV.y), std::max(startV.y, endV.y))};
     drawerAt(held.cell).object().setPosition(at);
-    if (distance(at, to) < snap) land();
+    if (distance(at, endV) < snap) land();
 }
 
 void Cabinet::onRelease(const Touch& touch) {
     if (held.cell < 0 || touch.finger != held.finger) return;
-    auto [cell, to, finger, grip] = std::exchange(held, {});
+    auto [cell, to, finger, hh] = std::exchange(held, {});
     Object& o = drawerAt(cell).object();
     bool tapped = distance(o.position().xy(), placeOf(cell)) < 8;
     letGo(cell);
@@ -151,7 +150,7 @@ void Cabinet::letGo(int cell) {
 }
 
 void Cabinet::land() {
-    auto [from, to, finger, grip] = std::exchange(held, {});
+    auto [from, to, finger, hh] = std::exchange(held, {});
     int number = board[from];
     board.move(from);
     ++steps;
@@ -159,27 +158,27 @@ void Cabinet::land() {
     sounds().play("slide");
     if (board.inPlace(number)) {
         sounds().play("count", {.variant = 1 + number / 3});
-        bursts->spark(placeOf(to), Drawer::side * 0.6f);
-        if (number % Board::side == 0) owl->hop();
+        bursts->spark(placeOf(to), obj_tile::side * 0.6f);
+        if (number % GameManager::N == 0) owl->hop();
     }
-    if (board.solved()) finish();
+    if (board.IsGameOver()) finish();
 }
 
 // All drawers spring open, one after another.
 void Cabinet::finish() {
     auto& user = shell.user();
-    user.set("used_time", std::round(usedTime * 10000) / 10000);
+    user.set("used_time", std::round(used_time * 10000) / 10000);
     user.score = milliseconds();
     const std::string name = BaseUser::GetNickName();
-    enterTopScore({name.empty() ? "Name" : name, user.score, usedTime, steps});
+    enterTopScore({name.empty() ? "Name" : name, user.score, used_time, steps});
     shell.endRun({.delay = 1.9f});
-    for (int number = 1; number < Board::size; ++number) {
-        auto drawer = drawers[static_cast<size_t>(number)];
+    for (int number = 1; number < GameManager::size; ++number) {
+        auto drawer = p_tile[static_cast<size_t>(number)];
         after(0.1f + 0.07f * static_cast<float>(number), [this, drawer, number] {
             sounds().play("star", {.variant = 1 + number / 3});
             engine::number(
                 drawer->object(), 0, 1, 0.25f, [drawer](float open) { drawer->open = open; }, ease::outBack);
-            if (number % Board::side == 1) owl->hop();
+            if (number % GameManager::N == 1) owl->hop();
         });
     }
 }
@@ -191,8 +190,8 @@ void Cabinet::draw(Painter& p) {
     Rect tray = object().rect();
     look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, corner);
     look::lipBox(p, tray, corner, mix(c.main, c.deep, 0.3f), mix(c.main, c.deep, 0.45f), c.deep, 16);
-    for (int cell = 0; cell < Board::size; ++cell)
-        p.roundBox(Rect::centred(placeOf(cell), {Drawer::side, Drawer::side}), 0.2f * Drawer::side,
+    for (int cell = 0; cell < GameManager::size; ++cell)
+        p.roundBox(Rect::centred(placeOf(cell), {obj_tile::side, obj_tile::side}), 0.2f * obj_tile::side,
                    c.deep.alpha(0.55f));
     drawOrder(p);
 }
@@ -202,7 +201,7 @@ void Cabinet::drawOrder(Painter& p) const {
     const auto& c = shell.palette;
     Rect strip{-traySide / 2, -traySide / 2 - 190, traySide, 120};
     p.roundBox(strip, 52, white.alpha(0.45f));
-    for (int number = 1; number < Board::size; ++number) {
+    for (int number = 1; number < GameManager::size; ++number) {
         Vec2 at{(static_cast<float>(number) - 8) * 62, strip.centre().y};
         bool there = board.inPlace(number);
         if (there) p.roundBox(Rect::centred(at, {56, 72}), 16, drawerColor(number));

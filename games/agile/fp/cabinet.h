@@ -8,14 +8,20 @@
 
 namespace Tovani::Game::Agile::FP {
 
-engine::Color drawerColor(int number);  ///< from the first to the last in even steps of hue
+/// Colours for rising values, in even steps of hue.
+struct BlockColorManager {
+    static constexpr float blockValueBegin = 1, blockValueEnd = 50;
+    static constexpr float hBegin = 205, hEnd = 335;  ///< degrees
+    static constexpr float s = 148, b = 237;          ///< saturation and brightness, of 255
+    static engine::Color GetBlockColor(int blockValue);
+};
 
 /// The front of one drawer.
-class Drawer : public engine::Behaviour {
+class obj_tile : public engine::Behaviour {
 public:
     static constexpr float side = 216;
-    explicit Drawer(int number) : number(number) {}
-    int number;
+    explicit obj_tile(int num) : num(num) {}
+    int num;
     float open = 0;  ///< 1: sprung open
     void draw(engine::Painter& p) override;
 };
@@ -38,24 +44,24 @@ public:
     void onCancel(const engine::Touch& touch) override { onRelease(touch); }
 
     static engine::Vec2 placeOf(int cell);
-    const Board& cells() const { return board; }
+    const GameManager& cells() const { return board; }
 
 private:
-    Board board;
-    std::array<engine::Ref<Drawer>, Board::size> drawers;  // by their numbers
-    engine::DateTime began;
-    double usedTime = 0;
+    GameManager board;
+    std::array<engine::Ref<obj_tile>, GameManager::size> p_tile;  // by their numbers
+    engine::DateTime play_time;
+    double used_time = 0;
     int steps = 0;
     struct Held {
         int cell = -1, to = -1, finger = 0;
-        engine::Vec2 grip;  // from the finger to the drawer's middle
+        engine::Vec2 hh;  // from the finger to the drawer's middle
     } held;
     engine::Ref<look::Friend> owl;
     engine::Ref<look::Bursts> bursts;
 
     int milliseconds() const;
     float inOrder() const;  // share of the drawers that are where they belong
-    Drawer& drawerAt(int cell) { return *drawers[static_cast<size_t>(board[cell])]; }
+    obj_tile& drawerAt(int cell) { return *p_tile[static_cast<size_t>(board[cell])]; }
     void land();
     void letGo(int cell);
     void finish();

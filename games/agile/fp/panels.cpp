@@ -31,7 +31,7 @@ private:
 
 void applyMusic() { Music::saved().apply(); }
 
-void showTopScores(Shell& shell) {
+void C_Canvas_TopScore::Show_Form(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
     panel.title("排行榜");
     constexpr float rowHeight = 84;
@@ -66,16 +66,16 @@ void showTopScores(Shell& shell) {
 }
 
 // What is chosen is heard at once, and kept with "保存" or "默认" alone.
-void showOptions(Shell& shell) {
+void C_Canvas_Options::Show_Form(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
     const Music saved = Music::saved();
     panel.title("选项").row("ui/music", "音乐", saved.on, {});
-    auto& toggle = *panel.object().findBelow<Toggle>();
-    auto& slider = panel.space(136).child("Volume").sized(700, 88).add<Slider>();
-    slider.setValue(saved.volume);
-    auto chosen = [&toggle, &slider] { return Music{toggle.on(), slider.value()}; };
-    toggle.onChanged = [chosen](bool) { chosen().apply(); };
-    slider.onChanged = [chosen](float) { chosen().apply(); };
+    auto& music_toggle = *panel.object().findBelow<Toggle>();
+    auto& music_slider = panel.space(136).child("Volume").sized(700, 88).add<Slider>();
+    music_slider.setValue(saved.volume);
+    auto chosen = [&music_toggle, &music_slider] { return Music{music_toggle.on(), music_slider.value()}; };
+    music_toggle.onChanged = [chosen](bool) { chosen().apply(); };
+    music_slider.onChanged = [chosen](float) { chosen().apply(); };
     auto back = [&panel] {
         applyMusic();
         panel.close();
@@ -85,10 +85,10 @@ void showOptions(Shell& shell) {
         back();
     });
     panel.pair({"ui/refresh", "默认",
-                [&toggle, &slider] {
+                [&music_toggle, &music_slider] {
                     const Music usual;
-                    toggle.setOn(usual.on);
-                    slider.setValue(usual.volume);
+                    music_toggle.setOn(usual.on);
+                    music_slider.setValue(usual.volume);
                     usual.save();
                     usual.apply();
                 }},

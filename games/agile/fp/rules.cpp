@@ -6,16 +6,16 @@
 
 namespace Tovani::Game::Agile::FP {
 
-Board::Board() {
+GameManager::GameManager() {
     std::iota(cells.begin(), cells.end(), 1);
     cells.back() = 0;
 }
 
-void Board::shuffle(engine::Random& random) {
+void GameManager::MatrixRand(engine::Random& random) {
     constexpr int gap = size - 1;
     cells = {};
     for (int number = 1; number < size; ++number) {
-        int cell = random.range(0, side) * side + random.range(0, side);
+        int cell = random.range(0, N) * N + random.range(0, N);
         while (cell == gap || (*this)[cell] != 0) cell = (cell + 1) % size;
         cells[static_cast<size_t>(cell)] = number;
     }
@@ -26,18 +26,18 @@ void Board::shuffle(engine::Random& random) {
     if (wrongPairs % 2) std::iter_swap(std::ranges::find(cells, size - 2), std::ranges::find(cells, size - 1));
 }
 
-std::optional<int> Board::gapBeside(int cell) const {
+std::optional<int> GameManager::GetTransform(int cell) const {
     int gap = static_cast<int>(std::ranges::find(cells, 0) - cells.begin());
-    int steps = std::abs(gap / side - cell / side) + std::abs(gap % side - cell % side);
+    int steps = std::abs(gap / N - cell / N) + std::abs(gap % N - cell % N);
     return steps == 1 ? std::optional(gap) : std::nullopt;
 }
 
-bool Board::move(int cell) {
-    auto gap = gapBeside(cell);
+bool GameManager::move(int cell) {
+    auto gap = GetTransform(cell);
     if (gap) std::swap(cells[static_cast<size_t>(cell)], cells[static_cast<size_t>(*gap)]);
     return gap.has_value();
 }
 
-bool Board::solved() const { return cells == Board().cells; }
+bool GameManager::IsGameOver() const { return cells == GameManager().cells; }
 
 }  // namespace Tovani::Game::Agile::FP

@@ -7,22 +7,22 @@
 namespace Tovani::Game::Agile::FP {
 
 /// Fifteen numbers and a gap. Cells count from the upper left; 0 is the gap.
-class Board {
+class GameManager {
 public:
-    static constexpr int side = 4, size = side * side;
+    static constexpr int N = 4, size = N * N;
     using Cells = std::array<int, size>;
 
-    Board();  ///< in order
-    explicit Board(const Cells& cells) : cells(cells) {}
+    GameManager();  ///< in order
+    explicit GameManager(const Cells& cells) : cells(cells) {}
     const Cells& all() const { return cells; }
     int operator[](int cell) const { return cells[static_cast<size_t>(cell)]; }
 
     /// The gap at the lower right, and always solvable.
-    void shuffle(engine::Random& random);
-    std::optional<int> gapBeside(int cell) const;
+    void MatrixRand(engine::Random& random);
+    std::optional<int> GetTransform(int cell) const;
     bool move(int cell);  ///< into the gap; false when that isn't next to it
     bool inPlace(int number) const { return (*this)[number - 1] == number; }
-    bool solved() const;
+    bool IsGameOver() const;
 
 private:
     Cells cells;

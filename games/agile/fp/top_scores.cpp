@@ -41,7 +41,10 @@ Ini::Table Ini::Load(std::string_view fileName) {
     return table;
 }
 
+bool Ini::IsFile(std::string_view fileName) { return settings().has(fileName); }
+
 std::vector<TopScore> topScores() {
+    if (!Ini::IsFile(file)) return {};
     auto table = Ini::Load(file);
     std::vector<TopScore> scores;
     for (size_t i = 1; i <= std::min(most, table.size() / 4); ++i)

@@ -11,6 +11,7 @@ struct Ini {
     using Table = std::map<std::string, std::string>;
     static void Save(std::string_view fileName, const Table& data);
     static Table Load(std::string_view fileName);
+    static bool IsFile(std::string_view fileName);
 };
 
 /// The ten fastest runs on this phone.

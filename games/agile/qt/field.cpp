@@ -11,28 +11,29 @@ using namespace engine;
 
 namespace {
 
-constexpr float pitch = 324, padRadius = 142, side = gridSize * pitch;
+constexpr float pitch = 324, padRadius = 142, side = Constants::GRID_SIZE * pitch;
 constexpr Vec2 stone{-side / 2 + 160, side / 2 + 42}, mouth = stone + Vec2{0, 124};
 
 }  // namespace
 
 Vec2 Field::placeOf(int tile) const {
-    const int marker = game->markers[static_cast<size_t>(tile - 1)];
-    return {static_cast<float>(marker % gridSize - 1) * pitch, static_cast<float>(1 - marker / gridSize) * pitch};
+    const int marker = game->grid.indexes[static_cast<size_t>(tile - 1)];
+    return {static_cast<float>(marker % Constants::GRID_SIZE - 1) * pitch,
+            static_cast<float>(1 - marker / Constants::GRID_SIZE) * pitch};
 }
 
 void Field::awake() {
     object().sized(side, side).at(0, -206);
     frog = object().child("Frog").at(stone.x, stone.y + 4).add<look::Friend>("frog", 250);
     object().child("Tongue").add<look::Drawing>([this](Painter& p, Rect) { drawTongue(p); });
-    sign = object().child("Sign").anchored({0, 1}).sized(520, 148).at(610, 148);
-    sign->add<look::Drawing>([this](Painter& p, Rect box) {
+    nextText = object().child("Sign").anchored({0, 1}).sized(520, 148).at(610, 148);
+    nextText->add<look::Drawing>([this](Painter& p, Rect box) {
         look::floatShadow(p, box, 52);
         p.polygon(
             {{box.x + 8, box.centre().y + 30}, {box.x - 42, box.centre().y - 26}, {box.x + 8, box.centre().y - 26}},
             white);
         p.roundBox(box, 52, white);
-        p.text("Next: " + std::to_string(game ? game->next() : 1), box.centre(), look::round(look::panelTitleSize));
+        p.text("Next: " + std::to_string(game ? game->Next() : 1), box.centre(), look::round(look::panelTitleSize));
     });
 }
 
@@ -43,18 +44,18 @@ void Field::startRun() {
     closedAt.clear();
     missedAt.clear();
     frog->cheerUp();
-    run(readyProcess());
+    run(ReadyProcess());
 }
 
-Routine Field::readyProcess() {
+Routine Field::ReadyProcess() {
     Object& panel = object().child("Ready").sized(side, side);
     panel.add<look::Drawing>([this, shown = look::Stamp::now()](Painter& p, Rect box) { drawReady(p, box, shown); });
-    ready = panel;
+    ReadyPanel = panel;
     look::pop(panel);
     co_await seconds(1.5f);
-    if (ready) {
-        ready->scaleTo(1.1f, 0.15f);
-        ready->fadeTo(0, 0.15f).then([this] { ready->destroy(); });
+    if (ReadyPanel) {
+        ReadyPanel->scaleTo(1.1f, 0.15f);
+        ReadyPanel->fadeTo(0, 0.15f).then([this] { ReadyPanel->destroy(); });
     }
     co_await seconds(0.5f);
     game->start(Time::real);
@@ -63,12 +64,12 @@ Routine Field::readyProcess() {
 
 look::Readings Field::readings() const {
     return {.score = valueText(Unit::milliseconds, time()),
-            .progress = game ? static_cast<float>(game->next() - 1) / tileCount : 0};
+            .progress = game ? static_cast<float>(game->Next() - 1) / tileCount : 0};
 }
 
 void Field::onPause(bool paused) {
-    if (paused) game->pause(Time::real);
-    else game->resume(Time::real);
+    if (paused) game->Pause(Time::real);
+    else game->Resume(Time::real);
 }
 
 void Field::update() {
@@ -85,14 +86,14 @@ void Field::onPress(const Touch& touch) {
     if (tile > tileCount) return;
 
     const auto tap = game->tap(tile);
-    if (tap == Round::Tap::Ignored) return;
+    if (tap == GameManager::Tap::Ignored) return;
     rings.push_back({placeOf(tile), look::Stamp::now()});
-    if (tap == Round::Tap::Wrong) {
+    if (tap == GameManager::Tap::Wrong) {
         missed = tile;
         missedAt.mark();
         sounds().play("fail");
         look::refuse(frog->object());
-        look::shoutOut(*sign, {170, 124}, "+1秒", shell.palette);
+        look::shoutOut(*nextText, {170, 124}, "+1秒", shell.palette);
         return;
     }
     caught = placeOf(tile);
@@ -100,8 +101,8 @@ void Field::onPress(const Touch& touch) {
     if (tile == 1) closedAt.mark();
     sounds().play("flick", {.variant = tile});
     look::swell(frog->object());
-    look::swell(*sign);
-    if (tap == Round::Tap::Last) end();
+    look::swell(*nextText);
+    if (tap == GameManager::Tap::Last) end();
 }
 
 void Field::end() {
@@ -131,7 +132,7 @@ void Field::draw(Painter& p) {
     if (!game) return;
     for (int tile = 1; tile <= tileCount; ++tile) {
         Vec2 place = placeOf(tile);
-        Pad pad = game->clicked(tile) ? Pad::Clicked : game->covered(tile) ? Pad::Covered : Pad::Open;
+        Pad pad = game->isClicked(tile) ? Pad::Clicked : game->wearsMask(tile) ? Pad::Covered : Pad::Open;
         float radius = padRadius;
         if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, closedAt.share(0.22f)));
         if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * caughtAt.share(0.18f));

@@ -15,7 +15,7 @@ public:
     void onPause(bool paused) override;
     look::Readings readings() const override;
     int time() const { return game ? game->playTime() : 0; }  ///< milliseconds
-    const Round& round() const { return *game; }
+    const GameManager& round() const { return *game; }
     engine::Vec2 placeOf(int tile) const;
 
     void awake() override;
@@ -28,15 +28,15 @@ private:
         engine::Vec2 place;
         look::Stamp began;
     };
-    std::optional<Round> game;
+    std::optional<GameManager> game;
     engine::Ref<look::Friend> frog;
-    engine::Ref<engine::Object> ready, sign;
+    engine::Ref<engine::Object> ReadyPanel, nextText;
     std::vector<Ring> rings;
     engine::Vec2 caught;  // where the tongue goes
     look::Stamp caughtAt, closedAt, missedAt;
     int missed = 0;
 
-    engine::Routine readyProcess();
+    engine::Routine ReadyProcess();
     void end();
     void drawTongue(engine::Painter& p) const;
     void drawReady(engine::Painter& p, engine::Rect box, look::Stamp shown) const;

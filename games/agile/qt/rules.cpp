@@ -1,48 +1,46 @@
 #include "games/agile/qt/rules.h"
 
-#include <cstdio>
 #include <numeric>
 
 namespace Tovani::Game::Agile::QT {
 
 static int wholeMilliseconds(double seconds) { return static_cast<int>(seconds * 1000 + 1e-6); }
 
-std::array<int, tileCount> shuffledMarkers(engine::Random& random) {
-    std::array<int, tileCount> markers{};
-    std::iota(markers.begin(), markers.end(), 0);
+void Grid::ShuffleTiles(engine::Random& random) {
+    std::iota(indexes.begin(), indexes.end(), 0);
     for (int i = tileCount - 1; i > 0; --i)
-        std::swap(markers[static_cast<size_t>(i)], markers[static_cast<size_t>(random.range(0, i))]);
-    return markers;
+        std::swap(indexes[static_cast<size_t>(i)], indexes[static_cast<size_t>(random.range(0, i))]);
 }
 
-void Round::start(double now) {
-    running = true;
-    begun = now;
+void GameManager::start(double timeNow) {
+    isStarted = true;
+    timeStart = timeNow;
 }
 
-void Round::pause(double now) {
-    onPause = true;
-    pausedAt = now;
+void GameManager::Pause(double timeNow) {
+    isPause = true;
+    timeOnPause = timeNow;
 }
 
-void Round::resume(double now) {
-    if (running && onPause) paused += wholeMilliseconds(now - pausedAt);
-    onPause = false;
+void GameManager::Resume(double timeNow) {
+    if (isStarted && isPause) pause_time += wholeMilliseconds(timeNow - timeOnPause);
+    isPause = false;
 }
 
-void Round::update(double now) {
-    if (running && !onPause && done < tileCount) played = wholeMilliseconds(now - begun) + punished - paused;
+void GameManager::update(double timeNow) {
+    if (isStarted && !isPause && !isGameOver())
+        play_time = wholeMilliseconds(timeNow - timeStart) + punish_time - pause_time;
 }
 
-Round::Tap Round::tap(int tile) {
-    if (!running || onPause || done == tileCount) return Tap::Ignored;
-    if (tile != wanted) {
-        punished += 1000;
+GameManager::Tap GameManager::tap(int ID) {
+    if (!isStarted || isPause || isGameOver()) return Tap::Ignored;
+    if (ID != next) {
+        Punish();
         return Tap::Wrong;
     }
-    done = wanted;
-    if (done == tileCount) return Tap::Last;
-    ++wanted;
+    done = next;
+    if (isGameOver()) return Tap::Last;
+    ++next;
     return Tap::Right;
 }
 

@@ -6,40 +6,50 @@
 
 namespace Tovani::Game::Agile::QT {
 
-constexpr int gridSize = 3, tileCount = gridSize * gridSize;
+namespace Constants {
+constexpr int GRID_SIZE = 3;
+}
+constexpr int tileCount = Constants::GRID_SIZE * Constants::GRID_SIZE;
 
-/// Which marker each tile stands at: one cycle through all, so that none stands at its own.
-std::array<int, tileCount> shuffledMarkers(engine::Random& random);
+struct Grid {
+    explicit Grid(engine::Random& random) { ShuffleTiles(random); }
+    /// Which marker each tile stands at: one cycle through all, so that none stands at its own.
+    std::array<int, tileCount> indexes{};
+    void ShuffleTiles(engine::Random& random);
+};
 
 /// One run of tapping the tiles in order. Moments are seconds of any steady clock that pauses don't stop.
-class Round {
+class GameManager {
 public:
     enum class Tap { Ignored, Wrong, Right, Last };
 
-    explicit Round(engine::Random& random) : markers(shuffledMarkers(random)) {}
+    explicit GameManager(engine::Random& random) : grid(random) {}
 
-    const std::array<int, tileCount> markers;
-    int next() const { return wanted; }
-    bool started() const { return running; }
+    const Grid grid;
+    int Next() const { return next; }
+    bool started() const { return isStarted; }
     /// Covered once the first tile is tapped, until a tile's own turn has come.
-    bool covered(int tile) const { return done > 0 && tile > done; }
-    bool clicked(int tile) const { return tile <= done; }
+    bool wearsMask(int ID) const { return done > 0 && ID > done; }
+    bool isClicked(int ID) const { return ID <= done; }
 
-    void start(double now);
-    void pause(double now);
-    void resume(double now);
-    void update(double now);
-    Tap tap(int tile);
+    void start(double timeNow);
+    void Pause(double timeNow);
+    void Resume(double timeNow);
+    void update(double timeNow);
+    Tap tap(int ID);
 
-    int playTime() const { return played; }  ///< milliseconds, as of the last update
-    int pauseTime() const { return paused; }
-    int punishTime() const { return punished; }
+    int playTime() const { return play_time; }  ///< milliseconds, as of the last update
+    int pauseTime() const { return pause_time; }
+    int punishTime() const { return punish_time; }
 
 private:
-    int wanted = 1, done = 0;
-    int played = 0, paused = 0, punished = 0;
-    double begun = 0, pausedAt = 0;
-    bool running = false, onPause = false;
+    int next = 1, done = 0;
+    int play_time = 0, pause_time = 0, punish_time = 0;
+    double timeStart = 0, timeOnPause = 0;
+    bool isStarted = false, isPause = false;
+
+    bool isGameOver() const { return done == tileCount; }
+    void Punish() { punish_time += 1000; }
 };
 
 }  // namespace Tovani::Game::Agile::QT

@@ -20,11 +20,11 @@ struct Prize {
     Color color, onColor;
     Picture sign;
 };
-const std::array<Prize, Wheel::colours>& prizes(const look::Palette& c) {
-    static const std::array<Prize, Wheel::colours> all{{{c.main, white, "ui/star"},
-                                                        {c.pop, c.deep, "ui/sun"},
-                                                        {look::leaf, white, "ui/moon"},
-                                                        {look::valueColor(5), white, "ui/heart"}}};
+const std::array<Prize, Picker::colours>& colorList(const look::Palette& c) {
+    static const std::array<Prize, Picker::colours> all{{{c.main, white, "ui/star"},
+                                                         {c.pop, c.deep, "ui/sun"},
+                                                         {look::leaf, white, "ui/moon"},
+                                                         {look::valueColor(5), white, "ui/heart"}}};
     return all;
 }
 
@@ -68,7 +68,7 @@ void Field::onPress(const Touch&) {
         guest->hop();
         return;
     }
-    last = game->target();
+    last = game->chosenID;
     if (game->tap()) right();
     else lose("点错了");
 }
@@ -80,7 +80,7 @@ void Field::update() {
 void Field::right() {
     const int score = ++shell.user().score;
     rightAt.mark();
-    const Color color = prizes(shell.palette)[static_cast<size_t>(last)].color;
+    const Color color = colorList(shell.palette)[static_cast<size_t>(last)].color;
     bursts->spark(tip, 96);
     bursts->crumbs(tip, color, 9);
     sounds().play("correct", {.variant = 1 + (score - 1) % 5});
@@ -93,7 +93,7 @@ void Field::lose(const char* why) {
     turning = false;
     lostAt.mark();
     sounds().play("fail");
-    bursts->crumbs(tip, prizes(shell.palette)[static_cast<size_t>(game->target())].color);
+    bursts->crumbs(tip, colorList(shell.palette)[static_cast<size_t>(game->chosenID)].color);
     look::refuse(*needle);
     look::shoutOut(object(), hub + Vec2{0, 500}, why, shell.palette, 108);
     guest->droop();
@@ -112,49 +112,49 @@ void Field::draw(Painter& p) {
 
 void Field::drawWheel(Painter& p) const {
     const auto& c = shell.palette;
-    const float angle = game ? game->angle() : Wheel::slice / 2;
+    const float angle = game ? game->spin.angle : Picker::slice / 2;
     const auto sinceRight = rightAt.since(), sinceLost = lostAt.since();
     p.shadow(Rect::centred(hub - Vec2{0, 40}, Vec2{2, 2} * (radius + rim)), radius + rim, 60, c.deep.alpha(0.32f));
     p.circle(hub - Vec2{0, 18}, radius + rim, mix(c.deep, c.main, 0.12f));
     p.circle(hub, radius + rim, mix(c.deep, c.main, 0.42f));
 
     p.push(hub, angle);
-    for (int i = 0; i < Wheel::colours; ++i) {
-        const auto& prize = prizes(c)[static_cast<size_t>(i)];
-        const float from = static_cast<float>(i) * Wheel::slice;
+    for (int i = 0; i < Picker::colours; ++i) {
+        const auto& prize = colorList(c)[static_cast<size_t>(i)];
+        const float from = static_cast<float>(i) * Picker::slice;
         Color color = prize.color;
         // After the end the colour that was asked for keeps blinking.
-        if (game && i == game->target() && sinceLost < 1.2f)
+        if (game && i == game->chosenID && sinceLost < 1.2f)
             color = mix(color, white, 0.35f + 0.35f * std::sin(sinceLost * 22));
-        p.pie({}, radius, from, from + Wheel::slice, Paint::radial({}, radius, color, mix(color, white, 0.2f)));
-        p.picture(prize.sign, Vec2{radius * 0.83f, 0}.rotated(from + Wheel::slice / 2), 98, white.alpha(0.85f),
-                  from + Wheel::slice / 2 - 90);
+        p.pie({}, radius, from, from + Picker::slice, Paint::radial({}, radius, color, mix(color, white, 0.2f)));
+        p.picture(prize.sign, Vec2{radius * 0.83f, 0}.rotated(from + Picker::slice / 2), 98, white.alpha(0.85f),
+                  from + Picker::slice / 2 - 90);
     }
-    for (int i = 0; i < Wheel::colours; ++i) {
-        const float at = static_cast<float>(i) * Wheel::slice;
+    for (int i = 0; i < Picker::colours; ++i) {
+        const float at = static_cast<float>(i) * Picker::slice;
         p.line({}, Vec2{radius + 4, 0}.rotated(at), 16, white);
         p.circle(Vec2{radius + 4, 0}.rotated(at), 22, white);
     }
     // Bulbs: those beside the wanted colour are lit, all of them right after a hit.
     constexpr int perSlice = 5;
-    for (int i = 0; i < perSlice * Wheel::colours; ++i) {
+    for (int i = 0; i < perSlice * Picker::colours; ++i) {
         if (i % perSlice == 0) continue;
-        const Vec2 at = Vec2{radius + rim / 2, 0}.rotated(static_cast<float>(i) * Wheel::slice / perSlice);
-        const bool lit = (game && i / perSlice == game->target()) || sinceRight < 0.25f;
+        const Vec2 at = Vec2{radius + rim / 2, 0}.rotated(static_cast<float>(i) * Picker::slice / perSlice);
+        const bool lit = (game && i / perSlice == game->chosenID) || sinceRight < 0.25f;
         if (lit) p.glow(at, {44, 44}, look::sunLight.alpha(0.7f));
         p.circle(at, 12, lit ? mix(look::sunLight, white, 0.5f) : mix(c.main, c.field, 0.4f));
     }
     p.pop();
 
     if (sinceRight < 0.45f) {  // the snap into reverse runs once round the rim
-        const float t = sinceRight / 0.45f, sweep = 300 * ease::outQuad(t) * game->direction();
+        const float t = sinceRight / 0.45f, sweep = 300 * ease::outQuad(t) * game->spin.direction;
         const float from = std::min(90.0f, 90 + sweep), to = std::max(90.0f, 90 + sweep);
         p.arc(hub, radius + rim + 22, 16 * (1 - t) + 4, from, to, white.alpha(0.9f * (1 - t)));
     }
 }
 
 void Field::drawNeedle(Painter& p) const {
-    const auto& prize = prizes(shell.palette)[game ? static_cast<size_t>(game->target()) : 0];
+    const auto& prize = colorList(shell.palette)[game ? static_cast<size_t>(game->chosenID) : 0];
     p.shadow({-needleRadius - 10, -needleRadius - 34, 2 * needleRadius + 20, 2 * needleRadius + 20}, needleRadius, 40,
              shell.palette.deep.alpha(0.4f));
     p.fill(drop(20), white);

@@ -12,7 +12,7 @@ namespace Tovani::Game::Agile::ZO {
 class Field : public GameScene {
 public:
     void startRun() override;
-    const Wheel& wheel() const { return *game; }
+    const Picker& picker() const { return *game; }
 
     void awake() override;
     void update() override;
@@ -20,7 +20,7 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    std::optional<Wheel> game;
+    std::optional<Picker> game;
     bool turning = false;
     engine::Ref<look::Friend> guest;
     engine::Ref<look::Bursts> bursts;

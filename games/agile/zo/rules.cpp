@@ -4,30 +4,30 @@
 
 namespace Tovani::Game::Agile::ZO {
 
-void Wheel::chooseTarget() {
-    while (wanted == read) wanted = random.range(0, colours);
-    reached = false;
+void Picker::ChooseRandomID() {
+    while (chosenID == currentID) chosenID = random.range(0, colours);
+    trueArea = false;
 }
 
-std::optional<int> Wheel::underNeedle() const {
-    float place = std::fmod(90 - turned, 360.0f);
+std::optional<int> Picker::PickerID() const {
+    float place = std::fmod(90 - spin.angle, 360.0f);
     if (place < 0) place += 360;
     const float within = std::fmod(place, slice);
     if (within < peg / 2 || within > slice - peg / 2) return {};
     return static_cast<int>(place / slice) % colours;
 }
 
-bool Wheel::advance(float seconds) {
-    turned = std::fmod(turned + way * speed * seconds, 360.0f);
-    read = underNeedle().value_or(read);
-    if (read == wanted) reached = true;
-    return read == wanted || !reached;
+bool Picker::advance(float seconds) {
+    spin.angle = std::fmod(spin.angle + spin.direction * Spin::speed * seconds, 360.0f);
+    currentID = PickerID().value_or(currentID);
+    if (currentID == chosenID) trueArea = true;
+    return currentID == chosenID || !trueArea;
 }
 
-bool Wheel::tap() {
-    if (read != wanted) return false;
-    way = -way;
-    chooseTarget();
+bool Picker::tap() {
+    if (currentID != chosenID) return false;
+    spin.direction = -spin.direction;
+    ChooseRandomID();
     return true;
 }
 

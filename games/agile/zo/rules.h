@@ -5,34 +5,37 @@
 
 namespace Tovani::Game::Agile::ZO {
 
-/// The prize wheel under a fixed needle that points straight up. The needle names a colour; who taps while it points
-/// at that colour gets another one, and the wheel turns back the other way.
-class Wheel {
+/// How the wheel turns.
+struct Spin {
+    static constexpr float speed = 251;  ///< degrees a second, for the whole run
+    float angle;                         ///< degrees, counter-clockwise
+    float direction = 1;
+};
+
+/// A fixed needle that points straight up at the wheel's segments. It names a colour; who taps while it points at that
+/// colour gets another one, and the wheel turns back the other way.
+class Picker {
 public:
     static constexpr int colours = 4;
-    static constexpr float speed = 251;                        ///< degrees a second, for the whole run
     static constexpr float slice = 360.0f / colours, peg = 4;  ///< the needle touches no colour on a peg
 
-    explicit Wheel(engine::Random& random) : random(random) { chooseTarget(); }
+    explicit Picker(engine::Random& random) : random(random) { ChooseRandomID(); }
 
     /// False when the wanted colour has gone by.
     bool advance(float seconds);
     /// False for a wrong colour.
     bool tap();
 
-    float angle() const { return turned; }  ///< degrees, counter-clockwise
-    float direction() const { return way; }
-    int target() const { return wanted; }
-    int current() const { return read; }  ///< the colour last touched by the needle
+    Spin spin{slice / 2};
+    int chosenID = 0;   ///< the wanted colour
+    int currentID = 0;  ///< the colour last touched
 
 private:
     engine::Random& random;
-    float turned = slice / 2, way = 1;
-    int wanted = 0, read = 0;
-    bool reached = false;
+    bool trueArea = false;  // the wanted colour has come
 
-    void chooseTarget();
-    std::optional<int> underNeedle() const;
+    void ChooseRandomID();
+    std::optional<int> PickerID() const;  // of the segment under the needle
 };
 
 }  // namespace Tovani::Game::Agile::ZO

@@ -14,7 +14,7 @@ TEST(OddColourRules, TheDifferenceShrinksWithTheBoard) {
         int seenLeast = 255, seenMost = 0;
         bool lighter = false, darker = false;
         for (int i = 0; i < 300; ++i) {
-            Board board = makeBoard(side, random);
+            Board board = BlockGenerator{random, side}.GenerateBlock();
             auto steps = [](float from, float to) { return static_cast<int>(std::lround((to - from) * 255)); };
             EXPECT_EQ(steps(board.base.r, board.other.r), 20);
             EXPECT_EQ(board.base.b, board.other.b);
@@ -32,17 +32,17 @@ TEST(OddColourRules, TheDifferenceShrinksWithTheBoard) {
 
 TEST(OddColourRules, TheCountdownWaitsForTheFirstHitButWrongTapsCountBefore) {
     engine::Random random(5);
-    Round run(random);
-    for (int i = 0; i < 30; ++i) EXPECT_FALSE(run.tap((run.board().odd + 1) % 4));
+    GameController run(random);
+    for (int i = 0; i < 30; ++i) EXPECT_FALSE(run.OnClick((run.board().odd + 1) % 4));
     EXPECT_FALSE(run.pass(1));
-    EXPECT_EQ(run.timer(), 0);
-    EXPECT_TRUE(run.tap(run.board().odd));  // this hit still counts
+    EXPECT_EQ(run.Timer(), 0);
+    EXPECT_TRUE(run.OnClick(run.board().odd));  // this hit still counts
     EXPECT_TRUE(run.pass(0.02f));
 
-    Round longer(random);
-    for (int i = 0; i < 12; ++i) EXPECT_TRUE(longer.tap(longer.board().odd));
+    GameController longer(random);
+    for (int i = 0; i < 12; ++i) EXPECT_TRUE(longer.OnClick(longer.board().odd));
     EXPECT_EQ(longer.board().side, 10);
-    EXPECT_EQ(longer.timer(), 30);
+    EXPECT_EQ(longer.Timer(), 30);
 }
 
 class OddColourPlayTest : public Tovani::test::PlayTest {
@@ -60,7 +60,7 @@ TEST_F(OddColourPlayTest, FromTheStartPanelToTheReportedResultWithTimeGoingOnBeh
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
     player.wait(0.3);  // the panel is still leaving
     press((odd() + 1) % 4);
-    EXPECT_EQ(the<Field>().run().timer(), 29);
+    EXPECT_EQ(the<Field>().run().Timer(), 29);
     for (int i = 0; i < 9; ++i) press(odd());
     ASSERT_TRUE(player.key("escape"));
     player.wait(25);
@@ -73,5 +73,5 @@ TEST_F(OddColourPlayTest, FromTheStartPanelToTheReportedResultWithTimeGoingOnBeh
     ASSERT_TRUE(player.tap("再来一次"));
     player.wait(0.5);
     EXPECT_TRUE(the<Tovani::Game::Shell>().playing());
-    EXPECT_EQ(the<Field>().run().timer(), 30);
+    EXPECT_EQ(the<Field>().run().Timer(), 30);
 }

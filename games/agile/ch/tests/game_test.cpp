@@ -7,10 +7,10 @@
 using namespace Tovani::Game::Agile::CH;
 
 TEST(CatchHexRules, NeighboursAreMutualAndTheBotBeginsInside) {
-    Board board;
-    for (int i = 0; i < Board::size; ++i) {
-        EXPECT_FALSE(board[i].spawn && board[i].edge);
-        for (int n : board[i].neighbours) EXPECT_EQ(std::ranges::count(board[n].neighbours, i), 1);
+    GameController board;
+    for (int i = 0; i < GameController::size; ++i) {
+        EXPECT_FALSE(board[i].forSpawn && board[i].gameOver);
+        for (int n : board[i].cells) EXPECT_EQ(std::ranges::count(board[n].cells, i), 1);
     }
 }
 
@@ -19,14 +19,14 @@ TEST(CatchHexRules, AGreedyPlayerWinsMoreOftenThanNotButFarFromAlways) {
     int caught = 0;
     for (int seed = 0; seed < runs; ++seed) {
         engine::Random random(static_cast<uint64_t>(seed));
-        Board board;
-        board.start(random);
-        Board::Step step{};
-        while (step.end == Board::End::none) {
+        GameController board;
+        board.StartGame(random);
+        GameController::Step step{};
+        while (step.end == GameController::End::none) {
             ASSERT_TRUE(board.wall(greedyWall(board)));
-            step = board.moveBot(random);
+            step = board.NextStep(random);
         }
-        caught += step.end == Board::End::caught;
+        caught += step.end == GameController::End::caught;
     }
     EXPECT_GT(caught, runs * 4 / 10);
     EXPECT_LT(caught, runs * 8 / 10);
@@ -34,24 +34,24 @@ TEST(CatchHexRules, AGreedyPlayerWinsMoreOftenThanNotButFarFromAlways) {
 
 TEST(CatchHexRules, TheBotTakesTheFirstOfTheShortestWaysAndWallsOnExitsStay) {
     engine::Random random(5);
-    Board board;
-    board.start(random);
+    GameController board;
+    board.StartGame(random);
     const int exit = 4;  // in the upper row
     ASSERT_TRUE(board.wall(exit));
     EXPECT_FALSE(board.wall(exit));
     EXPECT_FALSE(board.wall(board.bot()));
-    auto before = board.distances();
-    int nearest = Board::size, first = -1;
-    for (int i = 0; i < Board::size; ++i)
-        if (int d = before[static_cast<size_t>(i)]; board[i].edge && d > 0 && d < nearest) nearest = d, first = i;
-    auto step = board.moveBot(random);
+    auto before = board.weights();
+    int nearest = GameController::size, first = -1;
+    for (int i = 0; i < GameController::size; ++i)
+        if (int d = before[static_cast<size_t>(i)]; board[i].gameOver && d > 0 && d < nearest) nearest = d, first = i;
+    auto step = board.NextStep(random);
     EXPECT_EQ(before[static_cast<size_t>(step.to)], 1);
-    EXPECT_EQ(board.distances()[static_cast<size_t>(first)], nearest - 1);
-    board.start(random);
+    EXPECT_EQ(board.weights()[static_cast<size_t>(first)], nearest - 1);
+    board.StartGame(random);
     EXPECT_EQ(board[exit].state, State::wall);
     int walls = 0;
-    for (int i = 0; i < Board::size; ++i) walls += board[i].state == State::wall;
-    EXPECT_EQ(walls, 1 + Board::firstWalls);
+    for (int i = 0; i < GameController::size; ++i) walls += board[i].state == State::wall;
+    EXPECT_EQ(walls, 1 + GameController::firstWalls);
 }
 
 using CatchHexPlayTest = Tovani::test::PlayTest;
@@ -66,20 +66,20 @@ TEST_F(CatchHexPlayTest, ALostRunReportsNothingAndAWonOneItsTime) {
         player.tapAt({540 + at.x, 960 - at.y});
     };
     press(0);
-    for (int i = Board::size - 1; i > 0 && shell.playing(); --i) press(i);
+    for (int i = GameController::size - 1; i > 0 && shell.playing(); --i) press(i);
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
     EXPECT_EQ(shell.user().score, 0);
     EXPECT_TRUE(shell.user()["failed"].toBool());
     EXPECT_TRUE(sent("ZizidEzaGameOver").isNull());
 
     // Hedges on exits stay, so in the end there is no way out.
-    const Board board;
+    const GameController board;
     for (int run = 0; run < 12 && shell.user().best_score == 0; ++run) {
         ASSERT_TRUE(player.tap("再来一次"));
         player.wait(0.3);
         for (bool exits : {true, false})
-            for (int i = 0; i < Board::size && shell.playing(); ++i)
-                if (board[i].edge == exits) press(i);
+            for (int i = 0; i < GameController::size && shell.playing(); ++i)
+                if (board[i].gameOver == exits) press(i);
         ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
     }
     ASSERT_GT(shell.user().best_score, 0);

@@ -7,39 +7,39 @@ using namespace Tovani::Game::Agile::CR;
 
 constexpr float frame = 1 / 60.0f;
 
-TEST(CandyRules, EveryColourCanBeCaughtAndTapsWhileItTurnsAreLost) {
-    for (Level level : {Level::Medium, Level::Hard}) {
+TEST(ColourWheelRules, EveryColourCanBeCaughtAndTapsWhileItTurnsAreLost) {
+    for (Level level : {Level::MEDIUM, Level::HARD}) {
         engine::Random random(5);
-        Candy candy(level);
+        GameController controller(level);
         int caught = 0;
         float thinking = 0;
         for (int i = 0; i < 60 * 90; ++i) {
-            if (auto landing = candy.advance(frame, random)) {
+            if (auto landing = controller.advance(frame, random)) {
                 ASSERT_TRUE(landing->matches());
                 ++caught;
             }
-            thinking = candy.falling() ? thinking + frame : 0;
-            const int turns = candy.falling() ? candy.turnsTo(candy.falling()->colour) : 0;
+            thinking = controller.falling() ? thinking + frame : 0;
+            const int turns = controller.falling() ? controller.wheel.turnsTo(controller.falling()->colour) : 0;
             if (thinking < 0.3f || turns == 0) continue;
-            candy.turn(turns > 0 ? 1 : -1);
-            EXPECT_FALSE(candy.turn(1));
+            controller.wheel.ToRotate(turns > 0 ? -1 : 1);
+            EXPECT_FALSE(controller.wheel.ToRotate(1));
         }
         EXPECT_EQ(caught, 60);
     }
 }
 
-class CandyPlayTest : public Tovani::test::PlayTest {
+class ColourWheelPlayTest : public Tovani::test::PlayTest {
 protected:
     /// Plays until the panel, right for so many gumdrops and then never again.
     void play(int catches) {
         ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
         for (int i = 0; i < 3000 && the<Tovani::Game::Shell>().playing(); ++i) {
             player.frame();
-            auto& candy = the<Field>().candy();
-            if (!candy.falling()) continue;
-            const int colour = candy.falling()->colour;
-            const int turns =
-                candy.turnsTo(the<Tovani::Game::Shell>().user().score < catches ? colour : (colour + 1) % candy.sides);
+            auto& controller = the<Field>().controller();
+            if (!controller.falling()) continue;
+            const int colour = controller.falling()->colour;
+            const int turns = controller.wheel.turnsTo(
+                the<Tovani::Game::Shell>().user().score < catches ? colour : (colour + 1) % controller.wheel.sides);
             if (turns) player.tapAt({turns > 0 ? 200.0f : 900.0f, 1500});
         }
         ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
@@ -47,7 +47,7 @@ protected:
     }
 };
 
-TEST_F(CandyPlayTest, EachModeHasItsOwnBest) {
+TEST_F(ColourWheelPlayTest, EachModeHasItsOwnBest) {
     open("RevarAridavMain");
     ASSERT_TRUE(player.tap("开始"));
     play(4);

@@ -10,11 +10,11 @@ using namespace Tovani::Game::Agile::FP;
 TEST(FifteenRules, EveryShuffledBoardCanBeSolved) {
     engine::Random random(9);
     for (int i = 0; i < 20; ++i) {
-        Board board;
-        board.shuffle(random);
+        GameManager board;
+        board.MatrixRand(random);
         EXPECT_EQ(board[15], 0);
         for (int cell : solution(board)) ASSERT_TRUE(board.move(cell));
-        EXPECT_TRUE(board.solved());
+        EXPECT_TRUE(board.IsGameOver());
     }
 }
 
@@ -26,29 +26,36 @@ TEST_F(FifteenPlayTest, SolvedByTouchItReportsTheTimeOfPlay) {
     ASSERT_TRUE(player.tap("开始"));
     player.wait(0.4);
     auto shown = [&] {
-        Board::Cells cells{};
-        for (Drawer* drawer : engine::stage().all<Drawer>())
-            for (int cell = 0; cell < Board::size; ++cell)
+        GameManager::Cells cells{};
+        for (obj_tile* drawer : engine::stage().all<obj_tile>())
+            for (int cell = 0; cell < GameManager::size; ++cell)
                 if (distance(drawer->object().position().xy(), Cabinet::placeOf(cell)) < 1)
-                    cells[static_cast<size_t>(cell)] = drawer->number;
-        return Board(cells);
+                    cells[static_cast<size_t>(cell)] = drawer->num;
+        return GameManager(cells);
     };
     auto onScreen = [&](int cell) {
         engine::Vec2 at = Cabinet::placeOf(cell) + the<Cabinet>().object().position().xy();
         return engine::Vec2{540 + at.x, 960 - at.y};
     };
-    Board board = shown();
+    GameManager board = shown();
     auto moves = solution(board);
     ASSERT_FALSE(moves.empty());
 
     // Let go half way, a drawer returns.
-    engine::Vec2 from = onScreen(moves[0]), to = onScreen(*board.gapBeside(moves[0]));
+    engine::Vec2 from = onScreen(moves[0]), to = onScreen(*board.GetTransform(moves[0]));
     player.drag({from, mix(from, to, 0.5f)}, 0.1);
     player.wait(0.2);
     EXPECT_EQ(shown().all(), board.all());
 
+    // The clock on show counts no pause, just as the result doesn't.
+    ASSERT_TRUE(player.key("escape"));
+    player.wait(20);
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.4);
+    EXPECT_LT(std::stod(*the<Cabinet>().readings().score), 5);
+
     for (int cell : moves) {
-        player.drag({onScreen(cell), mix(onScreen(cell), onScreen(*board.gapBeside(cell)), 0.8f)}, 0.05);
+        player.drag({onScreen(cell), mix(onScreen(cell), onScreen(*board.GetTransform(cell)), 0.8f)}, 0.05);
         board.move(cell);
     }
     ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));

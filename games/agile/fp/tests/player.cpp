@@ -8,7 +8,7 @@ static void play(app::VirtualPlayer& player) {
     const Cabinet& cabinet = player.the<Cabinet>();
     const auto at = [&](int cell) { return player.at(cabinet, Cabinet::placeOf(cell)); };
     for (int cell : solution(cabinet.cells()))
-        if (const auto gap = cabinet.cells().gapBeside(cell)) player.drag({at(cell), at(*gap)}, 0.1);
+        if (const auto gap = cabinet.cells().GetTransform(cell)) player.drag({at(cell), at(*gap)}, 0.1);
 }
 
 static const app::GamePlayer gamePlayer{"FP", {.play = play}};

@@ -9,29 +9,29 @@ using namespace Tovani::Game::Agile::ZO;
 TEST(PrizeWheelRules, TheWantedColourMayComeLateButNotGoBy) {
     for (uint64_t seed = 0; seed < 20; ++seed) {
         engine::Random random(seed);
-        Wheel wheel(random);
-        EXPECT_NE(wheel.target(), 0);  // what the needle points at when it begins
+        Picker picker(random);
+        EXPECT_NE(picker.chosenID, 0);  // what the needle points at when it begins
         int frames = 0, under = 0;
-        while (wheel.advance(1 / 60.0f)) {
+        while (picker.advance(1 / 60.0f)) {
             ++frames;
-            under += wheel.current() == wheel.target();
+            under += picker.currentID == picker.chosenID;
         }
         EXPECT_NEAR(under / 60.0f, 90 / 251.0f, 0.03f);
         EXPECT_GE(frames, under);
-        EXPECT_FALSE(wheel.tap());
+        EXPECT_FALSE(picker.tap());
     }
 }
 
 TEST(PrizeWheelRules, ARightTapTurnsTheWheelBackAndAsksForAnotherColour) {
     engine::Random random(3);
-    Wheel wheel(random);
+    Picker picker(random);
     for (int i = 0; i < 50; ++i) {
-        while (wheel.current() != wheel.target()) ASSERT_TRUE(wheel.advance(1 / 60.0f));
-        const float way = wheel.direction(), angle = wheel.angle();
-        ASSERT_TRUE(wheel.tap());
-        EXPECT_EQ(wheel.direction(), -way);
-        EXPECT_EQ(wheel.angle(), angle);
-        EXPECT_NE(wheel.target(), wheel.current());
+        while (picker.currentID != picker.chosenID) ASSERT_TRUE(picker.advance(1 / 60.0f));
+        const float way = picker.spin.direction, angle = picker.spin.angle;
+        ASSERT_TRUE(picker.tap());
+        EXPECT_EQ(picker.spin.direction, -way);
+        EXPECT_EQ(picker.spin.angle, angle);
+        EXPECT_NE(picker.chosenID, picker.currentID);
     }
 }
 
@@ -42,9 +42,9 @@ TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
     ASSERT_TRUE(player.tap("开始"));
     player.wait(2);
     auto& field = the<Field>();
-    const float still = field.wheel().angle();
+    const float still = field.picker().spin.angle;
     player.wait(1);
-    EXPECT_EQ(field.wheel().angle(), still);
+    EXPECT_EQ(field.picker().spin.angle, still);
     // Two thumbs at once start the wheel, and aren't a wrong tap.
     using engine::TouchEvent;
     for (auto kind : {TouchEvent::Down, TouchEvent::Up}) {
@@ -52,7 +52,7 @@ TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
         player.frame();
     }
     for (int i = 0; i < 5; ++i) {
-        ASSERT_TRUE(player.waitFor([&] { return field.wheel().current() == field.wheel().target(); }));
+        ASSERT_TRUE(player.waitFor([&] { return field.picker().currentID == field.picker().chosenID; }));
         player.tapAt({540, 1000});
         if (i != 2) continue;
         // Neither the pause button nor the panel's is a tap on the wheel.

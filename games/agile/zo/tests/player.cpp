@@ -4,10 +4,10 @@
 namespace Tovani::Game::Agile::ZO {
 
 static void play(app::VirtualPlayer& player) {
-    const Wheel& wheel = player.the<Field>().wheel();
+    const Picker& picker = player.the<Field>().picker();
     for (;;) {
         player.tapAt(player.middle());  // the first one sets it turning
-        player.waitFor([&] { return wheel.current() == wheel.target(); });
+        player.waitFor([&] { return picker.currentID == picker.chosenID; });
         player.wait(0.1);
     }
 }
