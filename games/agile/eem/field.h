@@ -19,10 +19,10 @@ public:
     /// A flick too short for a swipe still says where to; a touch without any way leads down.
     void onTap(const engine::Touch& touch) override { move(engine::straightOf(touch.position - touch.start)); }
     void onKey(int key, bool down) override;
-    const Nests& run() const { return nests; }
+    const GameController& run() const { return controller; }
 
 private:
-    Nests nests;
+    GameController controller;
     engine::Ref<look::Friend> fox;
     engine::Ref<look::Bursts> bursts;
     float eggAge = 0;

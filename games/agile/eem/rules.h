@@ -8,50 +8,56 @@
 
 namespace Tovani::Game::Agile::EEM {
 
-/// Nine nests in a square: one egg at a time, a runner who fetches it, and burrs that roll across.
-/// A unit is the way from nest to nest; (0,0) is the middle one.
-class Nests {
-public:
-    static constexpr float moveSeconds = 0.1f, firstEggAfter = 1, burrEvery = 1, burrSpeed = 5;
-    static constexpr float burrsBegin = 11, burrsEnd = 15;
-    static constexpr float reach = 0.5f;  ///< nearer than this the runner touches an egg or a burr
+/// A black dot: it crosses the grid in a straight line, and ends the run of a player it touches.
+struct DotEnemy {
+    static constexpr float speed = 5;
+    engine::Vec2 at, direction;
+    int number;  ///< counts those of a run
+    bool dodged = false;
+};
 
-    struct Burr {
-        engine::Vec2 at, way;
-        int number;  ///< counts the burrs of a run
-        bool dodged = false;
-    };
+/// Nine cells in a square: one blue egg at a time, a player who fetches it, and black dots that roll across.
+/// A unit is the way from cell to cell; (0,0) is the middle one.
+class GameController {
+public:
+    static constexpr float BlackSpawnRate = 1, firstBlueAfter = 1, moveSeconds = 0.1f;
+    static constexpr float blackBegin = 11, blackEnd = 15;
+    static constexpr engine::Vec2 positionsBlackSpawn[]{
+        {0, blackBegin},  {1, blackBegin},  {-1, blackBegin},  {blackBegin, 1},   {blackBegin, 0},  {blackBegin, -1},
+        {0, -blackBegin}, {1, -blackBegin}, {-1, -blackBegin}, {-blackBegin, -1}, {-blackBegin, 0}, {-blackBegin, 1}};
+    static constexpr float reach = 0.5f;  ///< nearer than this the player touches an egg or a black dot
+
     struct Events {
         std::optional<engine::Vec2> eaten;   ///< where the egg lay
-        std::optional<engine::Vec2> dodged;  ///< where a burr just missed the runner
+        std::optional<engine::Vec2> dodged;  ///< where a black dot just missed the player
         bool hit = false;
     };
 
-    /// One nest further; false at the rim.
+    /// One cell further; false at the rim.
     bool move(engine::Direction direction);
     Events advance(float seconds, engine::Random& random);
 
-    engine::Vec2 runner() const { return {x.at, y.at}; }
-    const std::optional<engine::Vec2>& egg() const { return eggAt; }
-    const std::vector<Burr>& burrs() const { return rolling; }
-    void roll(engine::Vec2 from);  ///< a burr from there towards the other side
+    engine::Vec2 player() const { return {x.at, y.at}; }
+    const std::optional<engine::Vec2>& dotPoint() const { return eggAt; }
+    const std::vector<DotEnemy>& enemies() const { return rolling; }
+    void SpawnBlack(engine::Vec2 from);  ///< it rolls from there towards the other side
 
 private:
     struct Axis {
         float at = 0, from = 0, age = moveSeconds;
-        int nest = 0;
+        int cell = 0;
         bool step(int by);
         void advance(float seconds);
     };
     Axis x, y;
-    engine::Vec2 left;  // the nest the runner was in before the last move
+    engine::Vec2 left;  // the cell the player was in before the last move
     float sinceLeft = 1;
     std::optional<engine::Vec2> eggAt;
-    float eggIn = firstEggAfter, burrIn = 0;
-    std::vector<Burr> rolling;
-    int burrsSoFar = 0;
+    float blueIn = firstBlueAfter, blackIn = 0;
+    std::vector<DotEnemy> rolling;
+    int blackSoFar = 0;
 
-    void layEgg(engine::Random& random);
+    void SpawnBlue(engine::Random& random);
 };
 
 }  // namespace Tovani::Game::Agile::EEM

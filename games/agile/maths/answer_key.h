@@ -4,13 +4,15 @@
 
 namespace Tovani::Game::Agile::MG {
 
+/// Writes a number or a sign. Signs are drawn as strokes, because the font's are small.
+void drawTerm(engine::Painter& p, std::string_view term, engine::Vec2 at, const engine::TextStyle& style);
+
 /// One of the four answers. It counts as soon as it is pressed.
-class AnswerKey : public engine::Button, public engine::ShowsText {
+class AnswerInGameButton : public engine::Button, public engine::ShowsText {
 public:
-    AnswerKey(const look::Palette& palette, std::function<void(AnswerKey&)> pressed)
+    AnswerInGameButton(const look::Palette& palette, std::function<void(AnswerInGameButton&)> pressed)
         : palette(palette), pressed(std::move(pressed)) {}
     std::string text;
-    float textSize = 90;
 
     void draw(engine::Painter& p) override;
     void onPress(const engine::Touch& touch) override;
@@ -19,7 +21,7 @@ public:
 
 private:
     const look::Palette& palette;
-    std::function<void(AnswerKey&)> pressed;
+    std::function<void(AnswerInGameButton&)> pressed;
 };
 
 }  // namespace Tovani::Game::Agile::MG

@@ -1,14 +1,23 @@
 #include "games/agile/maths/desk.h"
 
+#include <array>
+
 namespace Tovani::Game::Agile::MG {
 
 using namespace engine;
 
 void drawDesk(Painter& p, Rect all, const look::Palette& palette) {
     const float edge = all.centre().y + 240;
-    const Color light = mix(palette.field, palette.main, 0.22f), dark = mix(palette.field, palette.main, 0.5f);
+    const Color light = mix(look::sand, palette.main, 0.2f), dark = mix(look::sand, palette.shaded(), 0.45f);
     p.circle({all.right() - 90, edge + 330}, 260, white.alpha(0.3f));
-    p.circle({all.x + 30, edge + 120}, 180, white.alpha(0.22f));
+    // The classroom's blackboard.
+    const Rect frame{all.x + 24, edge - 40, all.w - 48, 316};
+    const Color slate = mix(look::leafLip, look::ink, 0.35f);
+    p.roundBox(frame, 44, palette.shaded());
+    p.roundBox(frame.grown(-16), 30, Paint::vertical(frame, mix(slate, look::leaf, 0.25f), slate));
+    p.line(std::array{Vec2{-150, edge + 110}, Vec2{-10, edge + 110}, Vec2{-60, edge + 210}}, 7, white.alpha(0.4f),
+           true);
+    p.ring({50, edge + 176}, 42, 7, white.alpha(0.4f));
 
     const Rect top{all.x, all.y, all.w, edge - all.y};
     p.rect({top.x, top.top() - 10, top.w, 26}, mix(light, white, 0.35f));

@@ -12,7 +12,6 @@ using namespace engine;
 namespace {
 
 constexpr float width = 984, questionChange = 0.21f, flashTime = 0.3f;
-constexpr float numberSize = 90, signSize = 130;
 
 }  // namespace
 
@@ -21,9 +20,9 @@ void Field::awake() {
     pencil = object().child("Pencil").sized(width, 76).at(0, 600).add<Pencil>(shell.palette);
 
     face = object().child("Friend").at(-width / 2 + 150, 292).add<look::Friend>("nerd-face", 220);
-    levelSign = object().child("Level").sized(330, 108).at(width / 2 - 165, 390);
-    levelSign->add<look::Drawing>([this](Painter& p, Rect box) {
-        p.roundBox(box, box.h / 2, white.alpha(0.7f));
+    levelText = object().child("Level").sized(310, 108).at(width / 2 - 185, 404);
+    levelText->add<look::Drawing>([this](Painter& p, Rect box) {
+        p.roundBox(box, box.h / 2, look::paper);
         p.text(concat("Level ", game ? game->level() : 1), box.centre(),
                look::round(look::sectionSize, shell.palette.deep));
     });
@@ -31,16 +30,16 @@ void Field::awake() {
     sheet = object().child("Sheet").sized(width, 420).at(0, 90);
     sheet->add<look::Drawing>([this](Painter& p, Rect box) { drawSheet(p, box); });
 
-    for (size_t i = 0; i < keys.size(); ++i) {
+    for (size_t i = 0; i < answerLabels.size(); ++i) {
         Object& o = object().child("Answer").sized(480, 232).at(i % 2 ? 252 : -252, i < 2 ? -286 : -560);
-        keys[i] = o.add<AnswerKey>(shell.palette, [this](AnswerKey& key) { answer(key); });
+        answerLabels[i] = o.add<AnswerInGameButton>(shell.palette, [this](AnswerInGameButton& key) { answer(key); });
     }
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
 }
 
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
-    panel.space(92).add<TitleBlocks>(shell.palette);
+    panel.space(92).add<AnimTitle>(shell.palette);
 }
 
 void Field::startRun() {
@@ -52,21 +51,18 @@ void Field::startRun() {
 
 void Field::ask() {
     const Question& question = game->question();
-    const bool numbers = question.hidden != Term::Sign;
-    for (size_t i = 0; i < keys.size(); ++i) {
-        keys[i]->text = question.answers[i];
-        if (numbers) keys[i]->textSize = numberSize;
-        else if (i < 2) keys[i]->textSize = signSize;
-    }
+    for (size_t i = 0; i < answerLabels.size(); ++i) answerLabels[i]->text = question.answers[i];
     sheet->setAlpha(1);
     look::pop(sheet->scaled(1));
 }
 
-void Field::answer(AnswerKey& key) {
+void Field::answer(AnswerInGameButton& key) {
     if (!game || !shell.playing()) return;
     const int level = game->level();
+    const auto verdict = game->OnClicked(key.text);
+    if (verdict == GameManager::Answer::Ignored) return;
     flashing = flashTime;
-    if (!game->answer(key.text)) {
+    if (verdict == GameManager::Answer::Wrong) {
         flash = look::berry;
         sounds().play("fail");
         look::refuse(key.object());
@@ -80,15 +76,15 @@ void Field::answer(AnswerKey& key) {
     sounds().play("correct", {.variant = (game->score() - 1) % 5 + 1});
     face->hop();
     bursts->crumbs(pencil->object().position().xy() + pencil->tip(), shell.palette.field, 8);
-    for (auto& each : keys) each->object().punch(0.04f, 0.18f);
+    for (auto& each : answerLabels) each->object().punch(0.04f, 0.18f);
     if (game->level() > level) {
-        look::swell(*levelSign);
-        look::shoutOut(*levelSign, {-60, 100}, concat("Level ", game->level()), shell.palette);
+        look::swell(*levelText);
+        look::shoutOut(*levelText, {-60, 100}, concat("Level ", game->level()), shell.palette);
         sounds().play("star");
     }
     sheet->fadeTo(0.25f, questionChange);
     after(questionChange, [this] {
-        game->chooseOperator();
+        game->ChooseOperator();
         ask();
     });
 }
@@ -97,7 +93,7 @@ void Field::update() {
     flashing = std::max(0.0f, flashing - Time::delta);
     if (!game || !shell.playing()) return;
     const bool empty = game->pass(Time::delta);
-    pencil->share = game->time() / Round::timeTotalGame;
+    pencil->share = game->time() / GameManager::timeTotalGame;
     if (!empty) return;
     stopRoutines();
     face->droop();
@@ -124,7 +120,7 @@ void Field::drawSheet(Painter& p, Rect box) const {
         float x, width;
     };
     constexpr Place places[]{
-        {Term::First, -362, 200}, {Term::Sign, -166, 150}, {Term::Second, 30, 200}, {Term::Result, 362, 200}};
+        {Term::First, -358, 200}, {Term::Sign, -172, 150}, {Term::Second, 14, 200}, {Term::Result, 358, 200}};
     const Question& question = game->question();
     const bool over = !shell.playing() && game->time() <= 0;  // the answer comes to light
     for (auto [term, x, space] : places) {
@@ -136,9 +132,9 @@ void Field::drawSheet(Painter& p, Rect box) const {
         }
         TextStyle style = look::round(150, hidden ? white : look::ink);
         style.width = space - 12;
-        p.text(over ? question.text(term) : question.shown(term), place, style);
+        drawTerm(p, over ? question.text(term) : question.shown(term), place, style);
     }
-    p.text("=", box.centre() + Vec2{196, 0}, look::round(130, look::ink2));
+    for (float y : {-20.0f, 20.0f}) p.line(box.centre() + Vec2{150, y}, box.centre() + Vec2{222, y}, 19, look::ink2);
 }
 
 }  // namespace Tovani::Game::Agile::MG

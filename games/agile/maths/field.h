@@ -15,23 +15,23 @@ class Field : public GameScene {
 public:
     void startRun() override;
     void fillStart(look::Panel& panel) override;
-    const Round& round() const { return *game; }
+    const GameManager& round() const { return *game; }
 
     void awake() override;
     void update() override;
     void draw(engine::Painter& p) override;
 
 private:
-    std::optional<Round> game;
+    std::optional<GameManager> game;
     engine::Ref<Pencil> pencil;
     engine::Ref<look::Friend> face;
     engine::Ref<look::Bursts> bursts;
-    engine::Ref<engine::Object> sheet, levelSign;
-    std::array<engine::Ref<AnswerKey>, 4> keys;
+    engine::Ref<engine::Object> sheet, levelText;
+    std::array<engine::Ref<AnswerInGameButton>, 4> answerLabels;
     engine::Color flash;
     float flashing = 0;  // seconds left
 
-    void answer(AnswerKey& key);
+    void answer(AnswerInGameButton& key);
     void ask();
     void drawSheet(engine::Painter& p, engine::Rect box) const;
 };

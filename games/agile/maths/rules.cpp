@@ -51,7 +51,7 @@ std::array<std::string, 4> choicesFor(int answer, engine::Random& random) {
 
 }  // namespace
 
-Equation makeEquation(int level, Operator sign, const Equation& previous, engine::Random& random) {
+Equation CreateQuestion(int level, Operator sign, const Equation& previous, engine::Random& random) {
     Equation made;
     for (int attempt = 0; attempt < 100; ++attempt) {
         made = draw(level, sign, random);
@@ -62,35 +62,42 @@ Equation makeEquation(int level, Operator sign, const Equation& previous, engine
 
 std::string Question::text(Term term) const {
     switch (term) {
-        case Term::First: return std::to_string(equation.first);
+        case Term::First: return std::to_string(equation.number1);
         case Term::Sign: return signs[static_cast<int>(equation.sign)];
-        case Term::Second: return std::to_string(equation.second);
+        case Term::Second: return std::to_string(equation.number2);
         default: return std::to_string(equation.result);
     }
 }
 
-void Round::chooseOperator() {
+void GameManager::ChooseOperator() {
     const int offered = reached == 1 ? 2 : reached < 4 ? 3 : 4;
-    asked.equation = makeEquation(reached, static_cast<Operator>(random.range(0, offered)), asked.equation, random);
+    SetText(CreateQuestion(reached, static_cast<Operator>(random.range(0, offered)), asked.equation, random));
+}
+
+void GameManager::SetText(const Equation& equation) {
+    answered = false;
+    asked.equation = equation;
     asked.hidden = static_cast<Term>(random.range(0, 4));
     if (asked.hidden == Term::Sign) std::ranges::copy(signs, asked.answers.begin());
-    else asked.answers = choicesFor(std::stoi(asked.text(asked.hidden)), random);
+    else asked.answers = choicesFor(std::stoi(asked.rightAnswer()), random);
 }
 
-bool Round::answer(const std::string& text) {
-    if (text != asked.text(asked.hidden)) {
-        left = std::max(0.0f, left - timeTotalGame / 5);
-        return false;
+GameManager::Answer GameManager::OnClicked(const std::string& text) {
+    if (answered) return Answer::Ignored;
+    if (text != asked.rightAnswer()) {
+        slider = std::max(0.0f, slider - timeTotalGame / 5);
+        return Answer::Wrong;
     }
     if (++right % 5 == 0) ++reached;
-    left = timeTotalGame;
-    return true;
+    slider = timeTotalGame;
+    answered = true;
+    return Answer::Right;
 }
 
-bool Round::pass(float seconds) {
+bool GameManager::pass(float seconds) {
     const float aFrame = std::sqrt(static_cast<float>(reached)) / 100 + 0.01f;
-    left = std::max(0.0f, left - aFrame * 60 * seconds);
-    return left == 0;
+    slider = std::max(0.0f, slider - aFrame * 60 * seconds);
+    return slider == 0;
 }
 
 }  // namespace Tovani::Game::Agile::MG

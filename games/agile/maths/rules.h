@@ -9,13 +9,13 @@ namespace Tovani::Game::Agile::MG {
 enum class Operator { Add, Subtract, Multiply, Divide };
 
 struct Equation {
-    int first = 0, second = 0, result = 0;
+    int number1 = 0, number2 = 0, result = 0;
     Operator sign = Operator::Add;
     bool operator==(const Equation&) const = default;
 };
 
 /// Harder with the level; never the previous one, and never one whose hidden sign could be two of them.
-Equation makeEquation(int level, Operator sign, const Equation& previous, engine::Random& random);
+Equation CreateQuestion(int level, Operator sign, const Equation& previous, engine::Random& random);
 
 enum class Term { First, Sign, Second, Result };
 
@@ -25,30 +25,36 @@ struct Question {
     std::array<std::string, 4> answers;
 
     std::string text(Term term) const;  ///< as it reads, hidden or not
+    std::string rightAnswer() const { return text(hidden); }
     std::string shown(Term term) const { return term == hidden ? "?" : text(term); }
 };
 
 /// One run: equations against a bar of time that a right answer fills again.
-class Round {
+class GameManager {
 public:
     static constexpr int timeTotalGame = 12;
 
-    explicit Round(engine::Random& random) : random(random) { chooseOperator(); }
+    explicit GameManager(engine::Random& random) : random(random) { ChooseOperator(); }
 
     const Question& question() const { return asked; }
     int score() const { return right; }
     int level() const { return reached; }
-    float time() const { return left; }  ///< 0 to `timeTotalGame`
+    float time() const { return slider; }  ///< 0 to `timeTotalGame`
 
-    bool answer(const std::string& text);  ///< true: right. The question stays until the next is chosen
-    void chooseOperator();                 ///< the next question
-    bool pass(float seconds);              ///< true: the bar is empty
+    enum class Answer : uint8_t { Right, Wrong, Ignored };
+    /// A question that was answered right stays until the next is chosen, and takes no more answers.
+    Answer OnClicked(const std::string& text);
+    void ChooseOperator();     ///< the next question
+    bool pass(float seconds);  ///< true: the bar is empty
 
 private:
     engine::Random& random;
     Question asked;
     int right = 0, reached = 1;
-    float left = timeTotalGame;
+    float slider = timeTotalGame;
+    bool answered = false;
+
+    void SetText(const Equation& equation);
 };
 
 }  // namespace Tovani::Game::Agile::MG

@@ -6,7 +6,7 @@ namespace Tovani::Game::Agile::MG {
 
 using namespace engine;
 
-void TitleBlocks::awake() {
+void AnimTitle::awake() {
     const std::string letters = "MATHGAME";
     for (size_t i = 0; i < letters.size(); ++i) {
         const float x = (static_cast<float>(i) - 3.5f) * 88 + (i < 4 ? -18.0f : 18.0f);
@@ -20,7 +20,7 @@ void TitleBlocks::awake() {
     every(0.3f, 0.2f * static_cast<float>(letters.size()) + 3, [this] { wave(); });
 }
 
-void TitleBlocks::wave() {
+void AnimTitle::wave() {
     for (int i = 0; i < object().childCount(); ++i) {
         Object& letter = *object().childAt(i);
         const float wait = 0.25f * static_cast<float>(i);

@@ -5,9 +5,9 @@
 namespace Tovani::Game::Agile::MG {
 
 /// Letter blocks of the start panel, which shrink and swell one after another, again and again.
-class TitleBlocks : public engine::Behaviour {
+class AnimTitle : public engine::Behaviour {
 public:
-    explicit TitleBlocks(const look::Palette& palette) : palette(palette) {}
+    explicit AnimTitle(const look::Palette& palette) : palette(palette) {}
     void awake() override;
 
 private:

@@ -14,13 +14,26 @@ namespace {
 
 constexpr size_t many = 10;  // balls in the air
 constexpr float reach = 420;
-const Rect beam{-580, Waves::top - 54, 1160, 108};
+const Rect beam{-580, GameManager::spawnValues.y - 54, 1160, 108};
 
-void drawBall(Painter& p, const Waves::Ball& ball, const look::Palette& c) {
-    const Color color = ball.lost ? mix(c.pop, c.deep, 0.35f) : c.pop;
-    if (ball.speed > 0) p.line(ball.at, ball.at - Vec2{0, 74}, Waves::radius, white.alpha(0.35f));
-    p.circle(ball.at, Waves::radius,
-             Paint::radial(ball.at + Vec2{11, 14}, Waves::radius * 1.4f, look::lit(mix(color, white, 0.35f)), color));
+// Only a falling ball asks for the eye: one that was sent back is white and small, and fades.
+void drawBall(Painter& p, const BallMove& ball, const look::Palette& c) {
+    constexpr float radius = BallMove::radius;
+    if (ball.speed > 0) {
+        const float risen = clamp01((ball.at.y - GameManager::paddleHeight) / 700);
+        const Vec2 tail = ball.at - Vec2{0, std::min(130.0f, 700 * risen)};
+        p.pushAlpha(1 - 0.15f * risen);
+        p.line(ball.at, tail, 20, Paint::linear(ball.at, white.alpha(0.7f), tail - Vec2{0, 1}, white.alpha(0)));
+        p.circle(ball.at, radius * mix(0.9f, 0.68f, risen),
+                 Paint::radial(ball.at + Vec2{8, 10}, radius * 1.6f, white, c.field));
+        p.popAlpha();
+        return;
+    }
+    const Color color = ball.lost ? mix(c.pop, c.deep, 0.35f) : mix(c.pop, look::berry, 0.25f);
+    const Vec2 tail = ball.at + Vec2{0, std::min(120.0f, beam.top() - ball.at.y)};
+    p.polygon({ball.at - Vec2{radius * 0.8f, 0}, ball.at + Vec2{radius * 0.8f, 0}, tail},
+              Paint::linear(ball.at, c.pop.alpha(0.6f), tail, c.pop.alpha(0)));
+    p.circle(ball.at, radius, Paint::radial(ball.at + Vec2{11, 14}, radius * 1.2f, look::lit(c.pop), color));
 }
 
 }  // namespace
@@ -44,7 +57,7 @@ void Field::startRun() {
 
 void Field::follow(const Touch& touch) {
     if (!shell.playing()) return;
-    game->moveBat(std::clamp(touch.position.x - stage().screen().x / 2, -reach, reach));
+    game->movePaddle(std::clamp(touch.position.x - stage().screen().x / 2, -reach, reach));
 }
 
 void Field::update() {
@@ -59,7 +72,7 @@ void Field::returned(Vec2 at) {
     const int score = ++shell.user().score;
     struckAt.mark();
     sounds().play("celluloid", {.variant = 1 + (score - 1) % 5});
-    bursts->spark(at - Vec2{0, Waves::radius}, 60);
+    bursts->spark(at - Vec2{0, BallMove::radius}, 60);
     if (game->balls().size() < many) {
         manyFlying = false;
         return;
@@ -83,7 +96,7 @@ void Field::lost(Vec2 at) {
 }
 
 void Field::faster() {
-    Time::scale = game->pace();
+    Time::scale = game->TimeSpeed();
     fasterAt.mark();
     sounds().play("whoosh");
     if (game->lives() > 0) guest->hop();
@@ -92,9 +105,9 @@ void Field::faster() {
 void Field::draw(Painter& p) {
     if (game) {
         for (auto& ball : game->balls()) {  // where it will come down
-            const float near = 1 - (ball.at.y - Waves::batHeight) / 700;
-            if (ball.lost || near <= 0) continue;
-            p.glow({ball.at.x, Waves::batHeight - 74}, {30 + 26 * near, 12 + 8 * near},
+            const float near = 1 - (ball.at.y - GameManager::paddleHeight) / 700;
+            if (ball.lost || ball.speed > 0 || near <= 0) continue;
+            p.glow({ball.at.x, GameManager::paddleHeight - 74}, {30 + 26 * near, 12 + 8 * near},
                    shell.palette.deep.alpha(0.5f * std::min(near, 1.0f)));
         }
     }
@@ -106,15 +119,27 @@ void Field::draw(Painter& p) {
 void Field::drawBat(Painter& p) const {
     const auto& c = shell.palette;
     const float since = struckAt.since() / 0.14f, dip = since < 1 ? 16 * (1 - since) : 0;
-    const Color rubber = mix(look::berry, c.pop, 0.25f), wood = look::shaded(look::sand);
-    constexpr float half = Waves::bat.x;
-    p.push({game ? game->batPlace() : 0, Waves::batHeight - dip});
-    p.glow({0, -70}, {half * 1.2f, 34}, c.deep.alpha(0.4f));
-    const Vec2 handle[]{{-20, -20}, {20, -20}, {29, -136}, {-29, -136}};
-    p.fill(Path::rounded(handle, 14), Paint::linear({-29, 0}, wood, {29, 0}, look::sand));
-    p.ellipse({0, -16}, {half, 38}, wood);
-    p.ellipse({0, -4}, {half, 38}, mix(rubber, c.deep, 0.3f));
-    p.ellipse({0, 4}, {half, 36}, Paint::radial({50, 20}, half * 1.5f, look::lit(rubber), rubber));
+    const Color rubber = look::berry, wood = mix(look::sand, look::sunLip, 0.3f);
+    constexpr float half = GameManager::paddle.x;
+    p.push({game ? game->paddlePlace() : 0, GameManager::paddleHeight - dip});
+    p.glow({20, -92}, {half * 1.4f, 44}, c.deep.alpha(0.4f));
+    // It lies flat, seen from above at a slant, with its handle towards a right hand.
+    const auto blade = [&](float drop, const Paint& face, Color handle) {
+        p.push({0, -22 - drop}, 0, {1, 0.6f});
+        p.push({}, -44);
+        p.polygon({{half - 34, 66}, {half + 34, 27}, {half + 34, -27}, {half - 34, -66}}, handle);
+        p.roundBox({half, -30, 150, 60}, 24, handle);
+        p.pop();
+        p.circle({}, half, face);
+        p.pop();
+    };
+    const Color edge = mix(wood, c.deep, 0.35f);
+    blade(20, c.deep, edge);
+    blade(12, wood, edge);
+    blade(0, Paint::radial({50, 50}, half * 1.6f, look::lit(rubber), rubber), wood);
+    p.push({0, -14}, 0, {1, 0.6f});
+    p.line(Vec2{half + 34, 0}.rotated(-44) - Vec2{0, 12}, Vec2{half + 124, 0}.rotated(-44) - Vec2{0, 12}, 18, rubber);
+    p.pop();
     p.pop();
 }
 
@@ -132,11 +157,11 @@ void Field::drawAwning(Painter& p) const {
 
     const int lives = game ? game->lives() : 3;
     for (int i = 0; i < 3; ++i)
-        p.picture("ui/heart", Vec2{-462 + 78.0f * static_cast<float>(i), Waves::top}, 70,
+        p.picture("ui/heart", Vec2{-462 + 78.0f * static_cast<float>(i), GameManager::spawnValues.y}, 70,
                   i < lives ? look::white : c.deep.alpha(0.3f));
     const float since = fasterAt.since() / 0.5f, swell = since < 1 ? 1 + 0.3f * std::sin(since * pi) : 1;
-    p.push({384, Waves::top}, 0, {swell, swell});
-    p.text(concat("速率:", game ? game->wave() : 1, "x"), {}, look::round(look::rowTitleSize, c.onMain));
+    p.push({384, GameManager::spawnValues.y}, 0, {swell, swell});
+    p.text(concat("速率:", game ? game->speedMultiplier() : 1, "x"), {}, look::round(look::rowTitleSize, c.onMain));
     p.pop();
 }
 

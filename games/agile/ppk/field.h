@@ -12,7 +12,7 @@ namespace Tovani::Game::Agile::PPK {
 class Field : public GameScene {
 public:
     void startRun() override;
-    const Waves& waves() const { return *game; }
+    const GameManager& waves() const { return *game; }
 
     void awake() override;
     void update() override;
@@ -21,7 +21,7 @@ public:
     void onDrag(const engine::Touch& touch) override { follow(touch); }
 
 private:
-    std::optional<Waves> game;
+    std::optional<GameManager> game;
     engine::Ref<look::Friend> guest;
     engine::Ref<look::Bursts> bursts;
     look::Stamp struckAt, fasterAt;

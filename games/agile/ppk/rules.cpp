@@ -7,19 +7,15 @@ namespace Tovani::Game::Agile::PPK {
 
 using engine::Vec2;
 
-namespace {
-constexpr float longestStep = 0.02f;  // a ball never jumps over the bat
-constexpr float falling = -520, rising = 600;
-constexpr float betweenBalls = 0.36f, afterWave = 1.2f;
-}  // namespace
+static constexpr float longestStep = 0.02f;  // a ball never jumps over the paddle
 
-Waves::Events Waves::advance(float seconds) {
+GameManager::Events GameManager::advance(float seconds) {
     Events events;
     for (; seconds > 0; seconds -= longestStep) step(std::min(seconds, longestStep), events);
     return events;
 }
 
-void Waves::drop(Events& events) {
+void GameManager::drop(Events& events) {
     if (toCome == 0) {
         ++number;
         events.faster = true;
@@ -27,36 +23,45 @@ void Waves::drop(Events& events) {
             wait = std::numeric_limits<float>::infinity();
             return;
         }
-        toCome = ballsIn(number);
+        ballCount += ballCountIncrease;
+        toCome = ballCount;
     }
-    flying.push_back({{random.range(-width, width), top}, falling});
-    wait += --toCome > 0 ? betweenBalls : betweenBalls + afterWave;
+    flying.push_back({{random.range(-spawnValues.x, spawnValues.x), spawnValues.y}, speed, BounceSpeed});
+    wait += --toCome > 0 ? spawnWait : spawnWait + waveWait;
 }
 
-bool Waves::touchesBat(Vec2 ball) const {
-    const Vec2 middle{place, batHeight}, away = ball - middle;
-    const Vec2 nearest{std::clamp(away.x, -bat.x, bat.x), std::clamp(away.y, -bat.y, bat.y)};
-    return engine::distance(away, nearest) < radius;
+bool GameManager::touchesPaddle(Vec2 ball) const {
+    const Vec2 middle{place, paddleHeight}, away = ball - middle;
+    const Vec2 nearest{std::clamp(away.x, -paddle.x, paddle.x), std::clamp(away.y, -paddle.y, paddle.y)};
+    return engine::distance(away, nearest) < BallMove::radius;
 }
 
-void Waves::step(float seconds, Events& events) {
+void GameManager::BounceBack(BallMove& ball, Events& events) {
+    const bool touching = touchesPaddle(ball.at);
+    if (touching && !ball.onPaddle) {
+        ball.BounceStart();
+        if (left > 0) events.returned.push_back(ball.at);
+    }
+    ball.onPaddle = touching;
+}
+
+void GameManager::LifeMinus(BallMove& ball, Events& events) {
+    if (ball.lost || ball.at.y > tableHeight) return;
+    ball.lost = true;
+    if (left == 0) return;
+    --left;
+    events.lost.push_back(ball.at);
+}
+
+void GameManager::step(float seconds, Events& events) {
     wait -= seconds;
     if (wait <= 0) drop(events);
     for (auto& ball : flying) {
         ball.at.y += ball.speed * seconds;
-        const bool touching = touchesBat(ball.at);
-        if (touching && !ball.onBat) {
-            ball.speed = rising;
-            if (left > 0) events.returned.push_back(ball.at);
-        }
-        ball.onBat = touching;
-        if (ball.lost || ball.at.y > tableHeight) continue;
-        ball.lost = true;
-        if (left == 0) continue;
-        --left;
-        events.lost.push_back(ball.at);
+        BounceBack(ball, events);
+        LifeMinus(ball, events);
     }
-    std::erase_if(flying, [](const Ball& ball) { return ball.at.y > top || ball.at.y < bottom; });
+    std::erase_if(flying, [](const BallMove& ball) { return ball.at.y > spawnValues.y || ball.at.y < boundary; });
 }
 
 }  // namespace Tovani::Game::Agile::PPK

@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 void drawTable(Painter& p, const look::Palette& c) {
-    constexpr float far = -350, near = Waves::tableHeight, farHalf = 330, nearHalf = 500;
+    constexpr float far = -350, near = GameManager::tableHeight, farHalf = 330, nearHalf = 500;
     const Color wood = mix(c.main, c.deep, 0.55f);
     for (float side : {-1.0f, 1.0f}) p.line({side * 400, near - 20}, {side * 430, near - 250}, 34, wood);
     p.ellipse({0, near - 250}, {560, 40}, c.deep.alpha(0.12f));

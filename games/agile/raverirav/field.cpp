@@ -30,10 +30,10 @@ void Field::startRun() {
 
 void Field::recolour() {
     const auto& c = shell.palette;
-    const Color waters[]{c.sky, mix(c.sky, look::valueColor(8), 0.34f), mix(c.sky, look::valueColor(7), 0.45f),
-                         mix(c.sky, look::valueColor(9), 0.4f)};
+    const Color BGColors[]{c.sky, mix(c.sky, look::valueColor(8), 0.34f), mix(c.sky, look::valueColor(7), 0.45f),
+                           mix(c.sky, look::valueColor(9), 0.4f)};
     before = water;
-    water = dice().pick(waters);
+    water = dice().pick(BGColors);
     recoloured.mark();
 }
 
@@ -86,9 +86,9 @@ void Field::draw(Painter& p) {
 
     p.glow({}, {400, 400}, mix(now, white, 0.4f).alpha(0.4f));
     for (auto& ball : game->balls()) drawPearl(p, ball);
-    drawRing(p, game->ring(), game->ringAngle(), c);
+    drawRing(p, game->ring.currentRing, game->ring.angle, c);
     const float kick = firedAt.left(0.12f);
-    drawCannon(p, angleOf(game->aim()), kick, white.alpha(0.7f), c);
+    drawCannon(p, game->cannon.angle, kick, white.alpha(0.7f), c);
 }
 
 // Until two pearls are out, a finger presses whenever the way is free.

@@ -12,7 +12,7 @@ namespace Tovani::Game::Agile::RaverIrav {
 class Field : public GameScene {
 public:
     void startRun() override;
-    const Reef& reef() const { return *game; }
+    const GameController& controller() const { return *game; }
 
     void awake() override;
     void update() override;
@@ -20,7 +20,7 @@ public:
     void onPress(const engine::Touch& touch) override;
 
 private:
-    std::optional<Reef> game;
+    std::optional<GameController> game;
     engine::Ref<look::Friend> octopus;
     engine::Ref<look::Bursts> bursts;
     engine::Color water, before;  // it changes over from one to the other

@@ -12,6 +12,6 @@ void drawWater(engine::Painter& p, engine::Rect all, engine::Color water, float 
 void drawRing(engine::Painter& p, const RingShape& shape, float degrees, const look::Palette& palette);
 /// Points to the right; `kick` 0 to 1 after a shot.
 void drawCannon(engine::Painter& p, float degrees, float kick, engine::Color aim, const look::Palette& palette);
-void drawPearl(engine::Painter& p, const Reef::Ball& ball);
+void drawPearl(engine::Painter& p, const Ball& ball);
 
 }  // namespace Tovani::Game::Agile::RaverIrav

@@ -7,60 +7,56 @@ namespace Tovani::Game::Agile::RaverIrav {
 
 using namespace engine;
 
-void Reef::chooseRing() {
-    static constexpr RingShape shapes[]{{74, 0, 0}, {70, 5, 0.13f}, {66, 9, 0.07f}};
-    shape = &shapes[random.range(0, static_cast<int>(std::size(shapes)))];
+bool Ring::OnScoreUpdated(int score, Random& random) {
+    if (score % levelUpOnCount != 0) return false;
+    rotateSpeed = std::min(rotateSpeed + speedIncreaseOnLevelUp, maxSpeed);
+    currentRing = random.pick(Rings);
+    return true;
 }
 
-bool Reef::meetsRing(Vec2 ball) const {
-    constexpr float reach = thickness / 2 + ballRadius;
-    const float place = std::remainder(angleOf(ball) - turned, 360.0f), end = shape->gap / 2;
-    if (std::fabs(place) >= end) return std::fabs(ball.length() - shape->radius(place)) < reach;
-    const Vec2 nearest = Vec2{shape->radius(end), 0}.rotated(turned + std::copysign(end, place));
+bool Ring::meets(Vec2 ball) const {
+    constexpr float reach = thickness / 2 + Ball::radius;
+    const float place = std::remainder(angleOf(ball) - angle, 360.0f), end = currentRing.gap / 2;
+    if (std::fabs(place) >= end) return std::fabs(ball.length() - currentRing.radius(place)) < reach;
+    const Vec2 nearest = Vec2{currentRing.radius(end), 0}.rotated(angle + std::copysign(end, place));
     return distance(ball, nearest) < reach;
 }
 
-bool Reef::open() const {
-    Reef later = *this;
-    later.flying.clear();
-    later.fire();
+bool GameController::open() const {
     constexpr float part = 0.004f;
-    for (float far = muzzle; far < 3; far += travelSpeed * part) {
-        later.turned += speed * part;
-        later.flying[0].at += later.flying[0].way * (travelSpeed * part);
-        if (later.meetsRing(later.flying[0].at)) return false;
+    Ring later = ring;
+    for (Ball ball = cannon.FireBall(); ball.at.length() < 3;) {
+        later.angle += later.rotateSpeed * part;
+        ball.at += ball.way * (Cannon::travelSpeed * part);
+        if (later.meets(ball.at)) return false;
     }
     return true;
 }
 
-// Parts so short that no ball gets past the ring, or far over the border, unseen.
-Reef::Events Reef::advance(float seconds) {
+// Steps so short that no ball gets past the ring, or far over the border, unseen.
+GameController::Events GameController::advance(float seconds) {
     constexpr int parts = 4;
     Events events;
     for (int i = 0; i < parts; ++i) step(seconds / parts, events);
     return events;
 }
 
-void Reef::step(float seconds, Events& events) {
-    turned = std::remainder(turned + speed * seconds, 360.0f);
-    cannon = std::remainder(cannon - cannonSpeed * seconds, 360.0f);
+void GameController::step(float seconds, Events& events) {
+    ring.angle = std::remainder(ring.angle + ring.rotateSpeed * seconds, 360.0f);
+    cannon.angle = std::remainder(cannon.angle - Cannon::rotateSpeed * seconds, 360.0f);
     const size_t before = events.escaped.size();
     std::erase_if(flying, [&](Ball& ball) {
-        ball.at += ball.way * (travelSpeed * seconds);
-        if (meetsRing(ball.at)) {
+        ball.at += ball.way * (Cannon::travelSpeed * seconds);
+        if (ring.meets(ball.at)) {
             events.struck.push_back(ball.at);
             return true;
         }
-        if (std::fabs(ball.at.x) < water.x - ballRadius && std::fabs(ball.at.y) < water.y - ballRadius) return false;
+        if (std::fabs(ball.at.x) < border.x - Ball::radius && std::fabs(ball.at.y) < border.y - Ball::radius)
+            return false;
         events.escaped.push_back(ball.at);
         return true;
     });
-    for (size_t i = before; i < events.escaped.size(); ++i) {
-        if (++points % levelUpOnCount != 0) continue;
-        speed = std::min(speed + speedIncreaseOnLevelUp, maxSpeed);
-        chooseRing();
-        events.faster = true;
-    }
+    for (size_t i = before; i < events.escaped.size(); ++i) events.faster |= ring.OnScoreUpdated(++points, random);
 }
 
 }  // namespace Tovani::Game::Agile::RaverIrav

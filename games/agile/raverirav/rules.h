@@ -6,7 +6,7 @@
 
 namespace Tovani::Game::Agile::RaverIrav {
 
-/// A ring of coral with one gap. It may swing in and out on its way round.
+/// One of the ring's variants, with one gap. It may swing in and out on its way round.
 struct RingShape {
     float gap;  ///< degrees
     int waves;
@@ -17,49 +17,65 @@ struct RingShape {
     }
 };
 
-/// The cannon in the middle turns one way, the ring around it the other. Lengths are units of a water 10 high or more,
-/// counted from the cannon.
-class Reef {
-public:
-    static constexpr float minSpeed = 50, maxSpeed = 150,
-                           speedIncreaseOnLevelUp = 15;  ///< the ring's, degrees a second
+struct Ball {
+    static constexpr float radius = 0.14f;
+    engine::Vec2 at, way;
+};
+
+/// Turns counter-clockwise; speeds are degrees a second.
+struct Ring {
+    static constexpr float minSpeed = 50, maxSpeed = 150, speedIncreaseOnLevelUp = 15;
     static constexpr int levelUpOnCount = 5;
-    static constexpr float cannonSpeed = 150, travelSpeed = 15;
-    static constexpr float ballRadius = 0.14f, thickness = 0.34f, muzzle = 0.9f;
+    static constexpr float thickness = 0.34f;
+    static constexpr RingShape Rings[]{{74, 0, 0}, {70, 5, 0.13f}, {66, 9, 0.07f}};
 
-    /// `water`: from the cannon to the right border and to the upper one.
-    Reef(engine::Vec2 water, engine::Random& random) : water(water), random(random) { chooseRing(); }
+    RingShape currentRing;
+    float rotateSpeed = minSpeed;
+    float angle = 0;  ///< where the gap's middle is
 
-    struct Ball {
-        engine::Vec2 at, way;
-    };
+    bool OnScoreUpdated(int score, engine::Random& random);  ///< true: it is faster now, and has a new shape
+    bool meets(engine::Vec2 ball) const;
+};
+
+/// Turns clockwise.
+struct Cannon {
+    static constexpr float rotateSpeed = 150, travelSpeed = 15;
+    static constexpr float CannonPoint = 0.9f;  ///< so far out a ball begins
+    float angle = 90;
+
+    engine::Vec2 aim() const { return engine::Vec2{1, 0}.rotated(angle); }
+    Ball FireBall() const { return {aim() * CannonPoint, aim()}; }
+};
+
+/// Balls from the cannon in the middle must pass the ring around it. Lengths are units of a field 10 high or more,
+/// counted from the cannon.
+class GameController {
+public:
+    /// `border`: from the cannon to the right border and to the upper one.
+    GameController(engine::Vec2 border, engine::Random& random)
+        : ring{random.pick(Ring::Rings)}, border(border), random(random) {}
+
     struct Events {
         std::vector<engine::Vec2> escaped, struck;
         bool faster = false;  ///< and another ring
     };
     Events advance(float seconds);
-    void fire() { flying.push_back({aim() * muzzle, aim()}); }
+    void fire() { flying.push_back(cannon.FireBall()); }
 
-    const RingShape& ring() const { return *shape; }
-    float ringAngle() const { return turned; }  ///< where the gap's middle is, in degrees
-    float ringSpeed() const { return speed; }
-    engine::Vec2 aim() const { return engine::Vec2{1, 0}.rotated(cannon); }
+    Ring ring;
+    Cannon cannon;
     /// Would a shot of this moment get out?
     bool open() const;
     const std::vector<Ball>& balls() const { return flying; }
     int score() const { return points; }
 
 private:
-    engine::Vec2 water;
+    engine::Vec2 border;
     engine::Random& random;
-    const RingShape* shape = nullptr;
-    float turned = 0, speed = minSpeed, cannon = 90;
     int points = 0;
     std::vector<Ball> flying;
 
-    void chooseRing();
     void step(float seconds, Events& events);
-    bool meetsRing(engine::Vec2 ball) const;
 };
 
 }  // namespace Tovani::Game::Agile::RaverIrav

@@ -2,7 +2,7 @@
 
 #include "engine/draw/painter.h"
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
 using namespace engine;
 
@@ -26,4 +26,4 @@ void Branch::draw(Painter& p) {
     }
 }
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH

@@ -3,7 +3,7 @@
 #include "platform/look/palette.h"
 #include "platform/look/stamp.h"
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
 /// A eucalyptus branch that stands on its object and grows upwards, leaf by leaf.
 class Branch : public engine::Behaviour {
@@ -23,4 +23,4 @@ private:
     look::Stamp landedAt;
 };
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH

@@ -5,7 +5,7 @@
 
 #include "platform/look/scenery.h"
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
 using namespace engine;
 
@@ -48,7 +48,7 @@ void drawCanyon(Painter& p, Rect all, const look::Palette& c, Daytime time, floa
     const Color far = mix(c.sky, c.main, 0.3f), near = mix(c.sky, c.main, 0.52f);
     drawRow(p, all, -330, 1, behindMoved, far, mix(far, c.deep, 0.08f));
     p.rect({all.x, all.y, all.w, -310 - all.y}, Paint::vertical({0, all.y, 0, -310 - all.y}, far, near));
-    drawRow(p, all, -640, 0.95f, frontMoved + 400, near, mix(near, c.deep, 0.14f));
+    drawRow(p, all, -640, 0.6f, frontMoved + 400, near, mix(near, c.deep, 0.14f));
     const Rect floor{all.x, all.y, all.w, -620 - all.y};
     p.rect(floor, Paint::vertical(floor, mix(near, c.sky, 0.3f), c.sky));
 }
@@ -83,4 +83,4 @@ void drawBushes(Painter& p, Rect all, const look::Palette& c) {
     }
 }
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH

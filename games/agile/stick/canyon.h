@@ -2,7 +2,7 @@
 #include "engine/draw/painter.h"
 #include "platform/look/palette.h"
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
 enum class Daytime : uint8_t { Morning, Noon, Evening };
 
@@ -16,4 +16,4 @@ void drawPillar(engine::Painter& p, float width, float bottom, const look::Palet
 /// Bushes at the lower edge of the screen, in front of everything.
 void drawBushes(engine::Painter& p, engine::Rect all, const look::Palette& palette);
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH

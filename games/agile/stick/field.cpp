@@ -5,13 +5,13 @@
 #include "engine/sound/sound.h"
 #include "platform/gameframework/first_run_hand.h"
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
 using namespace engine;
 
 namespace {
 
-constexpr float unit = 1080 / Bridge::view, ground = -230;
+constexpr float unit = 1080 / screenWidth, ground = -230;
 constexpr float quietStrip = 256 / 1920.0f;  // of the screen's height, at its lower edge: no branch begins there
 
 Vec3 standing(float x) { return {x * unit, ground}; }
@@ -23,22 +23,22 @@ void Field::awake() {
     daytime = static_cast<Daytime>(dice().range(0, 3));
     pillars = object().child("Pillars");
     branches = object().child("Branches");
-    walker = object().child("Walker").at(standing(Bridge::edge - Bridge::behindEdge));
-    koala = walker->child("Koala").add<look::Friend>(shell.spec.friendIcon, 150);
+    walker = object().child("Walker").at(standing(StandSpawner::edge - GameManager::goOffset));
+    koala = walker->child("Koala").add<Koala>(shell.spec.friendIcon, shell.palette);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     object().child("Front").stretched().add<look::Drawing>([this](Painter& p, Rect all) {
         drawBushes(p, all, shell.palette);
         drawInvitation(p);
     });
     game.emplace(dice());
-    here = raise(game->here());
-    target = raise(game->target());
-    beyond = raise(game->beyond());
+    here = raise(game->stands().currentStand);
+    target = raise(game->stands().nextStand);
+    beyond = raise(game->stands().pendingStand);
 }
 
 void Field::startRun() { koala->hop(); }
 
-Object& Field::raise(const Bridge::Pillar& pillar) {
+Object& Field::raise(const Stand& pillar) {
     Object& o = pillars->child("Pillar").at(standing(pillar.x));
     o.add<look::Drawing>([this, width = pillar.width * unit](Painter& p, Rect) {
         drawPillar(p, width, object().rect().y - ground, shell.palette);
@@ -52,87 +52,89 @@ void Field::onPress(const Touch& touch) {
         look::refuse(koala->object());
         return;
     }
-    if (!game->hold()) return;
+    if (!game->ToScale()) return;
     finger = touch.finger;
-    branch = branches->child("Branch").at(standing(Bridge::edge)).add<Branch>(shell.palette);
+    koala->pose = Koala::Pose::Holding;
+    branch = branches->child("Branch").at(standing(StandSpawner::edge)).add<Branch>(shell.palette);
 }
 
 void Field::onRelease(const Touch& touch) {
-    if (!game->growing() || touch.finger != finger) return;
-    game->release();
-    branch->object().turnTo(-90, Bridge::tipSeconds);
+    if (!game->isScaling() || touch.finger != finger) return;
+    game->StopScale();
+    koala->pose = Koala::Pose::Standing;
+    branch->object().turnTo(-90, GameManager::tipSeconds);
     sounds().play("whoosh");
 }
 
 void Field::update() {
     const int leaves = Branch::leavesOn(game->length() * unit);
     const auto event = game->advance(Time::delta);
-    if (game->growing()) {
+    if (game->isScaling()) {
         branch->setLength(game->length() * unit);
         if (int now = Branch::leavesOn(game->length() * unit); now > leaves)
             sounds().play("sprout", {.pitch = 1 + 0.06f * static_cast<float>(now), .vary = false});
     }
-    if (walking) {
+    if (koala->pose == Koala::Pose::Walking) {
         const auto step = static_cast<float>(Time::now) * 17;
-        koala->object().at(0, 16 * std::fabs(std::sin(step))).turned(7 * std::sin(step));
+        koala->object().at(0, 7 * std::fabs(std::sin(step))).turned(4 * std::sin(step));
     }
     switch (event) {
-        case Bridge::Event::None: break;
-        case Bridge::Event::Down: return down();
-        case Bridge::Event::Crossed: return crossed();
-        case Bridge::Event::Missed: return missed();
-        case Bridge::Event::Over: return fallen();
+        case GameManager::Event::None: break;
+        case GameManager::Event::Down: return down();
+        case GameManager::Event::Crossed: return crossed();
+        case GameManager::Event::Missed: return missed();
+        case GameManager::Event::Over: return fallen();
     }
 }
 
 void Field::down() {
-    const float end = Bridge::edge + game->length();
+    const float end = StandSpawner::edge + game->length();
     branch->land();
     sounds().play("thud");
     bursts->dust((standing(end) - bursts->object().position()).xy());
     pillars->shake(5, 0.2f);
-    walking = true;
-    walker->moveTo(standing(end), Bridge::walkSeconds);
+    koala->pose = Koala::Pose::Walking;
+    walker->moveTo(standing(end), GameManager::walkSeconds);
 }
 
 void Field::crossed() {
     const int score = ++shell.user().score;
     shell.save();
-    walking = false;
+    koala->pose = Koala::Pose::Standing;
     koala->object().at(0, 0).turned(0);
     koala->hop();
     sounds().play("correct", {.variant = 1 + (score - 1) % 5});
     bursts->spark((walker->position() - bursts->object().position()).xy() + Vec2{0, 70}, 100);
     if (score % 5 == 0) look::shoutOut(object(), {0, 260}, "好身手", shell.palette, 108);
 
-    constexpr float time = Bridge::scrollSeconds;
-    const Vec3 left = standing(game->here().x) - target->position();
+    constexpr float time = GameManager::scrollSeconds;
+    const Vec3 left = standing(game->stands().currentStand.x) - target->position();
     bursts->object().moveBy(left, time);
     branch->object().moveBy(left, time);
     branch->object().fadeTo(0, time).then([o = Ref(branch->object())] {
         if (o) o->destroy();
     });
-    walker->moveTo(standing(Bridge::edge - Bridge::behindEdge), time);
-    here->moveTo(standing(-Bridge::view), time).then([o = here] {
+    walker->moveTo(standing(StandSpawner::edge - GameManager::goOffset), time);
+    here->moveTo(standing(-screenWidth), time).then([o = here] {
         if (o) o->destroy();
     });
-    target->moveTo(standing(game->here().x), time);
-    beyond->moveTo(standing(game->target().x), time);
+    target->moveTo(standing(game->stands().currentStand.x), time);
+    beyond->moveTo(standing(game->stands().nextStand.x), time);
     here = target;
     target = beyond;
-    beyond = raise(game->beyond());
+    beyond = raise(game->stands().pendingStand);
     number(object(), frontMoved, frontMoved + unit, time, [this](float x) { frontMoved = x; });
     number(object(), behindMoved, behindMoved + unit / 2, time, [this](float x) { behindMoved = x; });
 }
 
 void Field::missed() {
-    walking = false;
+    koala->pose = Koala::Pose::Falling;
     sounds().play("fail");
-    branch->object().turnBy(-90, Bridge::tipSeconds);
+    branch->object().turnBy(-90, GameManager::tipSeconds);
     koala->droop();
-    koala->object().turnBy(-160, Bridge::fallSeconds, ease::linear);
+    koala->object().turnBy(-160, GameManager::fallSeconds, ease::linear);
     walker->stopTweens();
-    walker->moveBy({0, -stage().screen().y / 2, 0}, Bridge::fallSeconds);
+    walker->moveBy({0, -stage().screen().y / 2, 0}, GameManager::fallSeconds);
 }
 
 // Into the bushes, which are soft.
@@ -148,15 +150,15 @@ void Field::draw(Painter& p) { drawCanyon(p, object().rect(), shell.palette, day
 // Whoever plays for the first time sees a branch grow under a finger, and fall when it lets go.
 void Field::drawInvitation(Painter& p) const {
     if (!isFirstRun(shell) || branch) return;
-    const float length = (game->target().x - Bridge::edge) * unit;
+    const float length = (game->stands().nextStand.x - StandSpawner::edge) * unit;
     const auto hold = look::Gesture::hold({{120, -560}}, length / unit / 3);
     const auto age = static_cast<float>(Time::sinceSceneLoad), down = hold.down(age);
-    const float grown = clamp01(down / hold.seconds), fallen = clamp01((down - hold.seconds) / Bridge::tipSeconds);
-    p.push(standing(Bridge::edge).xy(), -90 * ease::standard(fallen));
+    const float grown = clamp01(down / hold.seconds), fallen = clamp01((down - hold.seconds) / GameManager::tipSeconds);
+    p.push(standing(StandSpawner::edge).xy(), -90 * ease::standard(fallen));
     for (float at = 0; at < length * grown; at += 44)
         p.line({0, at}, {0, std::min(at + 22, length * grown)}, 14, white.alpha(0.85f));
     p.pop();
     look::drawGesture(p, hold, age);
 }
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH

@@ -3,17 +3,18 @@
 
 #include "games/agile/stick/branch.h"
 #include "games/agile/stick/canyon.h"
+#include "games/agile/stick/koala.h"
 #include "games/agile/stick/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
 /// A koala crosses a canyon over the branches that the player lets grow and fall.
 class Field : public GameScene {
 public:
     void startRun() override;
-    const Bridge& bridge() const { return *game; }
+    const GameManager& bridge() const { return *game; }
 
     void awake() override;
     void update() override;
@@ -23,18 +24,17 @@ public:
     void onCancel(const engine::Touch& touch) override { onRelease(touch); }
 
 private:
-    std::optional<Bridge> game;
+    std::optional<GameManager> game;
     Daytime daytime = Daytime::Morning;
     engine::Ref<engine::Object> pillars, branches, walker;
     engine::Ref<engine::Object> here, target, beyond;
-    engine::Ref<look::Friend> koala;
+    engine::Ref<Koala> koala;
     engine::Ref<Branch> branch;
     engine::Ref<look::Bursts> bursts;
     int finger = 0;
-    bool walking = false;
     float frontMoved = 0, behindMoved = 0;
 
-    engine::Object& raise(const Bridge::Pillar& pillar);
+    engine::Object& raise(const Stand& pillar);
     void down();
     void crossed();
     void missed();
@@ -42,4 +42,4 @@ private:
     void drawInvitation(engine::Painter& p) const;
 };
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH

@@ -2,44 +2,40 @@
 
 #include <cmath>
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
-namespace {
-constexpr float growth = 3;  // a second
-constexpr float nearest = -0.8f, farthest = 1.8f;
-}  // namespace
-
-Bridge::Bridge(engine::Random& random) : random(random), next(pillar(0)), pending(pillar(view)) {}
-
-Bridge::Pillar Bridge::pillar(float offset) {
+Stand StandSpawner::SpawnStand(float offset) {
     const float x = random.range(nearest, farthest) + offset;
-    return {x, pillarWidth * (1 + random.range(-0.8f, 0.2f))};
+    return {x, Stand::plainWidth * (1 + random.range(-0.8f, 0.2f))};
 }
 
-bool Bridge::hold() {
-    if (state != Ready) return false;
+void StandSpawner::MoveStands() {
+    currentStand = {edge - nextStand.width / 2, nextStand.width};
+    nextStand = {pendingStand.x - screenWidth, pendingStand.width};
+    pendingStand = SpawnStand(screenWidth);
+}
+
+bool GameManager::ToScale() {
+    if (!isGrowable()) return false;
     state = Growing;
     stick = 0;
     return true;
 }
 
-bool Bridge::release() {
-    if (state != Growing) return false;
+bool GameManager::StopScale() {
+    if (!isScaling()) return false;
     state = Tipping;
     clock = 0;
     return true;
 }
 
-bool Bridge::reached() const { return std::fabs(edge + stick - next.x) < next.width / 2; }
-
-void Bridge::scroll() {
-    current = {edge - next.width / 2, next.width};
-    next = {pending.x - view, pending.width};
-    pending = pillar(view);
+bool GameManager::AliveCheck() const {
+    const Stand& next = standSpawner.nextStand;
+    return std::fabs(StandSpawner::edge + stick - next.x) < next.width / 2;
 }
 
-Bridge::Event Bridge::advance(float seconds) {
-    if (state == Growing) stick += growth * seconds;
+GameManager::Event GameManager::advance(float seconds) {
+    if (isScaling()) stick += growth * seconds;
     clock += seconds;
     if (state == Tipping && clock >= tipSeconds) {
         state = Walking;
@@ -48,9 +44,9 @@ Bridge::Event Bridge::advance(float seconds) {
     }
     if (state == Walking && clock >= walkSeconds) {
         clock -= walkSeconds;
-        if (reached()) {
+        if (AliveCheck()) {
             state = Ready;
-            scroll();
+            standSpawner.MoveStands();
             return Event::Crossed;
         }
         state = Falling;
@@ -63,4 +59,4 @@ Bridge::Event Bridge::advance(float seconds) {
     return Event::None;
 }
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH

@@ -3,28 +3,29 @@
 
 namespace Tovani::Game::Agile::EEM {
 
-static bool endangered(const Nests& nests, engine::Vec2 nest) {
-    return std::ranges::any_of(nests.burrs(), [nest](const Nests::Burr& burr) {
-        return distance(burr.at + burr.way, nest) + distance(burr.at + burr.way * 2, nest) < 4 &&
-               std::abs(burr.way.x != 0 ? burr.at.y - nest.y : burr.at.x - nest.x) < Nests::reach;
+static bool endangered(const GameController& controller, engine::Vec2 nest) {
+    return std::ranges::any_of(controller.enemies(), [nest](const DotEnemy& burr) {
+        return distance(burr.at + burr.direction, nest) + distance(burr.at + burr.direction * 2, nest) < 4 &&
+               std::abs(burr.direction.x != 0 ? burr.at.y - nest.y : burr.at.x - nest.x) < GameController::reach;
     });
 }
 
 // To the safe nest that is nearest to the egg.
 static void play(app::VirtualPlayer& player) {
     using enum engine::Direction;
-    const Nests& nests = player.the<Field>().run();
+    const GameController& controller = player.the<Field>().run();
     const auto cost = [&](engine::Vec2 nest) {
         if (std::abs(nest.x) > 1.5f || std::abs(nest.y) > 1.5f) return 100.0f;
-        return (endangered(nests, nest) ? 10 : 0) + distance(nest, nests.egg().value_or(nests.runner()));
+        return (endangered(controller, nest) ? 10 : 0) +
+               distance(nest, controller.dotPoint().value_or(controller.player()));
     };
     const auto after = [&](engine::Direction way) {
-        return cost(nests.runner() + engine::Vec2{1, 0}.rotated(45.0f * static_cast<float>(way)));
+        return cost(controller.player() + engine::Vec2{1, 0}.rotated(45.0f * static_cast<float>(way)));
     };
     const auto best = std::ranges::min({Right, Up, Left, Down}, {}, after);
-    if (after(best) >= cost(nests.runner())) return;
+    if (after(best) >= cost(controller.player())) return;
     player.swipe(best);
-    player.wait(Nests::moveSeconds);
+    player.wait(GameController::moveSeconds);
 }
 
 static const app::GamePlayer gamePlayer{"EEM", {.play = play}};

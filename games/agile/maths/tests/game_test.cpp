@@ -20,9 +20,9 @@ TEST(MathsRules, EquationsAreTrueClearAndInTheRangeOfTheirLevel) {
         Equation last;
         int least = 1000, most = 0, mostFirst = 0;
         for (int i = 0; i < 2000; ++i) {
-            Equation e = makeEquation(c.level, c.sign, last, random);
+            Equation e = CreateQuestion(c.level, c.sign, last, random);
             EXPECT_NE(e, last);
-            const int a = e.first, b = e.second;
+            const int a = e.number1, b = e.number2;
             const int results[]{a + b, a - b, a * b, a / b};
             EXPECT_EQ(e.result, results[static_cast<int>(c.sign)]);
             EXPECT_EQ(std::ranges::count(results, e.result), 1) << a << " " << b;
@@ -37,22 +37,29 @@ TEST(MathsRules, EquationsAreTrueClearAndInTheRangeOfTheirLevel) {
 
 TEST(MathsRules, ARightAnswerFillsTheBarAndEveryFifthRaisesTheLevel) {
     engine::Random random(4);
-    Round round(random);
+    GameManager round(random);
     EXPECT_FALSE(round.pass(5));
     EXPECT_NEAR(round.time(), 6, 0.01);
-    EXPECT_FALSE(round.answer("999"));
+    EXPECT_EQ(round.OnClicked("999"), GameManager::Answer::Wrong);
     EXPECT_NEAR(round.time(), 4, 0.01);
     for (int i = 0; i < 15; ++i) {
         auto& question = round.question();
-        std::string right = question.text(question.hidden);
+        std::string right = question.rightAnswer();
         EXPECT_EQ(std::ranges::count(question.answers, right), 1);
-        EXPECT_TRUE(round.answer(right));
-        EXPECT_EQ(round.time(), Round::timeTotalGame);
-        round.chooseOperator();
+        EXPECT_EQ(round.OnClicked(right), GameManager::Answer::Right);
+        for (auto& again : question.answers) EXPECT_EQ(round.OnClicked(again), GameManager::Answer::Ignored);
+        EXPECT_EQ(round.time(), GameManager::timeTotalGame);
+        round.ChooseOperator();
     }
     EXPECT_EQ(round.level(), 4);
     EXPECT_FALSE(round.pass(6.6f));
     EXPECT_TRUE(round.pass(0.1f));
+}
+
+static engine::Object* keyOf(const std::string& text) {
+    for (auto* key : engine::stage().all<AnswerInGameButton>())
+        if (key->text == text) return &key->object();
+    return nullptr;
 }
 
 using MathsPlayTest = Tovani::test::PlayTest;
@@ -63,8 +70,9 @@ TEST_F(MathsPlayTest, FromTheStartPanelToTheReportedResult) {
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
     player.wait(0.3);
     for (int i = 0; i < 7; ++i) {
-        auto& question = the<Field>().round().question();
-        ASSERT_TRUE(player.tap(question.text(question.hidden)));
+        const auto key = player.at(*keyOf(the<Field>().round().question().rightAnswer()));
+        player.tapAt(key);
+        player.tapAt(key);  // a double tap scores once
         player.wait(0.4);
     }
     ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }, 12));
@@ -81,7 +89,7 @@ TEST_F(MathsPlayTest, FromTheStartPanelToTheReportedResult) {
     player.wait(0.3);
     for (int i = 0; i < 8; ++i) {
         auto& question = the<Field>().round().question();
-        ASSERT_TRUE(player.tap(question.text(question.hidden)));
+        ASSERT_TRUE(player.tap(question.rightAnswer()));
         player.wait(0.4);
     }
     ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }, 12));

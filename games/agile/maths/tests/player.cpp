@@ -6,9 +6,10 @@ namespace Tovani::Game::Agile::MG {
 static void play(app::VirtualPlayer& player) {
     player.wait(1);
     const Question& question = player.the<Field>().round().question();
-    const std::string right = question.text(question.hidden);
+    const std::string right = question.rightAnswer();
     for (const auto& text : engine::visibleTexts())
-        if (text.text == right && text.object->findAbove<AnswerKey>()) return player.tapAt(player.at(*text.object));
+        if (text.text == right && text.object->findAbove<AnswerInGameButton>())
+            return player.tapAt(player.at(*text.object));
 }
 
 static const app::GamePlayer gamePlayer{"Maths", {.play = play}};

@@ -11,8 +11,8 @@ using namespace Tovani::Game::Agile::PPK;
 namespace {
 
 /// The next ball to come down, or null.
-const Waves::Ball* nextBall(const Waves& waves) {
-    const Waves::Ball* next = nullptr;
+const BallMove* nextBall(const GameManager& waves) {
+    const BallMove* next = nullptr;
     for (auto& ball : waves.balls())
         if (ball.speed < 0 && !ball.lost && (!next || ball.at.y < next->at.y)) next = &ball;
     return next;
@@ -22,34 +22,34 @@ const Waves::Ball* nextBall(const Waves& waves) {
 
 TEST(BallWavesRules, ABatThatLeavesARisingBallAndComesBackTouchesItAgain) {
     engine::Random random(5);
-    Waves waves(random);
-    waves.moveBat(5000);
-    while (waves.balls().empty() || waves.balls()[0].at.y > Waves::batHeight) waves.advance(0.001f);
+    GameManager waves(random);
+    waves.movePaddle(5000);
+    while (waves.balls().empty() || waves.balls()[0].at.y > GameManager::paddleHeight) waves.advance(0.001f);
     const float under = waves.balls()[0].at.x;
     for (size_t touch = 0; touch < 2; ++touch) {
-        waves.moveBat(under);
+        waves.movePaddle(under);
         EXPECT_EQ(waves.advance(0.001f).returned.size(), 1u);
         EXPECT_EQ(waves.advance(0.001f).returned.size(), 0u);
-        waves.moveBat(5000);
+        waves.movePaddle(5000);
         waves.advance(0.001f);
     }
 }
 
 TEST(BallWavesRules, TheWaveInWhichTheLastLifeGoesStillEndsAndNoOtherBegins) {
     engine::Random random(1);
-    Waves waves(random);
-    waves.moveBat(5000);
+    GameManager waves(random);
+    waves.movePaddle(5000);
     size_t lost = 0;
     while (waves.lives() > 0) lost += waves.advance(1 / 60.0f).lost.size();
-    const int last = waves.wave();
+    const int last = waves.speedMultiplier();
     bool others = false;
     for (int i = 0; i < 60 * 30; ++i) {
         lost += waves.advance(1 / 60.0f).lost.size();
-        others |= !waves.balls().empty() && waves.balls().back().at.y > Waves::top - 20;
+        others |= !waves.balls().empty() && waves.balls().back().at.y > GameManager::spawnValues.y - 20;
     }
     EXPECT_EQ(lost, 3u);
     EXPECT_TRUE(others);
-    EXPECT_EQ(waves.wave(), last + 1);
+    EXPECT_EQ(waves.speedMultiplier(), last + 1);
     EXPECT_TRUE(waves.balls().empty());
 }
 
@@ -61,14 +61,14 @@ TEST_F(BallWavesPlayTest, TheGameQuickensUntilTheBatRestsAndThePausePanelGoesOnA
     auto& field = the<Field>();
     auto& user = the<Tovani::Game::Shell>().user();
     engine::Vec2 finger{540, 1600};
-    while (field.waves().wave() < 3) {
+    while (field.waves().speedMultiplier() < 3) {
         auto ball = nextBall(field.waves());
         const engine::Vec2 to{ball ? ball->at.x + 540 : 540, 1600};
         player.drag({finger, to}, 0.05);
         finger = to;
         ASSERT_EQ(field.waves().lives(), 3);
     }
-    EXPECT_FLOAT_EQ(engine::Time::scale, field.waves().pace());
+    EXPECT_FLOAT_EQ(engine::Time::scale, field.waves().TimeSpeed());
     EXPECT_GE(user.score, 8);
     player.tapAt({976, 144});
     ASSERT_TRUE(player.tap("继续"));

@@ -5,10 +5,10 @@ namespace Tovani::Game::Agile::PPK {
 
 static void play(app::VirtualPlayer& player) {
     const Field& field = player.the<Field>();
-    const Waves::Ball* next = nullptr;
-    for (const Waves::Ball& ball : field.waves().balls())
+    const BallMove* next = nullptr;
+    for (const BallMove& ball : field.waves().balls())
         if (ball.speed < 0 && !ball.lost && (!next || ball.at.y < next->at.y)) next = &ball;
-    if (next) player.touch(player.at(field, {next->at.x, Waves::tableHeight, 0}));
+    if (next) player.touch(player.at(field, {next->at.x, GameManager::tableHeight, 0}));
 }
 
 static void stepAside(app::VirtualPlayer& player) { player.touch({20, 1600}); }

@@ -7,50 +7,50 @@ using namespace Tovani::Game::Agile::RaverIrav;
 
 constexpr float frame = 1 / 60.0f;
 
-TEST(ReefRules, EveryRingCanBePassedAtEverySpeedAndGetsFasterEachFifthPoint) {
+TEST(RingCannonRules, EveryRingCanBePassedAtEverySpeedAndGetsFasterEachFifthPoint) {
     engine::Random random(7);
-    Reef reef({2.8125f, 5}, random);
+    GameController controller({2.8125f, 5}, random);
     std::vector<float> speeds;
-    for (int i = 0; i < 60 * 120 && reef.score() < 45; ++i) {
-        if (reef.balls().empty() && reef.open()) reef.fire();
-        const auto events = reef.advance(frame);
-        ASSERT_TRUE(events.struck.empty()) << reef.score();
-        if (events.faster) speeds.push_back(reef.ringSpeed());
+    for (int i = 0; i < 60 * 120 && controller.score() < 45; ++i) {
+        if (controller.balls().empty() && controller.open()) controller.fire();
+        const auto events = controller.advance(frame);
+        ASSERT_TRUE(events.struck.empty()) << controller.score();
+        if (events.faster) speeds.push_back(controller.ring.rotateSpeed);
     }
     EXPECT_EQ(speeds, (std::vector<float>{65, 80, 95, 110, 125, 140, 150, 150, 150}));
 }
 
-TEST(ReefRules, NoBallSlipsThroughTheCoralInALongFrame) {
+TEST(RingCannonRules, NoBallSlipsThroughTheCoralInALongFrame) {
     engine::Random random(7);
-    Reef reef({2.8125f, 5}, random);
+    GameController controller({2.8125f, 5}, random);
     size_t shots = 0, struck = 0;
     for (int i = 0; i < 600; ++i) {
-        if (!reef.open()) reef.fire(), ++shots;
-        struck += reef.advance(1 / 20.0f).struck.size();
+        if (!controller.open()) controller.fire(), ++shots;
+        struck += controller.advance(1 / 20.0f).struck.size();
     }
-    for (int i = 0; i < 20; ++i) struck += reef.advance(frame).struck.size();
+    for (int i = 0; i < 20; ++i) struck += controller.advance(frame).struck.size();
     EXPECT_EQ(struck, shots);
 }
 
-using ReefPlayTest = Tovani::test::PlayTest;
+using RingCannonPlayTest = Tovani::test::PlayTest;
 
-TEST_F(ReefPlayTest, AShotAfterTheHitStillCountsAndTheRunIsReportedOnce) {
+TEST_F(RingCannonPlayTest, AShotAfterTheHitStillCountsAndTheRunIsReportedOnce) {
     open("RaverIravMain");
     ASSERT_TRUE(player.tap("开始"));
     auto& shell = the<Tovani::Game::Shell>();
-    auto& reef = the<Field>().reef();
+    auto& controller = the<Field>().controller();
     player.tapAt({540, 1500});
-    EXPECT_TRUE(reef.balls().empty());
+    EXPECT_TRUE(controller.balls().empty());
     player.wait(0.6);
     auto shoot = [&](bool out) {
-        ASSERT_TRUE(player.waitFor([&] { return reef.open() == out; }));
+        ASSERT_TRUE(player.waitFor([&] { return controller.open() == out; }));
         player.tapAt({540, 1500});
         player.wait(0.1);
     };
     while (shell.user().score < 5) shoot(true), player.wait(0.4);
     // Into the coral just before the gap comes, then out, then into the coral again.
-    ASSERT_TRUE(player.waitFor([&] { return reef.open(); }));
-    ASSERT_TRUE(player.waitFor([&] { return !reef.open(); }));
+    ASSERT_TRUE(player.waitFor([&] { return controller.open(); }));
+    ASSERT_TRUE(player.waitFor([&] { return !controller.open(); }));
     player.wait(0.9);
     shoot(false);
     shoot(true);

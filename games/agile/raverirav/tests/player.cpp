@@ -4,8 +4,8 @@
 namespace Tovani::Game::Agile::RaverIrav {
 
 static void play(app::VirtualPlayer& player) {
-    const Reef& reef = player.the<Field>().reef();
-    if (reef.balls().empty() && reef.open()) player.tapAt(player.middle());
+    const GameController& controller = player.the<Field>().controller();
+    if (controller.balls().empty() && controller.open()) player.tapAt(player.middle());
 }
 
 static void fireBlindly(app::VirtualPlayer& player) { player.tapAt(player.middle()); }

@@ -3,23 +3,23 @@
 #include "games/agile/stick/field.h"
 #include "tests/games/play_test.h"
 
-using namespace Tovani::Game::Agile::Stick;
+using namespace Tovani::Game::Agile::SH;
 
 namespace {
 
 constexpr float frame = 1 / 60.0f;
 
 /// Lets a branch grow to this length, and says how it ends.
-Bridge::Event cross(Bridge& bridge, float length) {
-    EXPECT_TRUE(bridge.hold());
+GameManager::Event cross(GameManager& bridge, float length) {
+    EXPECT_TRUE(bridge.ToScale());
     bridge.advance(length / 3);
-    EXPECT_TRUE(bridge.release());
+    EXPECT_TRUE(bridge.StopScale());
     for (int i = 0; i < 200; ++i) {
         const auto event = bridge.advance(frame);
-        if (event == Bridge::Event::Crossed || event == Bridge::Event::Missed) return event;
-        EXPECT_FALSE(bridge.hold());
+        if (event == GameManager::Event::Crossed || event == GameManager::Event::Missed) return event;
+        EXPECT_FALSE(bridge.ToScale());
     }
-    return Bridge::Event::None;
+    return GameManager::Event::None;
 }
 
 }  // namespace
@@ -28,27 +28,27 @@ TEST(BridgeRules, OnlyAnEndBetweenTheEdgesOfTheNextPillarCounts) {
     engine::Random random(7);
     const struct {
         float part;  // of half the pillar's width, from its middle
-        Bridge::Event event;
-    } cases[]{{-1.02f, Bridge::Event::Missed},
-              {-0.98f, Bridge::Event::Crossed},
-              {0.98f, Bridge::Event::Crossed},
-              {1.02f, Bridge::Event::Missed}};
+        GameManager::Event event;
+    } cases[]{{-1.02f, GameManager::Event::Missed},
+              {-0.98f, GameManager::Event::Crossed},
+              {0.98f, GameManager::Event::Crossed},
+              {1.02f, GameManager::Event::Missed}};
     for (auto& [part, event] : cases) {
-        Bridge bridge(random);
-        const auto& next = bridge.target();
-        EXPECT_EQ(cross(bridge, next.x + part * next.width / 2 - Bridge::edge), event) << part;
+        GameManager bridge(random);
+        const auto& next = bridge.stands().nextStand;
+        EXPECT_EQ(cross(bridge, next.x + part * next.width / 2 - StandSpawner::edge), event) << part;
     }
 }
 
 TEST(BridgeRules, EveryPillarStandsClearOfTheLastOneAndWhollyInView) {
     engine::Random random(1);
-    Bridge bridge(random);
+    GameManager bridge(random);
     for (int i = 0; i < 300; ++i) {
-        const auto next = bridge.target();
-        ASSERT_GT(next.x - next.width / 2, Bridge::edge);
-        ASSERT_LT(next.x + next.width / 2, Bridge::view / 2);
-        ASSERT_EQ(cross(bridge, next.x - Bridge::edge), Bridge::Event::Crossed);
-        ASSERT_FLOAT_EQ(bridge.here().x + bridge.here().width / 2, Bridge::edge);
+        const auto next = bridge.stands().nextStand;
+        ASSERT_GT(next.x - next.width / 2, StandSpawner::edge);
+        ASSERT_LT(next.x + next.width / 2, screenWidth / 2);
+        ASSERT_EQ(cross(bridge, next.x - StandSpawner::edge), GameManager::Event::Crossed);
+        ASSERT_FLOAT_EQ(bridge.stands().currentStand.x + bridge.stands().currentStand.width / 2, StandSpawner::edge);
     }
 }
 
@@ -62,7 +62,7 @@ TEST_F(BridgePlayTest, CrossesThreePillarsFallsAndReportsThem) {
     player.hold({540, 1800}, 0.5);  // too low: nothing grows
     EXPECT_EQ(field.bridge().length(), 0);
     for (int crossed = 0; crossed < 3; ++crossed) {
-        player.hold({540, 1300}, (field.bridge().target().x - Bridge::edge) / 3);
+        player.hold({540, 1300}, (field.bridge().stands().nextStand.x - StandSpawner::edge) / 3);
         ASSERT_TRUE(player.waitFor([&] { return user.score == crossed + 1; }));
     }
     player.tapAt({540, 1300});

@@ -1,13 +1,14 @@
 #include "app/play/game_player.h"
 #include "games/agile/stick/field.h"
 
-namespace Tovani::Game::Agile::Stick {
+namespace Tovani::Game::Agile::SH {
 
 static void play(app::VirtualPlayer& player) {
-    const Bridge& bridge = player.the<Field>().bridge();
+    const GameManager& bridge = player.the<Field>().bridge();
     player.touch(player.middle());
     player.wait(0.05);
-    player.waitFor([&] { return !bridge.growing() || Bridge::edge + bridge.length() >= bridge.target().x; });
+    player.waitFor(
+        [&] { return !bridge.isScaling() || StandSpawner::edge + bridge.length() >= bridge.stands().nextStand.x; });
     player.lift();
 }
 
@@ -15,4 +16,4 @@ static void fallShort(app::VirtualPlayer& player) { player.tapAt(player.middle()
 
 static const app::GamePlayer gamePlayer{"Stick", {.play = play, .giveUp = fallShort}};
 
-}  // namespace Tovani::Game::Agile::Stick
+}  // namespace Tovani::Game::Agile::SH
