@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/data/record.h"
+#include "games/eliminate/zaz/rules.h"
+
+namespace Tovani::Game::Eliminate::ZAZ {
+
+enum class PopPropsType : uint8_t { nothing, changeColor, resetBlock, hammer, revive };
+
+/// How often it was bought in this game. Kept in the settings.
+int timesBought(PopPropsType type);
+void setTimesBought(PopPropsType type, int times);
+void ResetProps();
+
+/// A game that was left, for "continue".
+struct CacheData {
+    int level = 1, score = 0, changeColor = 0, resetBlock = 0, hammer = 0;
+    std::vector<std::vector<int>> blocks;  ///< column by column
+    RECORD(level, score, changeColor, resetBlock, hammer, blocks)
+
+    static CacheData of(const Board& board, int level, int score);
+    Board board() const;
+    void restoreProps() const;
+};
+
+void SetCacheData(const std::optional<CacheData>& data);
+std::optional<CacheData> GetCacheData();  ///< none too when it can't be read
+
+}  // namespace Tovani::Game::Eliminate::ZAZ
