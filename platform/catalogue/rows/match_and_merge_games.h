@@ -8,17 +8,23 @@ inline constexpr GameSpec matchAndMergeGames[] = {
     {
         .code = "ZAZ",
         .title = "消灭宝石",
+        .help = {
+            "点相连的同色宝石，把它们消掉",
+            "一次消得越多，得分越高",
+            "剩得少有奖励，超过目标分就过关",
+        },
         .friendIcon = "blackbird",
         .palette = Palette::avocado,
         .dappid = "Zaz",
         .gameOverName = "PopGameOver",
         .scenes = {"PopHome", "PopMain"},
         .playSceneName = "PopMain",
-        .farm = {.order = 22, .target = 30},
+        .farm = {.order = 22, .target = 8000},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
-                {"best_level"}, {"pre_best_level"}, {"goalScore"}, {"prevScore"},
+                {"best_level"}, {"pre_best_level"}, {"goalScore"},
+                {.name = "prevScore", .keep = Keep::local},
                 {"newGame", FieldType::boolean},
             },
         },
@@ -66,13 +72,18 @@ inline constexpr GameSpec matchAndMergeGames[] = {
     {
         .code = "R2048",
         .title = "数字和方块",
+        .help = {
+            "左右滑动移动方块，点一下落到底",
+            "相同的数字碰在一起就合并得分",
+            "别让方块堵住中间的入口",
+        },
         .friendIcon = "sloth",
         .palette = Palette::coconut,
         .dappid = "zoduro2048",
         .serverName = "g2048Bricks",
         .scenes = {"2048BircksHome", "2048BircksMain"},
         .playSceneName = "2048BircksMain",
-        .farm = {.order = 35, .target = 30},
+        .farm = {.order = 35, .target = 2500},
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
@@ -85,18 +96,22 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .screens = {
             .asksAt = Place::bothScenes,
             .map = false,
-            .pause = PauseMode::timeGoesOn,
         },
     },
     {
         .code = "D11",
         .title = "合到11",
+        .help = {
+            "点相连的相同数字，合成大一号",
+            "新数字留在你点的那一格",
+            "没有相邻的相同数字就结束",
+        },
         .friendIcon = "rabbit-face",
         .palette = Palette::strawberry,
         .dappid = "rud11",
         .scenes = {"Rud11Home", "Rud11Main"},
         .playSceneName = "Rud11Main",
-        .farm = {.order = 26, .target = 30},
+        .farm = {.order = 26, .target = 600},
         .record = {.switchesOn = false},
         .registration = {
             .checkHours = 0,
