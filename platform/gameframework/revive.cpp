@@ -10,7 +10,7 @@ namespace Tovani::Game {
 
 look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
     auto tapped = [self = engine::Ref(shell), revive] {
-        if (revive.used >= revive.most) return toast("您本局复活道具已全部用完！");
+        if (revive.most > 0 && revive.used >= revive.most) return toast("您本局复活道具已全部用完！");
         if (BaseUser::GetLuckyGems() < revive.trade.amount) return toast(revive.tooPoor);
         Loading::Show();
         Gems trade = revive.trade;
@@ -23,8 +23,8 @@ look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
             revive.revived();
         });
     };
-    return {"gem-stone", engine::concat(revive.trade.amount.toText(), "  复活 · 剩 ", revive.most - revive.used, " 次"),
-            tapped};
+    const std::string left = revive.most > 0 ? engine::concat(" · 剩 ", revive.most - revive.used, " 次") : "";
+    return {"gem-stone", engine::concat(revive.trade.amount.toText(), "  复活", left), tapped};
 }
 
 }  // namespace Tovani::Game

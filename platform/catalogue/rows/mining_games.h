@@ -8,6 +8,7 @@ inline constexpr GameSpec miningGames[] = {
     {
         .code = "Miner",
         .title = "矿洞探险",
+        .help = {"点小狗的上下左右来挖，同色的一起碎", "左右滑动走路，躲开发抖的石头", "每挖一下耗 1 点能量，被砸耗 10 点", "捡到的宝石是道具，挖到底就过关"},
         .friendIcon = "dog-face",
         .palette = Palette::avocado,
         .api = Api::platform,

@@ -65,7 +65,7 @@ void Shell::openRecord() {
     p.text(ending.reason.empty() ? mark : ending.reason + " · " + mark, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);
-    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, true);
+    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, spec.gameOver.rewardBox);
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play("cheer");
 }
