@@ -1,0 +1,147 @@
+#include "games/miner/miner/record.h"
+
+#include "platform/account/currencies.h"
+#include "platform/account/notices.h"
+#include "platform/catalogue/catalogue.h"
+
+namespace Tovani::Game::Miner {
+namespace {
+
+constexpr const char* buyingKey = "Buying";
+
+Backpack carried;
+const AccountOwned ownedBackpack(emptyBackpack);
+
+AccountRecord<PlayDataController> playData("PlayDataControllerUser");
+
+PlayDataController& Data() { return playData.get() ? *playData.get() : playData.put({}); }
+
+void describeReports(int level, Index cell, bool gameOver) {
+    minerRecord().rules.fillGameOver = [=](GameOver& report) {
+        report.level = level;
+        report.set("X", cell.x);
+        report.set("Y", cell.y);
+        report.set("game_over", int(gameOver));
+        report.set("device_type", "Handheld");
+    };
+}
+
+void write(const SavedGame& game) {
+    GameUser& user = minerRecord().user();
+    user.set("level_data", game.level_data);
+    user.set("X", game.cell.x);
+    user.set("Y", game.cell.y);
+    user.set("health", game.health);
+    user.level = game.level;
+    user.score = game.score;
+}
+
+}  // namespace
+
+GameRecord& minerRecord() { return GameRecord::of(*findByDappid(DAPPID)); }
+
+BackpackType GetBackpackType() {
+    const int type = minerRecord().user().number("backpack_type");
+    return type == 1 || type == 2 ? BackpackType(type) : BackpackType::normal;
+}
+
+std::optional<SavedGame> savedGame() {
+    const GameUser& user = minerRecord().user();
+    SavedGame game{
+        user["level_data"].text(), {user.number("X"), user.number("Y")}, user.level, user.number("health"), user.score};
+    if (game.level_data.empty() || game.health < 1) return {};
+    return game;
+}
+
+void keep(const SavedGame& game) {
+    write(game);
+    minerRecord().save();
+}
+
+void endGame(int level, Index cell) {
+    write({.cell = cell, .level = level, .score = minerRecord().user().score});
+    minerRecord().user().set("level_score", cell.y + Maps::H * level);
+    describeReports(level, cell, true);
+    emptyBackpack();
+}
+
+void creditGold(int golds) {
+    GameUser& user = minerRecord().user();
+    user.gain_gold += golds;
+    user.set("gold", golds);
+    user.bal_gold = 2 * golds;
+}
+
+void reportLevelComplete(int level, Index cell) {
+    minerRecord().user().set("level_score", 0);
+    describeReports(level, cell, false);
+    minerRecord().SendGameOver([](const GameOver*) {});
+}
+
+// --- the backpack ---
+
+Backpack& carriedBackpack() { return carried; }
+
+void keepBackpackForNextGame() { engine::settings().setInt(buyingKey, engine::settings().getInt(buyingKey) + 1); }
+
+void prepareBackpack(bool newGame) {
+    engine::settings().setInt("StartNewGame", newGame);
+    if (newGame && engine::settings().getInt(buyingKey) == 0) carried = {};
+    engine::settings().setInt(buyingKey, 0);
+}
+
+void emptyBackpack() {
+    carried = {};
+    engine::settings().setInt(buyingKey, 0);
+}
+
+// --- lucky gems ---
+
+void PlayDataController::Get(std::function<void()> done) {
+    PlayDataController& data = Data();
+    data.takeAccount();
+    data.dappid = "PlayDataController";
+    exchange<PlayDataController>({.endpoint = Constant::MinerPlayData, .signs = {{"ucode"}, {"mobile"}}}, data,
+                                 [done](const PlayDataController* answer) {
+                                     if (answer && answer->error == 0) playData.put(*answer);
+                                     done();
+                                 });
+}
+
+void PlayDataController::Add(int level) {
+    PlayDataController data = Data();
+    if (data.list.empty()) return;
+    ++data.list[level].gain_gem;
+    data.update_time = engine::DateTime::now();
+    playData.put(data);
+}
+
+int PlayDataController::GetLevelLuckyGemLimit(int level) {
+    const auto& list = Data().list;
+    if (list.empty()) return 0;
+    const int collected = list.contains(level) ? list.at(level).gain_gem : 0;
+    return std::max(0, 8 * std::max(level, 2) - collected);
+}
+
+void takeLuckyGem(int level) {
+    Gems trade(DAPPID, 1, GemExchangeType::take);
+    trade.action = 2;
+    trade.level = level;
+    trade.name = "diamondBlack";
+    trade.data = "in";
+    Gems::Trade(trade, [level](const Gems* answer) {
+        if (!answer || answer->error != 0) return;
+        PlayDataController::Add(level);
+        toast("获取幸运宝石！");
+    });
+}
+
+void MinerLevelPlay::GameLevel(int level, int golds, Callback<MinerLevelPlay> callback) {
+    MinerLevelPlay report;
+    report.level = level;
+    report.gold_coins = golds;
+    exchange<MinerLevelPlay>({.endpoint = Constant::MinerGameLevel, .signs = {{"ucode"}, {"dappid"}, {"gold_coins"}}},
+                             report, std::move(callback));
+}
+
+}  // namespace Tovani::Game::Miner

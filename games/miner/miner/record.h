@@ -1,0 +1,54 @@
+#pragma once
+#include "games/miner/miner/game_control.h"
+#include "platform/account/model_base.h"
+#include "platform/gameframework/record/game_record.h"
+
+/// What outlives a scene: the record, the backpack, and the calls to the server that no other game has.
+namespace Tovani::Game::Miner {
+
+inline constexpr const char* DAPPID = "miner";
+
+GameRecord& minerRecord();
+BackpackType GetBackpackType();
+
+std::optional<SavedGame> savedGame();
+void keep(const SavedGame& game);
+/// The saved game goes; the record says where this one ended.
+void endGame(int level, Index cell);
+void creditGold(int golds);
+void reportLevelComplete(int level, Index cell);
+
+/// It lasts until the app ends.
+Backpack& carriedBackpack();
+/// A new game begins with an empty bag, unless something was bought for it.
+void keepBackpackForNextGame();
+void prepareBackpack(bool newGame);
+void emptyBackpack();
+
+struct PlayData {
+    int play = 0, gain_gem = 0;
+    RECORD(play, gain_gem)
+};
+
+/// The lucky gems that the player has found in each level.
+struct PlayDataController : ModelBase {
+    std::map<int, PlayData> list;
+    engine::DateTime update_time = engine::DateTime::now();
+    RECORD_OF(ModelBase, list, update_time)
+
+    static void Get(std::function<void()> done);  ///< with an answer or without
+    static void Add(int level);
+    static int GetLevelLuckyGemLimit(int level);
+};
+void takeLuckyGem(int level);
+
+struct MinerLevelPlay : ModelBase {
+    int level = 0, lucky_gems = 0, gold_coins = 0;
+    int play = 0;  ///< in the answer: how many players have passed the level
+    engine::DateTime updateTime, createTime;
+    RECORD_OF(ModelBase, level, lucky_gems, gold_coins, play, updateTime, createTime)
+
+    static void GameLevel(int level, int golds, Callback<MinerLevelPlay> callback);
+};
+
+}  // namespace Tovani::Game::Miner

@@ -1,0 +1,113 @@
+#include "games/miner/miner/play.h"
+#include "games/miner/miner/record.h"
+#include "platform/account/currencies.h"
+#include "tests/games/play_test.h"
+
+namespace Tovani::Game::Miner::test {
+namespace {
+
+class MinerGame : public Tovani::test::PlayTest {
+protected:
+    GameControl& game() { return the<Play>().game; }
+    void tap(std::string_view text) {
+        ASSERT_TRUE(player.tap(text)) << text << "\n" << player.texts();
+        settle();
+    }
+    void settle() {
+        player.wait(0.1);
+        answers();
+        player.wait(0.4);
+    }
+    void home() {
+        open("MinerHome");
+        settle();
+    }
+    void start() {
+        home();
+        tap("开始");
+        player.wait(2.5);
+    }
+    void digDown() {
+        player.tapAt(player.inWorld(game().player.position - engine::Vec2{0, 1}));
+        player.wait(0.6);
+    }
+    void giveGems(int amount) {
+        Gems gift(DAPPID, amount, GemExchangeType::take);
+        gift.data = "in";
+        Gems::Trade(gift, [](const Gems*) {});
+        answers();
+    }
+};
+
+TEST_F(MinerGame, TheStoredGameComesBackCellByCell) {
+    start();
+    while (game().player.posY < 14) digDown();
+    player.wait(8);
+    const auto stored = engine::Json::parse(engine::settings().getText("minerUser"));
+    const SavedGame before = *game().save();
+    EXPECT_EQ((*stored)["level_data"].text(), before.level_data);
+    home();
+    tap("继续");
+    const SavedGame after = *game().save();
+    EXPECT_EQ(std::tie(after.level_data, after.cell, after.health, after.score),
+              std::tie(before.level_data, before.cell, before.health, before.score));
+}
+
+TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
+    giveGems(1);
+    start();
+    game().player.health = 1;
+    digDown();
+    player.wait(3);
+    answers();
+    const auto report = sent("MinerGameOver")["body"];
+    EXPECT_EQ(std::pair(report["game_over"].toInt(), report["level"].toInt()), std::pair(1, 1));
+    EXPECT_FALSE(savedGame());
+    const auto gems = BaseUser::GetLuckyGems();
+    fault("error");
+    tap("1.0  复活");
+    EXPECT_EQ(toasts.back(), "购买失败！");
+    tap("1.0  复活");
+    player.wait(2);
+    EXPECT_EQ(BaseUser::GetLuckyGems(), gems - 1);
+    EXPECT_TRUE(the<Play>().digging() && game().player.isPlayable());
+    EXPECT_EQ(game().player.health, 100);
+}
+
+TEST_F(MinerGame, PropsBoughtAtHomeAreOnTheNextGamesBar) {
+    giveGems(3);
+    const auto gems = BaseUser::GetLuckyGems();
+    home();
+    for (auto text : {"商店", "震荡宝石", "购买"}) tap(text);
+    EXPECT_EQ(BaseUser::GetLuckyGems(), gems - 1);
+    start();
+    ASSERT_EQ(game().ListPropsItems.at(0).propsType, BlockType::diamondPurple);
+    player.tapAt(player.at(the<UIBottomBar>().slot(0)));
+    player.wait(0.6);
+    EXPECT_FALSE(game().maps.at({1, 3}));
+    EXPECT_TRUE(game().maps.at({0, 9}));
+}
+
+TEST_F(MinerGame, GoldIsStoredOnce) {
+    home();
+    creditGold(25);
+    const auto gold = BaseUser::GetGoldCoins();
+    for (auto text : {"商店", "金币仓库", "存入账户", "存入账户"}) tap(text);
+    EXPECT_EQ(BaseUser::GetGoldCoins(), gold + 25);
+    home();
+    EXPECT_EQ(minerRecord().user().gain_gold, 0);
+}
+
+TEST_F(MinerGame, ALuckyGemCountsOnlyWhenTheServerHasBookedIt) {
+    start();
+    fault("error");
+    for (int left : {16, 15}) {
+        takeLuckyGem(1);
+        answers();
+        EXPECT_EQ(PlayDataController::GetLevelLuckyGemLimit(1), left);
+        EXPECT_EQ(std::ranges::count(toasts, "获取幸运宝石！"), 16 - left);
+    }
+}
+
+}  // namespace
+}  // namespace Tovani::Game::Miner::test
