@@ -152,8 +152,13 @@ void LevelList::addPages() {
 void LevelList::addArrows() {
     before = look::iconButton(*sheet, {}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, 120);
     behind = look::iconButton(*sheet, {}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, 120);
+    if (!listing.goOn.empty()) {
+        Object& place = sheet->child("Confirm").sized(560, 106).anchored({0.5f, 0}).at(0, 120);
+        place.add<look::Button>(look::ButtonLook{.kind = look::Kind::Go, .text = listing.goOn, .icon = "ui/play"})
+            .onTapped = [this] { listing.play(std::min(listing.next, listing.count - 1)); };
+    }
     if (pages->pages() < 2) return;
-    auto& dots = sheet->child("Dots").anchored({0.5f, 0}).at(0, 120).add<PageDots>(*pages);
+    auto& dots = sheet->child("Dots").anchored({0.5f, 0}).at(0, listing.goOn.empty() ? 120 : 208).add<PageDots>(*pages);
     dots.dot = look::white.alpha(0.5f);
     dots.marked = look::white;
     if (pages->pages() > 10) dots.gap = 20;
