@@ -10,8 +10,8 @@ void Ball::follow(const Level& level) {
     object().setPosition({0, level.ballHeight, Shape::axis - Shape::ballPlace});
     object().setScale({level.ballWidth, 1, 1});
     ground = level.groundBelow();
-    shown = level.state != Level::Dead;
-    if (level.ballSpeed > 0) trail.clear();  // it belongs to a fall and goes with it
+    shown = level.playerState != Level::Die;
+    if (level.currentJumpVelocity > 0) trail.clear();  // it belongs to a fall and goes with it
     trail.follow(place());
 }
 

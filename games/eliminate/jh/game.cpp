@@ -1,7 +1,7 @@
-#include "games/eliminate/jh/play.h"
+#include "games/eliminate/jh/game_manager.h"
 
 namespace Tovani::Game::Eliminate::JH {
 
-static const auto game = GamePlay("JH", "weightless").world<Play>();
+static const auto game = GamePlay("JH", "weightless").world<GameManager>();
 
 }  // namespace Tovani::Game::Eliminate::JH

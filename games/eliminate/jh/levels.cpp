@@ -16,7 +16,7 @@ constexpr LevelColors rose{rgb(0xE3203F), rgb(0xFFF1F0), rgb(0xCFC6FF), rgb(0x3B
 constexpr LevelColors honey{berry, rgb(0xFFFBE9), rgb(0xFFD97A), rgb(0x8A60E6), rgb(0xEDBBD6)};
 
 // A ring takes 1.3 s when its gap is in place, and half a turn of the tower 3.6 s.
-constexpr LevelData table[]{
+constexpr LevelData levelData[]{
     {1, 2, 6, 7, 4, 5, 0, 1, 32, 33, dusk},      {2, 3, 7, 8, 3, 5, 1, 2, 36, 37, dusk},
     {3, 4, 8, 9, 3, 5, 1, 2, 40, 41, dusk},      {4, 6, 8, 10, 3, 5, 1, 3, 44, 47, dusk},
     {6, 8, 9, 11, 2, 5, 1, 3, 48, 51, mint},     {8, 11, 10, 12, 2, 5, 2, 4, 52, 55, mint},
@@ -30,8 +30,8 @@ constexpr LevelData table[]{
 
 const LevelData& dataOf(int level) {
     auto covers = [level](const LevelData& d) { return d.MinLevel <= level && level < d.MaxLevel; };
-    auto entry = std::ranges::find_if(table, covers);
-    return entry == std::end(table) ? table[0] : *entry;
+    auto entry = std::ranges::find_if(levelData, covers);
+    return entry == std::end(levelData) ? levelData[0] : *entry;
 }
 
 }  // namespace Tovani::Game::Eliminate::JH

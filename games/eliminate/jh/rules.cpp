@@ -8,58 +8,98 @@ namespace {
 
 int draw(int min, int max, engine::Random& random) { return min >= max ? min : random.range(min, max); }
 
+HelixPiece pieceOf(const HelixController& ring, int index) {
+    return ring.helixPieces[static_cast<size_t>((index + 2 * Shape::pieces) % Shape::pieces)];
+}
+
+// One bounce turns the tower by 48 degrees: over one deadly piece, never over two.
+bool reachesGap(const HelixController& ring, int from, int way) {
+    for (int i = 1, deadly = 0; i < Shape::pieces && deadly < 2; ++i) {
+        const HelixPiece piece = pieceOf(ring, from + way * i);
+        if (piece == HelixPiece::Gap) return true;
+        deadly = piece == HelixPiece::Deadly ? deadly + 1 : 0;
+    }
+    return false;
+}
+
+bool leavesAWay(const HelixController& ring) {
+    for (int i = 0; i < Shape::pieces; ++i) {
+        const auto deadly = [&](int beside) { return pieceOf(ring, i + beside) == HelixPiece::Deadly; };
+        if (deadly(-1) && deadly(0) && deadly(1)) return false;
+        if (pieceOf(ring, i) == HelixPiece::Normal && !reachesGap(ring, i, 1) && !reachesGap(ring, i, -1)) return false;
+    }
+    return true;
+}
+
 }  // namespace
 
-Ring makeRing(int gaps, int deadly, engine::Random& random) {
+HelixController handlingHelix(int gaps, int deadly, const HelixController& above, engine::Random& random) {
     std::array<size_t, Shape::pieces> order;
     for (size_t i = 0; i < order.size(); ++i) order[i] = i;
     random.shuffle(order);
-    Ring ring;
-    size_t next = 0;
-    for (int i = 0; i < gaps && next < order.size(); ++i) ring.pieces[order[next++]] = Piece::Gap;
-    for (int i = 0; i < deadly && next < order.size(); ++i) ring.pieces[order[next++]] = Piece::Deadly;
+    HelixController ring;
+    for (size_t at : order) {
+        HelixPiece& piece = ring.helixPieces[at];
+        if (gaps-- > 0) {
+            piece = HelixPiece::Gap;
+        } else if (deadly > 0 && above.helixPieces[at] != HelixPiece::Gap) {
+            piece = HelixPiece::Deadly;
+            if (leavesAWay(ring)) --deadly;
+            else piece = HelixPiece::Normal;
+        }
+    }
     return ring;
 }
 
 Level::Level(const LevelData& d, engine::Random& random) {
     int count = std::max(1, draw(d.MinHelixNumber, d.MaxHelixNumber, random));
-    timeToPass = draw(d.MinTimeToPassLevel, d.MaxTimeToPassLevel, random);
+    timeToPassLevel = draw(d.MinTimeToPassLevel, d.MaxTimeToPassLevel, random);
     for (int i = 0; i < count; ++i) {
         int gaps = draw(d.MinDisablePiecesNumber, d.MaxDisablePiecesNumber, random);
         int deadly = i == 0 ? 0 : draw(d.MinDeadPiecesNumber, d.MaxDeadPiecesNumber, random);
-        rings.push_back(makeRing(gaps, deadly, random));
+        rings.push_back(handlingHelix(gaps, deadly, i == 0 ? HelixController{} : rings.back(), random));
+        // The ball begins on a piece, since the tower can't be turned at once.
+        auto& top = rings[0].helixPieces;
+        for (int turns = 0; turns < Shape::pieces && pieceAt(0, 0) == HelixPiece::Gap; ++turns)
+            std::ranges::rotate(top, top.begin() + 1);
     }
-    // The ball begins on a piece, since the tower can't be turned at once.
-    auto& top = rings[0].pieces;
-    for (int i = 0; i < Shape::pieces && pieceAt(0, 0) == Piece::Gap; ++i) std::ranges::rotate(top, top.begin() + 1);
-    ballHeight = targetHeight = Shape::topRing + Shape::thickness / 2 + Shape::ballRadius;
+    ballHeight = targetY = Shape::firstHelixPosition + Shape::thickness / 2 + Shape::ballRadius;
 }
 
 void Level::turn(bool left, float seconds) { degrees += (left ? 1.0f : -1.0f) * rotatingSpeed * seconds; }
 
 int Level::stars() const {
     float percent = timeLeft() * 100;
-    return percent >= 50 ? 3 : percent >= 30 ? 2 : 1;
+    return percent >= threeStarPercentTime ? 3 : percent >= twoStarPercentTime ? 2 : 1;
 }
 
 void Level::moveBall(float dt) {
-    constexpr float minScale = 0.8f, maxScale = 1.2f, scaling = 2;
-    ballHeight += ballSpeed * dt + 0.5f * fallingSpeed * dt * dt;
-    ballSpeed = ballSpeed < fallingSpeed ? fallingSpeed : ballSpeed + fallingSpeed * dt;
-    if (ballSpeed > 0) ballWidth = ballWidth < maxScale ? ballWidth + scaling * dt : maxScale;
-    else ballWidth = ballWidth > minScale ? ballWidth - scaling * dt : minScale;
+    constexpr float minScale = 0.8f, maxScale = 1.2f, scalingFactor = 2;
+    ballHeight += currentJumpVelocity * dt + 0.5f * fallingSpeed * dt * dt;
+    currentJumpVelocity = currentJumpVelocity < fallingSpeed ? fallingSpeed : currentJumpVelocity + fallingSpeed * dt;
+    if (currentJumpVelocity > 0) ballWidth = ballWidth < maxScale ? ballWidth + scalingFactor * dt : maxScale;
+    else ballWidth = ballWidth > minScale ? ballWidth - scalingFactor * dt : minScale;
 }
 
-Piece Level::pieceAt(int ring, float x) const {
+size_t Level::indexAt(float x) const {
     float angle = engine::toDegrees(std::atan2(-Shape::ballPlace, x)) + degrees;
     float turns = angle / 360;
     auto piece = static_cast<size_t>((turns - std::floor(turns)) * Shape::pieces);
-    return rings[static_cast<size_t>(ring)].pieces[std::min(piece, size_t{Shape::pieces - 1})];
+    return std::min(piece, size_t{Shape::pieces - 1});
+}
+
+HelixPiece Level::pieceAt(int ring, float x) const { return rings[static_cast<size_t>(ring)].helixPieces[indexAt(x)]; }
+
+void Level::setContinueGame() {
+    for (float x : {-Shape::ballRadius, 0.0f, Shape::ballRadius})
+        if (pieceAt(below, x) == HelixPiece::Deadly)
+            rings[static_cast<size_t>(below)].helixPieces[indexAt(x)] = HelixPiece::Normal;
+    playerState = Living;
 }
 
 float Level::groundBelow() const {
     for (int ring = below; ring < static_cast<int>(rings.size()); ++ring)
-        if (pieceAt(ring, 0) != Piece::Gap) return Shape::ringAt(ring) + Shape::thickness / 2;
+        if (pieceAt(ring, 0) != HelixPiece::Gap) return Shape::ringAt(ring) + Shape::thickness / 2;
     return finishTop();
 }
 
@@ -70,30 +110,30 @@ std::optional<float> Level::touch() const {
     if (ballHeight < top || ballHeight - Shape::ballRadius - 0.1f > top) return {};
     float third = 2 * Shape::ballRadius * ballWidth / 3;
     for (float x : {0.0f, -third, third})
-        if (finish || pieceAt(below, x) != Piece::Gap) return x;
+        if (finish || pieceAt(below, x) != HelixPiece::Gap) return x;
     return {};
 }
 
 Level::Contact Level::contactAt(float x) const {
     if (below == static_cast<int>(rings.size())) return Contact::Finish;
-    if (passedCount >= passedCountForBreak) return Contact::Smash;  // whatever piece it is
-    return pieceAt(below, x) == Piece::Deadly ? Contact::Death : Contact::Bounce;
+    if (passedCount >= helixPassedCountForBreak) return Contact::Smash;  // whatever piece it is
+    return pieceAt(below, x) == HelixPiece::Deadly ? Contact::Death : Contact::Bounce;
 }
 
 Level::Step Level::step(float dt, bool clockRuns) {
     Step step;
-    if (state == Dead) return step;
-    if (state == Living && clockRuns) {
-        if (timeCount >= static_cast<float>(timeToPass)) {
-            state = Dead;
+    if (playerState == Die) return step;
+    if (playerState == Living && clockRuns) {
+        if (timeCount >= static_cast<float>(timeToPassLevel)) {
+            playerState = Die;
             step.contact = Contact::TimeUp;
             return step;
         }
         timeCount += dt;
     }
     moveBall(dt);
-    if (ballSpeed > 0) return step;
-    targetHeight = std::min(targetHeight, ballHeight);
+    if (currentJumpVelocity > 0) return step;
+    targetY = std::min(targetY, ballHeight);
     if (below < static_cast<int>(rings.size()) && ballHeight < Shape::ringAt(below)) {
         step.passedRing = !rings[static_cast<size_t>(below)].smashed;
         passedCount += step.passedRing;
@@ -102,20 +142,20 @@ Level::Step Level::step(float dt, bool clockRuns) {
     auto x = touch();
     if (!x) return step;
 
-    ballSpeed = jumpVelocity;
+    currentJumpVelocity = jumpVelocity;
     step = {.landed = true, .x = *x, .top = finishTop(), .ring = below, .passedRing = step.passedRing};
     if (below < static_cast<int>(rings.size())) step.top = Shape::ringAt(below) + Shape::thickness / 2;
-    targetHeight = step.top;
-    if (state != Living) return step;
+    targetY = step.top;
+    if (playerState != Living) return step;
 
     step.contact = contactAt(*x);
     if (step.contact == Contact::Smash) {
-        Ring& ring = rings[static_cast<size_t>(below)];
+        HelixController& ring = rings[static_cast<size_t>(below)];
         ring.smashed = true;
-        ring.pieces.fill(Piece::Gap);
+        ring.helixPieces.fill(HelixPiece::Gap);
     }
-    if (step.contact == Contact::Death) state = Dead;
-    if (step.contact == Contact::Finish) state = Passed;
+    if (step.contact == Contact::Death) playerState = Die;
+    if (step.contact == Contact::Finish) playerState = PassLevel;
     passedCount = 0;
     return step;
 }

@@ -8,32 +8,35 @@
 
 namespace Tovani::Game::Eliminate::JH {
 
-enum class Piece : uint8_t { Normal, Gap, Deadly };
+enum class HelixPiece : uint8_t { Normal, Gap, Deadly };
 
 /// Measures of the tower. Its pieces count round from the x axis, as seen from above.
 struct Shape {
     static constexpr int pieces = 12;
-    static constexpr float helixSpace = 5, topRing = -1, thickness = 0.8f, inner = 1.5f, outer = 4.3f;
+    static constexpr float helixSpace = 5, firstHelixPosition = -1, thickness = 0.8f, inner = 1.5f, outer = 4.3f;
     static constexpr float axis = 2.5f;                           ///< z of the tower's middle
     static constexpr float ballRadius = 0.72f, ballPlace = 3.1f;  ///< the ball bounces so far in front of the middle
-    static constexpr float ringAt(int ring) { return topRing - helixSpace * static_cast<float>(ring); }
+    static constexpr float ringAt(int ring) { return firstHelixPosition - helixSpace * static_cast<float>(ring); }
 };
 
-struct Ring {
-    std::array<Piece, Shape::pieces> pieces{};
+struct HelixController {
+    std::array<HelixPiece, Shape::pieces> helixPieces{};
     bool smashed = false;
 };
-Ring makeRing(int gaps, int deadly, engine::Random& random);
+/// Deadly pieces lie only where they leave a way: none under a gap of the ring above, three never side by side,
+/// and a gap can be reached from every other piece. So a crowded ring may get fewer than asked for.
+HelixController handlingHelix(int gaps, int deadly, const HelixController& above, engine::Random& random);
 
 /// One level: the turning tower, the ball that bounces down it, and the clock.
 class Level {
 public:
     static constexpr float rotatingSpeed = 50, jumpVelocity = 12, fallingSpeed = -25;
-    static constexpr int passedCountForBreak = 2;
+    static constexpr int helixPassedCountForBreak = 2;
+    static constexpr float threeStarPercentTime = 50, twoStarPercentTime = 30;
 
     Level(const LevelData& data, engine::Random& random);
 
-    enum State : uint8_t { Living, Passed, Dead };
+    enum PlayerState : uint8_t { Living, PassLevel, Die };
     enum class Contact : uint8_t { None, Bounce, Smash, Death, Finish, TimeUp };
     /// What happened in one frame.
     struct Step {
@@ -47,23 +50,27 @@ public:
     /// Half a screen held: the left one turns the front of the tower to the left.
     void turn(bool left, float seconds);
 
+    /// After a deadly piece: it is harmless now, and the ball jumps from it.
+    void setContinueGame();
+
     int stars() const;
-    float timeLeft() const { return 1 - timeCount / static_cast<float>(timeToPass); }  ///< as a share
-    Piece pieceAt(int ring, float x) const;  ///< under this place beside the ball's middle
-    float groundBelow() const;               ///< height of what the ball's shadow falls on
+    float timeLeft() const { return 1 - timeCount / static_cast<float>(timeToPassLevel); }  ///< as a share
+    HelixPiece pieceAt(int ring, float x) const;  ///< under this place beside the ball's middle
+    float groundBelow() const;                    ///< height of what the ball's shadow falls on
     float finishTop() const { return Shape::ringAt(static_cast<int>(rings.size())) + 1.5f * Shape::thickness; }
 
-    std::vector<Ring> rings;
-    State state = Living;
-    float degrees = 0;                                          ///< the tower about its axis, clockwise from above
-    float ballHeight, ballSpeed = jumpVelocity, ballWidth = 1;  ///< of its middle; width as a share
-    float targetHeight;                                         ///< what the camera follows
-    int passedCount = 0;                                        ///< rings since the last landing
+    std::vector<HelixController> rings;
+    PlayerState playerState = Living;
+    float degrees = 0;  ///< the tower about its axis, clockwise from above
+    float ballHeight, currentJumpVelocity = jumpVelocity, ballWidth = 1;  ///< of its middle; width as a share
+    float targetY;                                                        ///< what the camera follows
+    int passedCount = 0;                                                  ///< rings since the last landing
     int below = 0;  ///< the next ring under the ball; as many as there are: the finish
-    int timeToPass;
+    int timeToPassLevel;
     float timeCount = 0;
 
 private:
+    size_t indexAt(float x) const;
     void moveBall(float seconds);
     std::optional<float> touch() const;
     Contact contactAt(float x) const;

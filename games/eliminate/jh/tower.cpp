@@ -14,6 +14,7 @@ using S = Shape;
 
 namespace {
 
+constexpr float fadingHelixScale = 4, fadingHelixTime = 0.5f, ballSplatFadingTime = 2;
 constexpr float share = 360.0f / S::pieces;
 using SharedMesh = std::shared_ptr<const Mesh>;
 
@@ -65,16 +66,17 @@ void fade(Object& o, const SharedMesh& mesh, Color color, float seconds) {
 }  // namespace
 
 Icing::Icing() {
-    for (auto part : {&dead, &normal, &second, &broken, &pillar}) *part = std::make_shared<Material>();
+    for (auto part : {&deadPieceMaterial, &normalPieceMaterial, &second, &brokenPieceMaterial, &pillarMaterial})
+        *part = std::make_shared<Material>();
     ball = std::make_shared<Material>(Material{.gloss = 0.55f});
 }
 
 void Icing::colour(const LevelColors& colors) {
-    dead->color = colors.DeadPieceColor;
-    normal->color = colors.NormalPieceColor;
-    broken->color = second->color = colors.BrokenPieceColor;
+    deadPieceMaterial->color = colors.DeadPieceColor;
+    normalPieceMaterial->color = colors.NormalPieceColor;
+    brokenPieceMaterial->color = second->color = colors.BrokenPieceColor;
     ball->color = colors.BallColor;
-    pillar->color = colors.PillarColor;
+    pillarMaterial->color = colors.PillarColor;
 }
 
 // --- a ring ---
@@ -82,8 +84,8 @@ void Icing::colour(const LevelColors& colors) {
 void RingModel::drawMeshes(Renderer& renderer) {
     if (std::fabs(object().worldPosition().y - Camera::main()->fogCentre.y) > 15) return;  // out of sight
     for (size_t i = 0; i < pieces.size(); ++i) {
-        if (pieces[i] == Piece::Gap) continue;
-        size_t look = pieces[i] == Piece::Deadly ? 2 : i / 2 % 3 == 1;
+        if (pieces[i] == HelixPiece::Gap) continue;
+        size_t look = pieces[i] == HelixPiece::Deadly ? 2 : i / 2 % 3 == 1;
         renderer.mesh(*wedge(), object().world() * turnedBy(i), *looks[look]);
     }
 }
@@ -100,28 +102,28 @@ void RingModel::thinTo(float to) {
     });
 }
 
-void RingModel::smash() {
+void RingModel::shatterAllPieces() {
     Vec3 middle = object().worldPosition();
     Vec3 centre = Quat::euler({0, -share / 2, 0}) * Vec3{(S::inner + S::outer) / 2, 0, 0};  // of a wedge
     for (size_t i = 0; i < pieces.size(); ++i) {
-        if (pieces[i] == Piece::Gap) continue;
+        if (pieces[i] == HelixPiece::Gap) continue;
         Affine place = object().world() * turnedBy(i);
         Object& piece = stage().create("Broken piece").at(place * centre);
         piece.setRotation(object().worldRotation() * Quat::euler({0, -share * static_cast<float>(i), 0}));
-        piece.child().at(-centre).add<Model>(wedge(), icing.broken);
+        piece.child().at(-centre).add<Model>(wedge(), icing.brokenPieceMaterial);
         auto& body = piece.add<Body3D>().mass(30);
         body.impulse({0, 10 * 30, 0}, middle);
         body.torque({-100, 0, 0});
         body.velocity(Vec3{0, -10, 0} + place.direction(centre).normalized() * 7);
         piece.destroy(5);
     }
-    pieces.fill(Piece::Gap);
+    pieces.fill(HelixPiece::Gap);
     for (Object* splat : object().children()) splat->destroy();
 }
 
 // --- the tower ---
 
-void Tower::build(const Level& level) {
+void Tower::createLevel(const Level& level) {
     if (parts) parts->destroy();
     parts = object().child("Parts");
     rings.clear();
@@ -132,11 +134,11 @@ void Tower::build(const Level& level) {
     // In short slices, since haze is reckoned at their ends.
     static const auto slice = std::make_shared<const Mesh>(build::cylinder(S::inner - 0.14f, S::helixSpace / 4));
     for (float y = level.finishTop(); y < 14; y += S::helixSpace / 4)
-        parts->child("Pillar").at(0, y).add<Model>(slice, icing.pillar);
-    finish = parts->child("Finish").at(0, level.finishTop() - S::thickness / 2);
-    finish->add<Model>(std::make_shared<Mesh>(build::cylinder(S::outer + 0.5f, S::thickness, S::thickness / 4)),
-                       icing.normal);
-    Object& rim = finish->child("Rim").at(0, S::thickness / 2);
+        parts->child("Pillar").at(0, y).add<Model>(slice, icing.pillarMaterial);
+    bottomPillar = parts->child("Finish").at(0, level.finishTop() - S::thickness / 2);
+    bottomPillar->add<Model>(std::make_shared<Mesh>(build::cylinder(S::outer + 0.5f, S::thickness, S::thickness / 4)),
+                             icing.normalPieceMaterial);
+    Object& rim = bottomPillar->child("Rim").at(0, S::thickness / 2);
     rim.setScale({S::outer, 1, S::outer});
     rim.add<Model>(hoop(), Material{.color = look::sun});
 }
@@ -150,10 +152,10 @@ void Tower::leaveBehind(int index) {
 }
 
 Object& Tower::ringAt(int index) {
-    return index < static_cast<int>(rings.size()) ? rings[static_cast<size_t>(index)]->object() : *finish;
+    return index < static_cast<int>(rings.size()) ? rings[static_cast<size_t>(index)]->object() : *bottomPillar;
 }
 
-void Tower::splat(int ring, Vec3 world) {
+void Tower::createBallSplat(int ring, Vec3 world) {
     Object& on = ringAt(ring);
     Vec3 at = on.world().inverse() * (world + Vec3{0, 0.01f, 0});
     if (ring < static_cast<int>(rings.size())) {  // icing doesn't hang over a gap
@@ -165,14 +167,14 @@ void Tower::splat(int ring, Vec3 world) {
     }
     Object& mark = on.child("Splat").at(at);
     mark.setRotation(Quat::euler({0, dice().range(0.0f, 360.0f), 0}));
-    fade(mark, drop(), icing.ball->color, 2);
+    fade(mark, drop(), icing.ball->color, ballSplatFadingTime);
 }
 
-void Tower::shockwave(Vec3 world) {
+void Tower::createFadingHelix(Vec3 world) {
     Object& wave = stage().create("Wave").at(world);
     wave.setScale({S::outer, 1, S::outer});
-    wave.scaleTo({4 * S::outer, 0, 4 * S::outer}, 0.5f, ease::linear);
-    fade(wave, hoop(), mix(icing.broken->color, white, 0.5f), 0.5f);
+    wave.scaleTo({fadingHelixScale * S::outer, 0, fadingHelixScale * S::outer}, fadingHelixTime, ease::linear);
+    fade(wave, hoop(), mix(icing.brokenPieceMaterial->color, white, 0.5f), fadingHelixTime);
 }
 
 }  // namespace Tovani::Game::Eliminate::JH

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "games/eliminate/jh/play.h"
+#include <queue>
+#include <set>
+
+#include "games/eliminate/jh/game_manager.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Eliminate::JH;
@@ -8,13 +11,13 @@ using namespace Tovani::Game::Eliminate::JH;
 namespace {
 
 /// A level whose rings all look alike: gap or not under the ball, and with it everything else.
-Level towerOf(std::initializer_list<Piece> underTheBall) {
+Level towerOf(std::initializer_list<HelixPiece> underTheBall) {
     engine::Random random(1);
     Level level(dataOf(1), random);
     level.rings.clear();
-    for (Piece piece : underTheBall) {
+    for (HelixPiece piece : underTheBall) {
         level.rings.push_back({});
-        level.rings.back().pieces.fill(piece);
+        level.rings.back().helixPieces.fill(piece);
     }
     return level;
 }
@@ -26,14 +29,48 @@ std::vector<Level::Contact> contacts(Level level, float seconds) {
     return all;
 }
 
+/// Searches landing after landing, the deepest and earliest first, with holds no finer than a tenth of a second.
+bool canBeWon(const Level& start) {
+    const auto later = [](const Level& a, const Level& b) {
+        return std::pair(-a.below, a.timeCount) > std::pair(-b.below, b.timeCount);
+    };
+    std::priority_queue<Level, std::vector<Level>, decltype(later)> open;
+    std::set<std::pair<int, int>> seen;
+    for (open.push(start); !open.empty();) {
+        const Level from = open.top();
+        open.pop();
+        if (!seen.insert({from.below, (static_cast<int>(from.degrees) % 360 + 360) % 360 / 4}).second) continue;
+        for (int hold = -72; hold <= 72; hold += 6) {
+            Level level = from;
+            for (int frame = 0; level.playerState == Level::Living; ++frame) {
+                if (frame < std::abs(hold)) level.turn(hold < 0, 1 / 60.0f);
+                if (level.step(1 / 60.0f).landed) break;
+            }
+            if (level.playerState == Level::PassLevel) return true;
+            if (level.playerState == Level::Living) open.push(level);
+        }
+    }
+    return false;
+}
+
 }  // namespace
 
 TEST(JHRules, TwoRingsInOneFallSmashTheThirdWhateverItIs) {
-    using enum Piece;
+    using enum HelixPiece;
     using enum Level::Contact;
     EXPECT_EQ(contacts(towerOf({Gap, Gap, Deadly, Normal, Gap}), 4), (std::vector{Smash, Bounce, Bounce}));
     EXPECT_EQ(contacts(towerOf({Gap, Deadly, Normal}), 4), std::vector{Death});
     EXPECT_EQ(contacts(towerOf({Gap, Gap}), 4), std::vector{Finish});  // and bounces on without another word
+}
+
+TEST(JHRules, TwoDeadlyPiecesAreAWall) {
+    using enum HelixPiece;
+    Level level = towerOf({Normal});  // the ball stands between the ninth and the tenth piece
+    level.rings[0].helixPieces = {Normal, Normal, Gap,    Normal, Normal, Normal,
+                                  Deadly, Deadly, Normal, Normal, Deadly, Deadly};
+    EXPECT_FALSE(canBeWon(level));
+    level.rings[0].helixPieces[11] = Normal;
+    EXPECT_TRUE(canBeWon(level));
 }
 
 TEST(JHRules, EveryLevelCanBePlayed) {
@@ -42,14 +79,16 @@ TEST(JHRules, EveryLevelCanBePlayed) {
         const LevelData& data = dataOf(number);
         ASSERT_TRUE(data.MinLevel <= number && number < data.MaxLevel) << number;
         Level level(data, random);
-        EXPECT_NE(level.pieceAt(0, 0), Piece::Gap) << number;  // the tower doesn't turn yet
-        EXPECT_GE(level.timeToPass, 4 * static_cast<int>(level.rings.size())) << number;
+        EXPECT_TRUE(canBeWon(level)) << number;
+        for (int more = 0; number % 20 == 1 && more < 25; ++more) EXPECT_TRUE(canBeWon(Level(data, random))) << number;
+        EXPECT_NE(level.pieceAt(0, 0), HelixPiece::Gap) << number;  // the tower doesn't turn yet
+        EXPECT_GE(level.timeToPassLevel, 4 * static_cast<int>(level.rings.size())) << number;
         for (size_t i = 0; i < level.rings.size(); ++i) {
-            auto count = [&](Piece piece) { return std::ranges::count(level.rings[i].pieces, piece); };
-            EXPECT_GE(count(Piece::Gap), 1) << number;
-            EXPECT_GE(count(Piece::Normal), 2) << number;
+            auto count = [&](HelixPiece piece) { return std::ranges::count(level.rings[i].helixPieces, piece); };
+            EXPECT_GE(count(HelixPiece::Gap), 1) << number;
+            EXPECT_GE(count(HelixPiece::Normal), 2) << number;
             if (i == 0) {
-                EXPECT_EQ(count(Piece::Deadly), 0);
+                EXPECT_EQ(count(HelixPiece::Deadly), 0);
             }
         }
     }
@@ -59,13 +98,13 @@ class JHPlayTest : public Tovani::test::PlayTest {
 protected:
     /// Turns the next gap under the ball, as long as it takes.
     void findTheGap() {
-        const Level& level = the<Play>().shown();
+        const Level& level = the<GameManager>().shown();
         for (int frames = 0; level.below < static_cast<int>(level.rings.size()) && frames < 220; frames += 4)
             for (bool left : {true, false}) {
                 Level turned = level;
                 turned.turn(left, static_cast<float>(frames) / 60);
-                if (turned.pieceAt(level.below, -0.55f) != Piece::Gap ||
-                    turned.pieceAt(level.below, 0.55f) != Piece::Gap)
+                if (turned.pieceAt(level.below, -0.55f) != HelixPiece::Gap ||
+                    turned.pieceAt(level.below, 0.55f) != HelixPiece::Gap)
                     continue;
                 if (frames > 0) player.hold({left ? 200.0f : 900.0f, 1200}, frames / 60.0);
                 return player.wait(0.1);
@@ -80,10 +119,28 @@ TEST_F(JHPlayTest, APassedLevelLeadsToTheNextAndADeathIsReported) {
     ASSERT_TRUE(player.tap("开始"));
     for (int i = 0; i < 400 && !player.sees("下一关"); ++i) findTheGap();
     ASSERT_TRUE(player.tap("下一关"));
-    ASSERT_TRUE(player.waitFor([&] { return player.sees("第2关") && !player.sees("下一关"); }));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("LEVEL: 2") && !player.sees("下一关"); }));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 60));  // the clock runs out
     player.wait(1);
     auto report = sent("DerivAdezoGameOver");
     EXPECT_EQ(report["body"]["bestLevel"].toInt(), 2);
     EXPECT_EQ(report["body"]["score"].toInt(), 0);
+}
+
+TEST_F(JHPlayTest, ARevivedBallGoesOnInItsLevelOnce) {
+    open("DerivAdezoMain");
+    auto& shell = the<Tovani::Game::Shell>();
+    shell.user().level = 33;
+    ASSERT_TRUE(player.tap("开始"));
+    const auto turnUntilDead = [&] {
+        while (shell.playing()) player.hold({200, 1200}, 0.3), player.wait(0.35);
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("GameOver!"); }));
+    };
+    turnUntilDead();
+    ASSERT_TRUE(player.tap("复活 (4)"));
+    player.wait(3);
+    EXPECT_TRUE(shell.playing());
+    EXPECT_EQ(shell.user().level, 33);
+    turnUntilDead();
+    EXPECT_FALSE(player.sees("复活 (4)"));
 }

@@ -1,5 +1,5 @@
 #include "app/play/game_player.h"
-#include "games/eliminate/jh/play.h"
+#include "games/eliminate/jh/game_manager.h"
 
 namespace Tovani::Game::Eliminate::JH {
 
@@ -11,7 +11,8 @@ static int wayToGap(const Level& level) {
         for (int way : {-1, 1}) {
             Level turned = level;
             turned.turn(way < 0, static_cast<float>(frames) * aFrame);
-            if (turned.pieceAt(level.below, -0.55f) == Piece::Gap && turned.pieceAt(level.below, 0.55f) == Piece::Gap)
+            if (turned.pieceAt(level.below, -0.55f) == HelixPiece::Gap &&
+                turned.pieceAt(level.below, 0.55f) == HelixPiece::Gap)
                 return frames > 0 ? way : 0;
         }
     return 0;
@@ -23,11 +24,11 @@ static bool survives(Level level, int way, int frames) {
         if (way != 0 && i < frames) level.turn(way < 0, aFrame);
         if (level.step(aFrame).landed) break;
     }
-    return level.state != Level::Dead;
+    return level.playerState != Level::Die;
 }
 
 static void play(app::VirtualPlayer& player) {
-    const Level& level = player.the<Play>().shown();
+    const Level& level = player.the<GameManager>().shown();
     for (int way : {wayToGap(level), 0, -1, 1})
         if (survives(level, way, 1) || survives(level, way, 200))
             return way == 0 ? player.lift() : player.touch({way < 0 ? 200.0f : 880.0f, 1200});
