@@ -3,10 +3,10 @@
 namespace Tovani::Game::Eliminate::TBP {
 
 Board::Board(std::span<const std::string> block)
-    : grid(block.size()), hidden(std::max(0, int(block.size()) - blockTop - 1)), bricks(1) {
+    : grid(block.size()), hidden(std::max(0, int(block.size()) - LIFT_ROW)), bricks(1) {
     for (size_t row = 0; row < block.size(); ++row)
-        for (int x = 0; x < columns; ++x)
-            if (block[row][x] == 'x') grid[block.size() - 1 - row][x] = {1, blockType};
+        for (int x = 0; x < NUM_COL; ++x)
+            if (block[row][x] == 'x') grid[block.size() - 1 - row][x] = {1, staticBrickType};
 }
 
 const Board::Row& Board::row(int y) const {
@@ -15,9 +15,9 @@ const Board::Row& Board::row(int y) const {
     return index >= 0 && index < int(grid.size()) ? grid[index] : none;
 }
 
-Board::Part Board::at(int x, int y) const { return x >= 0 && x < columns ? row(y)[x] : Part{}; }
+Board::BrickPart Board::at(int x, int y) const { return x >= 0 && x < NUM_COL ? row(y)[x] : BrickPart{}; }
 
-Board::Part& Board::cell(int x, int y) {
+Board::BrickPart& Board::cell(int x, int y) {
     if (y + hidden >= int(grid.size())) grid.resize(y + hidden + 1);
     return grid[y + hidden][x];
 }
@@ -40,32 +40,32 @@ bool Board::canRotate(const Brick& brick) const {
 
 Brick Board::rotate(const Brick& brick) const {
     Brick turned = brick.turned();
-    turned.x += std::max(0, -turned.left()) - std::max(0, turned.right() - (columns - 1));
+    turned.x += std::max(0, -turned.left()) - std::max(0, turned.right() - (NUM_COL - 1));
     return canMove(turned, 0, 0) ? turned : brick;
 }
 
 int Board::add(const Brick& brick) {
     ++bricks;
-    for (const Cell at : brick.cells()) cell(at.x, at.y) = {bricks, short(brick.type)};
+    for (const Cell at : brick.cells()) cell(at.x, at.y) = {bricks, short(brick.brickType)};
     return bricks;
 }
 
 int Board::top(int brick) const {
     for (int i = int(grid.size()) - 1; i >= 0; --i)
-        if (std::ranges::find(grid[i], brick, &Part::brick) != grid[i].end()) return i - hidden;
+        if (std::ranges::find(grid[i], brick, &BrickPart::brick) != grid[i].end()) return i - hidden;
     return gone;
 }
 
 int Board::bottom(int brick) const {
     for (int i = 0; i < int(grid.size()); ++i)
-        if (std::ranges::find(grid[i], brick, &Part::brick) != grid[i].end()) return i - hidden;
+        if (std::ranges::find(grid[i], brick, &BrickPart::brick) != grid[i].end()) return i - hidden;
     return gone;
 }
 
 std::vector<int> Board::getClearRows() const {
     std::vector<int> full;
     for (int y = 0; y <= rows; ++y)
-        if (std::ranges::all_of(row(y), &Part::brick)) full.push_back(y);
+        if (std::ranges::all_of(row(y), &BrickPart::brick)) full.push_back(y);
     return full;
 }
 
@@ -80,7 +80,7 @@ void Board::close(std::span<const int> rows) {
 std::vector<int> Board::looseBricks() const {
     std::vector<bool> held(bricks + 1), seen(bricks + 1);
     for (int i = 0; i < int(grid.size()); ++i) {
-        for (int x = 0; x < columns; ++x) {
+        for (int x = 0; x < NUM_COL; ++x) {
             const int brick = grid[i][x].brick;
             if (brick == 0) continue;
             seen[brick] = true;
@@ -97,10 +97,10 @@ std::vector<int> Board::looseBricks() const {
 bool Board::fall(int brick) {
     const auto mine = [&](int i, int x) { return grid[i][x].brick == brick; };
     for (int i = 0; i < int(grid.size()); ++i)
-        for (int x = 0; x < columns; ++x)
+        for (int x = 0; x < NUM_COL; ++x)
             if (mine(i, x) && (i <= hidden || (grid[i - 1][x].brick != 0 && !mine(i - 1, x)))) return false;
     for (int i = 1; i < int(grid.size()); ++i)
-        for (int x = 0; x < columns; ++x)
+        for (int x = 0; x < NUM_COL; ++x)
             if (mine(i, x)) std::swap(grid[i][x], grid[i - 1][x]);
     return true;
 }
@@ -109,8 +109,8 @@ void Board::lift(int rows) { hidden -= rows; }
 
 int Board::liftRows() const {
     const int top = this->top(1), bottom = this->bottom(1);
-    if (bottom == gone || bottom >= 0 || top >= blockTop) return 0;
-    return std::min(blockTop - top, -bottom);
+    if (bottom == gone || bottom >= 0 || top >= LIFT_ROW - 1) return 0;
+    return std::min(LIFT_ROW - 1 - top, -bottom);
 }
 
 }  // namespace Tovani::Game::Eliminate::TBP

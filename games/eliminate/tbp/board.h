@@ -14,23 +14,23 @@ namespace Tovani::Game::Eliminate::TBP {
 /// falls as one. A level's block may reach below the floor, hidden until it is lifted.
 class Board {
 public:
-    static constexpr int columns = 10;
-    static constexpr int rows = 20;      ///< a brick at rest above them ends the run
-    static constexpr int blockType = 8;  ///< cells of the level's block
-    static constexpr int blockTop = 11;  ///< the highest row the block is lifted to
+    static constexpr int NUM_COL = 10;
+    static constexpr int rows = 20;            ///< a brick at rest above them ends the run
+    static constexpr int staticBrickType = 8;  ///< cells of the level's block
+    static constexpr int LIFT_ROW = 12;        ///< the block is lifted until it has so many rows above the floor
     static constexpr int gone = std::numeric_limits<int>::min();
 
-    struct Part {
+    struct BrickPart {
         short brick = 0;  ///< 0: empty
-        short type = 0;
+        short brickType = 0;
     };
-    using Row = std::array<Part, columns>;
+    using Row = std::array<BrickPart, NUM_COL>;
 
     Board() = default;
     /// A level's block, its rows from the top, 'x' filled. It is brick 1.
     explicit Board(std::span<const std::string> block);
 
-    Part at(int x, int y) const;
+    BrickPart at(int x, int y) const;
     const Row& row(int y) const;
     bool findPart(int x, int y) const { return at(x, y).brick != 0; }
     /// The sides and the floor are not looked at.
@@ -56,7 +56,7 @@ public:
     int liftRows() const;  ///< how far the level's block is to be lifted now
 
 private:
-    Part& cell(int x, int y);
+    BrickPart& cell(int x, int y);
 
     std::vector<Row> grid;  ///< from the lowest
     int hidden = 0;         ///< rows below the floor

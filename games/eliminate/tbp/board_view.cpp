@@ -13,11 +13,11 @@ using engine::Vec2;
 
 namespace {
 
-Color colorOf(int type) {
+Color colorOf(int brickType) {
     constexpr Color colors[] = {engine::rgb(0xFF9E45), engine::rgb(0x4F6BEF), engine::rgb(0xEE4C7C),
                                 engine::rgb(0x2BB598), engine::rgb(0x8558E4), engine::rgb(0x2399D6),
                                 engine::rgb(0xFFCB66)};
-    return type < brickTypes ? colors[type] : engine::rgb(0xB9909F);
+    return brickType < brickTypes ? colors[brickType] : engine::rgb(0xB9909F);
 }
 
 struct Joined {
@@ -51,11 +51,11 @@ Joined joinedIn(const Parts& parts, Cell at) {
 
 }  // namespace
 
-void drawBrick(Painter& p, int type, Vec2 centre, float side) {
-    const Brick brick = Brick::of(type);
+void drawBrick(Painter& p, int brickType, Vec2 centre, float side) {
+    const Brick brick = Brick::of(brickType);
     const Vec2 middle{float(brick.left() + brick.right()) / 2, float(brick.bottom() + brick.top()) / 2};
     for (const Cell part : brick.parts)
-        drawPart(p, centre + (Vec2{float(part.x), float(part.y)} - middle) * side, side, colorOf(type),
+        drawPart(p, centre + (Vec2{float(part.x), float(part.y)} - middle) * side, side, colorOf(brickType),
                  joinedIn(brick.parts, part));
 }
 
@@ -100,9 +100,9 @@ void BoardView::update() {
         shownX += (x - shownX) * std::min(1.f, dt * 32);
         if (std::fabs(x - shownX) > 3) shownX = x;
     }
-    for (int& x = clearing.popped; x < Board::columns && clearedFor > 0.12f + 0.022f * float(x); ++x)
+    for (int& x = clearing.popped; x < Board::NUM_COL && clearedFor > 0.12f + 0.022f * float(x); ++x)
         for (size_t row = 0; row < clearing.rows.size(); ++row)
-            bursts->crumbs(centreOf(float(x), float(clearing.rows[row])), colorOf(clearing.parts[row][x].type), 2);
+            bursts->crumbs(centreOf(float(x), float(clearing.rows[row])), colorOf(clearing.parts[row][x].brickType), 2);
 }
 
 void BoardView::draw(Painter& p) {
@@ -120,7 +120,7 @@ void BoardView::drawTray(Painter& p, Rect well) const {
     look::floatShadow(p, {object().rect().x, object().rect().y - 16, size.x, size.y}, 44);
     look::lipBox(p, object().rect(), 44, mix(tray, look::white, 0.2f), tray, mix(tray, palette.deep, 0.3f), 16);
     p.roundBox(well.grown(2), 0.3f * side, mix(palette.sky, palette.field, 0.35f));
-    for (int x = 0; x < Board::columns; ++x)
+    for (int x = 0; x < Board::NUM_COL; ++x)
         for (int y = 0; y < Board::rows; ++y)
             p.roundBox(Rect::centred(centreOf(float(x), float(y)), {side - 6, side - 6}), 0.22f * side,
                        look::white.alpha(x % 2 ? 0.3f : 0.5f));
@@ -135,12 +135,12 @@ float BoardView::rowsAbove(int y) const {
 void BoardView::drawResting(Painter& p) const {
     for (int y = 0; y <= Board::rows; ++y) {
         const float above = rowsAbove(y);
-        for (int x = 0; x < Board::columns; ++x) {
-            const Board::Part part = round.board.at(x, y);
+        for (int x = 0; x < Board::NUM_COL; ++x) {
+            const Board::BrickPart part = round.board.at(x, y);
             if (!part.brick) continue;
             const auto same = [&](int dx, int dy) { return round.board.at(x + dx, y + dy).brick == part.brick; };
-            const bool block = part.type == Board::blockType;
-            Color color = colorOf(part.type);
+            const bool block = part.brickType == Board::staticBrickType;
+            Color color = colorOf(part.brickType);
             if (part.brick == round.landedBrick && landedFor < Round::landTime)
                 color = mix(color, look::white, 0.6f * (1 - landedFor / Round::landTime));
             drawPart(p, centreOf(float(x), float(y) + above), side, color,
@@ -153,7 +153,7 @@ void BoardView::drawFalling(Painter& p) const {
     const Brick& brick = *round.currentBrick;
     const int drop = round.board.dropOf(brick);
     const auto cells = brick.cells();
-    const Color shadow = mix(mix(palette.sky, look::white, 0.4f), colorOf(brick.type), 0.42f);
+    const Color shadow = mix(mix(palette.sky, look::white, 0.4f), colorOf(brick.brickType), 0.42f);
     for (const Cell cell : cells) {
         const look::TileManager tile([&](int right, int up) {
             return std::ranges::any_of(cells, [&](Cell c) { return c.x == cell.x + right && c.y == cell.y + up; });
@@ -161,20 +161,20 @@ void BoardView::drawFalling(Painter& p) const {
         tile.draw(p, Rect::centred(centreOf(float(cell.x), float(cell.y - drop)), {side, side}), shadow);
     }
     for (const Cell part : brick.parts)
-        drawPart(p, centreOf(shownX + float(part.x), float(brick.y + part.y)), side, colorOf(brick.type),
+        drawPart(p, centreOf(shownX + float(part.x), float(brick.y + part.y)), side, colorOf(brick.brickType),
                  joinedIn(brick.parts, part));
 }
 
 void BoardView::drawClearing(Painter& p) const {
     for (size_t row = 0; row < clearing.rows.size(); ++row) {
-        for (int x = 0; x < Board::columns; ++x) {
+        for (int x = 0; x < Board::NUM_COL; ++x) {
             const float pop = (clearedFor - 0.12f - 0.022f * float(x)) / 0.08f;
             if (pop >= 1) continue;
             const float wobble = std::sin(clearedFor * 55 + float(x) * 0.9f + float(clearing.rows[row]));
             const float grown = pop > 0 ? 1 + 0.35f * pop : 1 + 0.05f * wobble;
             p.push(centreOf(float(x), float(clearing.rows[row])), 5 * wobble, {grown, grown});
             p.pushAlpha(1 - std::max(0.f, pop));
-            drawPart(p, {}, side, mix(colorOf(clearing.parts[row][x].type), look::white, 0.25f));
+            drawPart(p, {}, side, mix(colorOf(clearing.parts[row][x].brickType), look::white, 0.25f));
             p.popAlpha();
             p.pop();
         }

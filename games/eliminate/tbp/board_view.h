@@ -7,13 +7,13 @@
 namespace Tovani::Game::Eliminate::TBP {
 
 /// A whole brick in the middle of a box: previews and the hold.
-void drawBrick(engine::Painter& p, int type, engine::Vec2 centre, float side);
+void drawBrick(engine::Painter& p, int brickType, engine::Vec2 centre, float side);
 
 /// The tray with everything that lies and falls in it.
 class BoardView : public engine::Behaviour {
 public:
     static constexpr float side = 64, rim = 16;
-    static constexpr engine::Vec2 size{Board::columns * side + 2 * rim, Board::rows* side + 2 * rim};
+    static constexpr engine::Vec2 size{Board::NUM_COL * side + 2 * rim, Board::rows* side + 2 * rim};
 
     BoardView(const Round& round, const look::Palette& palette) : round(round), palette(palette) {}
 

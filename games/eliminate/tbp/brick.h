@@ -14,23 +14,23 @@ inline constexpr int brickTypes = 7;  // L J Z S T I O
 
 /// A falling piece: four cells around its origin. Columns count from the left, rows from the floor.
 struct Brick {
-    int type = 0;
+    int brickType = 0;
     int x = 0, y = 0;
     std::array<Cell, 4> parts;
 
-    static Brick of(int type) {
-        constexpr std::array<Cell, 4> shapes[brickTypes] = {
+    static Brick of(int brickType) {
+        constexpr std::array<Cell, 4> BRICK_POS[brickTypes] = {
             {{{0, -1}, {0, 0}, {0, 1}, {1, -1}}},  {{{0, -1}, {0, 0}, {0, 1}, {-1, -1}}},
             {{{-1, 0}, {0, 0}, {0, -1}, {1, -1}}}, {{{1, 0}, {0, 0}, {0, -1}, {-1, -1}}},
             {{{-1, 0}, {0, 0}, {1, 0}, {0, -1}}},  {{{0, -1}, {0, 0}, {0, 1}, {0, 2}}},
             {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}},
         };
-        return {.type = type, .parts = shapes[type]};
+        return {.brickType = brickType, .parts = BRICK_POS[brickType]};
     }
 
     /// A quarter clockwise. I and O turn about the corner of their origin cell, the others about its middle.
     Brick turned() const {
-        const int corner = type >= 5 ? 1 : 0;
+        const int corner = brickType >= 5 ? 1 : 0;
         Brick brick = *this;
         for (Cell& part : brick.parts) part = {part.y, corner - part.x};
         return brick;

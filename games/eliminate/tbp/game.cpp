@@ -20,8 +20,8 @@ void entered(Shell& shell) {
     build(shell);
 }
 
-struct Home : GameScene {
-    Home() { enter(shell), setGameMode(GameMode::classic); }
+struct HomeManager : GameScene {
+    HomeManager() { enter(shell), setGameMode(GameMode::classic); }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);
         panel.button({.text = "闯关模式", .icon = "ui/flag"}, [] { Sences::LoadScene("TetrominoLevelHome"); });
@@ -37,11 +37,11 @@ struct LevelManager : PlayScene {
 };
 
 const auto game = GamePlay("TBP", "marching")
-                      .home<Home>()
+                      .home<HomeManager>()
                       .board<PlayScene>()
                       .board<LevelManager>("TetrominoLevelMain")
                       .side("TetrominoLevelHome", entered<buildLevelHome>)
-                      .side("TetrominoSelectLevel", entered<buildSelectLevel>, {.back = "TetrominoLevelHome"})
+                      .side("TetrominoSelectLevel", entered<fillGrid>, {.back = "TetrominoLevelHome"})
                       .side("VivaveVavidOdadidSelectLevel", entered<buildWorlds>, {.back = "TetrominoLevelHome"});
 
 }  // namespace

@@ -15,7 +15,7 @@ std::optional<Level> Level::parse(std::string_view text) {
     std::istringstream rows((*data)["bricks"].text());
     for (std::string row; std::getline(rows, row, '.');) {
         std::istringstream tokens(row);
-        std::string& cells = level.bricks.emplace_back(Board::columns, ' ');
+        std::string& cells = level.bricks.emplace_back(Board::NUM_COL, ' ');
         std::string token;
         for (char& cell : cells)
             if (tokens >> token && token == "x") cell = 'x';

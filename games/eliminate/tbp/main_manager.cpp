@@ -4,10 +4,15 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "games/eliminate/tbp/crane.h"
 #include "games/eliminate/tbp/hand.h"
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/side_panels.h"
 #include "platform/account/scene_loading.h"
+#include "platform/gameframework/first_run_hand.h"
+#include "platform/gameframework/revive.h"
+#include "platform/gameframework/timed_offer.h"
+#include "platform/kit/dialogs.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
@@ -19,7 +24,15 @@ namespace {
 /// Acts as long as it is pressed.
 class HeldButton : public look::IconButton {
 public:
-    HeldButton(const char* icon, std::function<void(bool)> held) : IconButton(icon), held(std::move(held)) {}
+    HeldButton(const char* icon, const char* word, std::function<void(bool)> held)
+        : IconButton(icon, word), held(std::move(held)) {}
+    void draw(engine::Painter& p) override {
+        const engine::Rect face = object().rect();
+        look::pressable(p, face, 44, look::white, engine::rgb(0xFFFDF8), look::sand, 13, depth());
+        const engine::Vec2 middle = face.centre() - engine::Vec2{0, 11 * depth()};
+        p.picture(icon, middle + engine::Vec2{0, 24}, 68, look::ink);
+        p.text(caption, middle - engine::Vec2{0, 38}, look::body(look::noteSize, look::ink2));
+    }
     void onPress(const engine::Touch& touch) override {
         IconButton::onPress(touch);
         held(true);
@@ -36,6 +49,13 @@ public:
 private:
     std::function<void(bool)> held;
 };
+
+constexpr struct {
+    Event::Kind learnt;
+    const char* words;
+} lessons[]{{Event::moved, "左右拖动，移动"}, {Event::rotated, "点一下，旋转"}, {Event::dropped, "向下一甩，落底"}};
+
+constexpr int CONTINUE_COST = 2, continueSeconds = 30, continueWait = 7;
 
 float belowButtons() { return std::max(50.f, engine::stage().bottomInset + 16); }
 
@@ -72,7 +92,7 @@ void MainManager::startRun() {
 
 look::Readings MainManager::readings() const {
     if (gameMode() == GameMode::classic) return {};
-    return {.best = concat("第 ", currentLevel(), " 关"), .bestIcon = ""};
+    return {.score = concat(shell.user().score), .best = concat("第 ", currentLevel(), " 关"), .bestIcon = ""};
 }
 
 std::string MainManager::homeScene() const {
@@ -90,6 +110,24 @@ void MainManager::buildBoard() {
     bursts = &tray.add<look::Bursts>(shell.palette);
     tray.add<Hand>(*round, BoardView::side);
     buildSide(top);
+    tray.child("Crane").add<Crane>(*round, *board, *dinosaur, shell.palette);
+    teach();
+}
+
+// The gestures one after the other, each until the player has done its move.
+void MainManager::teach() {
+    Object& tray = board->object();
+    addFirstRunHand(shell, tray, [this] {
+        using look::Gesture;
+        const Gesture gestures[]{
+            Gesture::drag({{-170, 0}, {170, 0}}), Gesture::tap({0, 0}), Gesture::swipe({0, 60}, {0, -280}), {}};
+        return gestures[lesson];
+    });
+    tray.child("Lesson").add<look::Drawing>([this](engine::Painter& p, engine::Rect) {
+        if (lesson == std::ssize(lessons) || !isFirstRun(shell)) return;
+        p.roundBox(engine::Rect::centred({0, 150}, {420, 88}), 44, shell.palette.deep.alpha(0.8f));
+        p.text(lessons[lesson].words, {0, 150}, look::body(look::bodySize, look::white));
+    });
 }
 
 void MainManager::buildSide(float top) {
@@ -108,20 +146,20 @@ void MainManager::buildSide(float top) {
 
 void MainManager::buildButtons() {
     Object& field = shell.field();
-    const auto button = [&](float x, const char* icon, std::function<void(bool)> held) {
+    const auto button = [&](float x, const char* icon, const char* word, std::function<void(bool)> held) {
         look::place(field, x, field.size().y - belowButtons() - 74, {148, 148}, icon)
-            .with<HeldButton>(icon, std::move(held));
+            .with<HeldButton>(icon, word, std::move(held));
     };
     const auto move = [this](int side) {
         return [this, side](bool down) { down ? round->startMove(side) : round->stopMove(side); };
     };
-    button(122, "ui/left", move(-1));
-    button(294, "ui/right", move(1));
-    button(540, "ui/down", [this](bool down) { down ? round->startMoveFast() : round->stopMoveFast(); });
-    button(786, "ui/arrow-down", [this](bool down) {
+    button(122, "ui/left", "左移", move(-1));
+    button(294, "ui/right", "右移", move(1));
+    button(540, "ui/down", "加速", [this](bool down) { down ? round->startMoveFast() : round->stopMoveFast(); });
+    button(786, "ui/arrow-down", "落底", [this](bool down) {
         if (down) round->moveFlash();
     });
-    button(958, "ui/rotate", [this](bool down) {
+    button(958, "ui/rotate", "旋转", [this](bool down) {
         if (down) round->rotate();
     });
 }
@@ -134,12 +172,13 @@ void MainManager::update() {
 
 void MainManager::show(const Event& event) {
     board->show(event, *bursts);
+    if (lesson < std::ssize(lessons) && event.kind == lessons[lesson].learnt) ++lesson;
     if (const char* sound = soundOf(event.kind)) engine::sounds().play(sound);
     switch (event.kind) {
         case Event::cleared: return showCleared(event);
         case Event::closed: return keepRecord();
         case Event::levelUp: return setDifficulty(round->difficulty);
-        case Event::ended: return end();
+        case Event::ended: return showEndGame();
         default: return;
     }
 }
@@ -167,7 +206,7 @@ void MainManager::keepRecord() {
 
 // The end
 
-void MainManager::end() {
+void MainManager::showEndGame() {
     shell.resume();  // the last rows may go behind the pause panel
     keepRecord();
     if (!round->completed) {
@@ -181,7 +220,7 @@ void MainManager::end() {
                          {"brick", "行数", concat(round->line)},
                          {"trophy", "最多行数", concat(shell.user().number("best_line"))}});
         };
-        shell.endRun({.reason = "方块堆到顶了", .more = figures});
+        shell.endRun({.title = "Game Over", .reason = "方块堆到顶了", .more = figures});
     } else if (round->completed) {
         complete(currentLevel());
     } else {
@@ -191,24 +230,46 @@ void MainManager::end() {
                       .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
                                 {"brick", "行数", concat(round->line)},
                                 {"star", "得分", concat(round->score)},
-                                {"high-voltage", "速度", concat(round->difficulty)}}});
+                                {"high-voltage", "速度", concat(round->difficulty)}},
+                      .more = [this](look::Panel& result) { offerContinue(result); }});
     }
 }
 
+// More time costs gems, and a star.
+void MainManager::offerContinue(look::Panel& result) {
+    if (round->remainTime() > 0 || round->stars() == 1) return;
+    const auto goOn = [this] {
+        round->continueRun(continueSeconds);
+        dinosaur->cheerUp();
+    };
+    auto yes = reviveButton(shell, {.trade = {std::string(shell.spec.dappid), CONTINUE_COST, GemExchangeType::buyProps},
+                                    .tooPoor = "幸运宝石余额不足！",
+                                    .revived = goOn});
+    yes.text = "YES";
+    result.text(concat("用 ", CONTINUE_COST, " 颗宝石再玩 ", continueSeconds, " 秒？"));
+    addTimedOffer(result, yes, continueWait);
+}
+
 void MainManager::complete(int level) {
-    setNumStar(level, 3);
+    setNumStar(level, round->stars());
     const auto next = [level] {
         if (level < levelCount) setCurrentLevel(level + 1);
         Sences::LoadScene(level < levelCount ? "TetrominoLevelMain" : "TetrominoLevelHome");
     };
+    auto& dialogs = shell.canvas().add<DialogController>(shell.palette);
+    const auto replay = [this, &dialogs] {
+        dialogs.showYesNoDialog("", "Do you want to replay the game ?", [this] { shell.replay(); });
+    };
     shell.endRun({.outcome = Outcome::passed,
-                  .figure = concat("Completed  ", level, "  ·  ", round->score, " 分"),
-                  .stars = 3,
+                  .title = "Completed",
+                  .figure = concat("第 ", level, " 关  ·  ", round->score, " 分"),
+                  .stars = round->stars(),
                   .starTimes = {0.6f, 1.0f, 1.4f},
                   .facts = {{"stopwatch", "REMAINING TIME", clockText(round->remainTime())},
                             {"brick", "行数", concat(round->line)}},
                   .next = next,
                   .nextText = level < levelCount ? "下一关" : "完成",
+                  .replay = replay,
                   .fruit = "tetrominoLevel",
                   .fruitValue = "best_level"});
 }

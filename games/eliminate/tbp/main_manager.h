@@ -22,10 +22,13 @@ private:
     void show(const Event& event);
     void showCleared(const Event& event);
     void keepRecord();
-    void end();
+    void showEndGame();
     void complete(int level);
+    void offerContinue(look::Panel& result);
+    void teach();
 
     std::optional<Round> round;
+    int lesson = 0;  // gestures that a new player has made: move, turn, drop
     BoardView* board = nullptr;
     look::Bursts* bursts = nullptr;
     look::Friend* dinosaur = nullptr;

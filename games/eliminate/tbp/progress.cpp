@@ -13,7 +13,7 @@ std::string starKey(int world, int level) { return engine::concat("num_star_worl
 
 std::pair<int, int> placeOf(int number) {
     int world = 1;
-    for (; world < worlds && number > levelsOf(world); ++world) number -= levelsOf(world);
+    for (; world < NUM_WORLD && number > getNumLevels(world); ++world) number -= getNumLevels(world);
     return {world, number};
 }
 
@@ -39,17 +39,17 @@ void setDifficulty(int value) {
     record().save();
 }
 
-int levelsOf(int world) {
+int getNumLevels(int world) {
     static const auto counts = [] {
-        std::array<int, worlds> counts;
-        for (int i = 0; i < worlds; ++i) counts[i] = engine::countTextAssets(engine::concat("World_", i + 1));
+        std::array<int, NUM_WORLD> counts;
+        for (int i = 0; i < NUM_WORLD; ++i) counts[i] = engine::countTextAssets(engine::concat("World_", i + 1));
         return counts;
     }();
     return counts[world - 1];
 }
 
 int numberOf(int world, int level) {
-    for (int before = 1; before < world; ++before) level += levelsOf(before);
+    for (int before = 1; before < world; ++before) level += getNumLevels(before);
     return level;
 }
 
@@ -71,7 +71,7 @@ void setNumStar(int number, int stars) {
 
 int totalStars() {
     int sum = 0;
-    for (int number = numberOf(worlds, levelsOf(worlds)); number > 0; --number) sum += getNumStar(number);
+    for (int number = numberOf(NUM_WORLD, getNumLevels(NUM_WORLD)); number > 0; --number) sum += getNumStar(number);
     return sum;
 }
 

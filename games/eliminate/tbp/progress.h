@@ -6,7 +6,7 @@
 /// The player's way through the game, kept in its record and in the settings.
 namespace Tovani::Game::Eliminate::TBP {
 
-inline constexpr int worlds = 4;
+inline constexpr int NUM_WORLD = 4;
 
 GameRecord& record();
 
@@ -20,7 +20,7 @@ int getDifficulty();
 void setDifficulty(int value);
 
 // The ladder of levels in worlds; all count from 1.
-int levelsOf(int world);
+int getNumLevels(int world);
 int numberOf(int world, int level);
 
 /// A level's stars never go down.

@@ -25,7 +25,7 @@ Round::Round(engine::Random& random, const Level& level)
 
 void Round::begin() {
     spawnABrick(randomType(), true);
-    next2Type = randomType();
+    next2Brick = randomType();
     randomNextBrick();
 }
 
@@ -52,8 +52,8 @@ void Round::runTasks(float seconds) {
 
 // Bricks: the next ones
 
-void Round::spawnABrick(int type, bool allowHold) {
-    currentBrick = Brick::of(type).moved(5, std::max(topRow + 2, Board::rows - 1));
+void Round::spawnABrick(int brickType, bool allowHold) {
+    currentBrick = Brick::of(brickType).moved(5, std::max(topRow + 2, Board::rows - 1));
     normalSpeed = speed = calculateSpeed(difficulty);
     lastMoveDownTime = lastMoveTime = never;
     flashed = false;
@@ -61,23 +61,24 @@ void Round::spawnABrick(int type, bool allowHold) {
 }
 
 void Round::spawnNextBrick() {
-    spawnABrick(nextType, true);
+    spawnABrick(nextBrick, true);
     randomNextBrick();
 }
 
 void Round::randomNextBrick() {
-    nextType = next2Type;
-    next2Type = randomType();
+    nextBrick = next2Brick;
+    next2Brick = randomType();
 }
 
 void Round::hold() {
-    if (state != GameState::playing || !holdable || heldType == currentBrick->type) return tell({Event::cantHold});
+    if (state != GameState::playing || !holdable || holdBrick == currentBrick->brickType)
+        return tell({Event::cantHold});
     tell({Event::held});
-    const bool first = !heldType;
-    const int type = heldType.value_or(nextType);
-    heldType = currentBrick->type;
+    const bool first = !holdBrick;
+    const int brickType = holdBrick.value_or(nextBrick);
+    holdBrick = currentBrick->brickType;
     letGo();
-    spawnABrick(type, false);
+    spawnABrick(brickType, false);
     if (first) randomNextBrick();
 }
 
@@ -109,7 +110,7 @@ void Round::repeatMove(int side) {
 
 bool Round::canSlide(int side) const {
     if (state != GameState::playing || !currentBrick) return false;
-    const bool free = side < 0 ? currentBrick->left() > 0 : currentBrick->right() < Board::columns - 1;
+    const bool free = side < 0 ? currentBrick->left() > 0 : currentBrick->right() < Board::NUM_COL - 1;
     return free && board.canMove(*currentBrick, side, 0);
 }
 
@@ -169,7 +170,7 @@ bool Round::checkAndClear() {
         for (const int y : clearing) event.parts.push_back(board.row(y));
         tell(std::move(event));
         board.empty(clearing);
-        after(clearTime, &Round::closeRows);
+        after(clearTime, &Round::clearRows);
         return true;
     }
     if (board.top(landedBrick) >= Board::rows) end(false);
@@ -178,7 +179,7 @@ bool Round::checkAndClear() {
     return false;
 }
 
-void Round::closeRows() {
+void Round::clearRows() {
     board.close(clearing);
     tell({Event::closed, clearing});
     line += int(clearing.size());
@@ -232,8 +233,8 @@ void Round::addScore(int points) {
 }
 
 void Round::updateTime() {
-    if (remainTime() <= 5 && !warned) {
-        warned = true;
+    if (remainTime() <= 5 && !warningTime) {
+        warningTime = true;
         tell({Event::warningTime});
     }
     if (remainTime() == 0 && !checking) end(false);
@@ -247,8 +248,15 @@ void Round::resume() {
     if (state == GameState::paused) state = GameState::playing;
 }
 
+void Round::continueRun(float seconds) {
+    ++continueCount;
+    totalTime = passTime + seconds;
+    warningTime = false;
+    state = GameState::playing;
+}
+
 void Round::end(bool complete) {
-    state = GameState::ended;
+    state = GameState::endGame;
     completed = complete;
     tell({Event::ended});
 }

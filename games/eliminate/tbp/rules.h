@@ -12,7 +12,7 @@
 namespace Tovani::Game::Eliminate::TBP {
 
 enum class GameMode { classic, challenge };
-enum class GameState { playing, paused, ended };
+enum class GameState { playing, paused, endGame };
 
 /// What happened since the last look, for the screen and the sounds.
 struct Event {
@@ -61,6 +61,7 @@ public:
     void hold();
     void pause();
     void resume();
+    void continueRun(float seconds);  ///< a level whose time ran out gets more
 
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }
 
@@ -69,15 +70,18 @@ public:
     Board board;
     std::optional<Brick> currentBrick;  ///< none between two bricks
     int landedBrick = 0;                ///< its number on the board
-    int nextType = 0, next2Type = 0;
-    std::optional<int> heldType;
+    int nextBrick = 0, next2Brick = 0;
+    std::optional<int> holdBrick;
     bool holdable = false;
+    bool flashed = false;  ///< the current brick was dropped
 
     int score = 0, line = 0;
     int difficulty = 1;
+    int continueCount = 0;
     int goal = 0, levelGoal = 0;  ///< classic: points since the last step, and to the next
     float passTime = 0, totalTime = 0;
     bool completed = false;  ///< the level's block is gone
+    int stars() const { return std::max(1, 3 - continueCount); }
     float remainTime() const { return std::max(0.f, totalTime - passTime); }
 
 private:
@@ -102,7 +106,7 @@ private:
     void tell(Event event) { events.push_back(std::move(event)); }
 
     int randomType() { return random.range(0, brickTypes); }
-    void spawnABrick(int type, bool allowHold);
+    void spawnABrick(int brickType, bool allowHold);
     void spawnNextBrick();
     void randomNextBrick();
 
@@ -115,7 +119,7 @@ private:
 
     void onBrickStopped();
     bool checkAndClear();
-    void closeRows();
+    void clearRows();
     bool checkAndFallBricks();
     void checkLiftUp();
     void liftUp();
@@ -130,14 +134,13 @@ private:
     double now = 0;  ///< stands still while paused
     double lastMoveDownTime = never, lastMoveTime = never;
     float speed = 0, normalSpeed = 0;
-    bool flashed = false;
     Side sides[2];
 
     std::vector<Falling> falling;
     std::vector<int> clearing;
     int topRow = 0;
     bool checking = false;  ///< from a brick's landing until the next one is due: time doesn't end the run
-    bool warned = false;
+    bool warningTime = false;
 };
 
 }  // namespace Tovani::Game::Eliminate::TBP

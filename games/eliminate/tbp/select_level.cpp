@@ -11,8 +11,8 @@ using engine::concat;
 
 namespace {
 
-constexpr int unlockStars[worlds] = {0, 30, 60, 90};
-constexpr const char* worldNames[worlds] = {"初级", "高级", "大师", "专家"};
+constexpr int UNLOCK_STARS[NUM_WORLD] = {0, 30, 60, 90};
+constexpr const char* WORLD_NAMES[NUM_WORLD] = {"初级", "高级", "大师", "专家"};
 
 void loadLevel(int level) {
     setGameMode(GameMode::challenge);
@@ -24,14 +24,14 @@ int bestLevel() { return record().user().best_level; }
 
 LevelListing worldPage(int index) {
     const int world = index + 1, first = numberOf(world, 1);
-    return {.title = worldNames[index],
-            .chapter = concat(totalStars(), "/", 3 * numberOf(worlds, levelsOf(worlds))),
-            .count = levelsOf(world),
+    return {.title = WORLD_NAMES[index],
+            .chapter = concat(totalStars(), "/", 3 * numberOf(NUM_WORLD, getNumLevels(NUM_WORLD))),
+            .count = getNumLevels(world),
             .next = bestLevel() + 1 - first,
             .open = [first](int i) { return first + i <= bestLevel() + 1; },
             .stars = [world](int i) { return getNumStar(world, i + 1); },
             .play = [first](int i) { loadLevel(first + i); },
-            .locked = totalStars() < unlockStars[index] ? concat("Collect ", unlockStars[index]) : ""};
+            .locked = totalStars() < UNLOCK_STARS[index] ? concat("Collect ", UNLOCK_STARS[index]) : ""};
 }
 
 }  // namespace
@@ -50,7 +50,7 @@ void buildLevelHome(Shell& shell) {
         .open();
 }
 
-void buildSelectLevel(Shell& shell) {
+void fillGrid(Shell& shell) {
     LevelList::onto(shell, {
                                .title = "闯关模式",
                                .count = levelCount,
@@ -63,8 +63,8 @@ void buildSelectLevel(Shell& shell) {
 
 void buildWorlds(Shell& shell) {
     int world = 1;
-    while (world < worlds && bestLevel() >= numberOf(world, levelsOf(world))) ++world;
-    LevelList::ofWorlds(shell, worlds, world - 1, worldPage);
+    while (world < NUM_WORLD && bestLevel() >= numberOf(world, getNumLevels(world))) ++world;
+    LevelList::ofWorlds(shell, NUM_WORLD, world - 1, worldPage);
 }
 
 }  // namespace Tovani::Game::Eliminate::TBP

@@ -8,7 +8,7 @@ namespace Tovani::Game::Eliminate::TBP {
 void buildLevelHome(Shell& shell);
 
 /// All sixty levels, each opened by the one before.
-void buildSelectLevel(Shell& shell);
+void fillGrid(Shell& shell);
 
 /// The same levels as four worlds, opened by the stars collected so far.
 void buildWorlds(Shell& shell);

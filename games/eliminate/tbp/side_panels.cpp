@@ -9,18 +9,18 @@ void NextPanel::draw(Painter& p) {
     const Rect box = object().rect();
     p.roundBox(box, 52, look::white);
     p.text("下一个", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
-    drawBrick(p, round.nextType, {box.centre().x, box.top() - 184}, 54);
-    drawBrick(p, round.next2Type, {box.centre().x, box.y + 84}, 32);
+    drawBrick(p, round.nextBrick, {box.centre().x, box.top() - 184}, 54);
+    drawBrick(p, round.next2Brick, {box.centre().x, box.y + 84}, 32);
 }
 
 void HoldPanel::draw(Painter& p) {
     const Rect box = object().rect();
     look::pressable(p, box, 52, look::white, engine::rgb(0xFFFDF8), look::sand, 14, depth());
     p.push({0, -12 * depth()});
-    p.pushAlpha(round.holdable || !round.heldType ? 1 : 0.45f);
+    p.pushAlpha(round.holdable || !round.holdBrick ? 1 : 0.45f);
     p.text("暂存", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
     const engine::Vec2 middle{box.centre().x, box.centre().y - 22};
-    if (round.heldType) drawBrick(p, *round.heldType, middle, 50);
+    if (round.holdBrick) drawBrick(p, *round.holdBrick, middle, 50);
     else p.text("点这里", middle, look::body(look::bodySize, look::ink2));
     p.popAlpha();
     p.pop();

@@ -41,5 +41,4 @@ private:
     float progress = 0;
 };
 
-/// 75 → "1:15"
 }  // namespace Tovani::Game::Eliminate::TBP

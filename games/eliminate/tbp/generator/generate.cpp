@@ -28,22 +28,22 @@ Rows wall(engine::Random& random, float hard) {
     const int width = hard < 0.3f ? random.range(2, 4) : random.range(1, 4);
     const int style = random.range(0, 4);  // straight, stairs, two shafts, jumping
     const bool mirrored = style == 2;
-    int shaft = random.range(0, Board::columns - width + 1), step = random.chance(0.5f) ? 1 : -1;
+    int shaft = random.range(0, Board::NUM_COL - width + 1), step = random.chance(0.5f) ? 1 : -1;
     Rows rows;
     for (int y = 0; y < height; ++y) {
-        std::string row(Board::columns, 'x');
+        std::string row(Board::NUM_COL, 'x');
         for (int x = shaft; x < shaft + width; ++x) {
             row[x] = ' ';
-            if (mirrored) row[Board::columns - 1 - x] = ' ';
+            if (mirrored) row[Board::NUM_COL - 1 - x] = ' ';
         }
-        if (random.chance(hard * 0.5f)) row[random.range(0, Board::columns)] = ' ';
+        if (random.chance(hard * 0.5f)) row[random.range(0, Board::NUM_COL)] = ' ';
         if (row.find('x') == std::string::npos) row[0] = 'x';
         rows.push_back(row);
         if (style == 1 && y % 2 == 1) {
-            if (shaft + step < 0 || shaft + step + width > Board::columns) step = -step;
+            if (shaft + step < 0 || shaft + step + width > Board::NUM_COL) step = -step;
             shaft += step;
         }
-        if (style == 3 && random.chance(0.15f + hard * 0.3f)) shaft = random.range(0, Board::columns - width + 1);
+        if (style == 3 && random.chance(0.15f + hard * 0.3f)) shaft = random.range(0, Board::NUM_COL - width + 1);
     }
     return rows;
 }

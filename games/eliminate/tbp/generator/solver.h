@@ -33,11 +33,11 @@ inline bool settle(Board& board, Brick brick) {
 /// Lower is better: little left of the block, nothing covered, a low and even surface.
 inline float burden(const Board& board, GameMode mode) {
     if (mode == GameMode::challenge && board.top(1) == Board::gone) return -1000;
-    int heights[Board::columns] = {}, left = 0, covered = 0, cover = 0;
-    for (int x = 0; x < Board::columns; ++x) {
+    int heights[Board::NUM_COL] = {}, left = 0, covered = 0, cover = 0;
+    for (int x = 0; x < Board::NUM_COL; ++x) {
         int above = 0;
         for (int y = Board::rows + 2; y >= 0; --y) {
-            const Board::Part part = board.at(x, y);
+            const Board::BrickPart part = board.at(x, y);
             if (part.brick) {
                 heights[x] = std::max(heights[x], y + 1);
                 ++above;
@@ -45,11 +45,11 @@ inline float burden(const Board& board, GameMode mode) {
                 ++covered;
                 cover += std::min(above, 4);
             }
-            left += part.type == Board::blockType;
+            left += part.brickType == Board::staticBrickType;
         }
     }
     float sum = 0.5f * float(left) + 3.6f * float(covered) + 0.7f * float(cover);
-    for (int x = 0; x < Board::columns; ++x) {
+    for (int x = 0; x < Board::NUM_COL; ++x) {
         sum += 2.5f * float(heights[x]) + 0.04f * float(heights[x] * heights[x]);
         if (x) sum += 1.8f * float(std::abs(heights[x] - heights[x - 1]));
     }
@@ -58,11 +58,13 @@ inline float burden(const Board& board, GameMode mode) {
 
 template <class Try>
 void eachPlacement(const Board& board, Brick brick, Try&& attempt) {
-    const int shapes = brick.type == 6 ? 1 : brick.type == 5 || brick.type == 2 || brick.type == 3 ? 2 : 4;
+    const int shapes = brick.brickType == 6                                                   ? 1
+                       : brick.brickType == 5 || brick.brickType == 2 || brick.brickType == 3 ? 2
+                                                                                              : 4;
     for (int turns = 0; turns < shapes; ++turns, brick = board.rotate(brick)) {
         for (const int side : {-1, 1})
             for (Brick at = side < 0 ? brick : brick.moved(1, 0);
-                 at.left() >= 0 && at.right() < Board::columns && board.canMove(at, 0, 0); at.x += side)
+                 at.left() >= 0 && at.right() < Board::NUM_COL && board.canMove(at, 0, 0); at.x += side)
                 attempt(at, Placement{turns, at.left()});
     }
 }
@@ -76,7 +78,7 @@ inline Placement choose(const Round& round) {
         float burdenAfterNext = burden(board, round.gameMode);
         if (burdenAfterNext > -1000) {
             burdenAfterNext = 1e6;
-            eachPlacement(board, Brick::of(round.nextType).moved(5, Board::rows - 1),
+            eachPlacement(board, Brick::of(round.nextBrick).moved(5, Board::rows - 1),
                           [&](const Brick& next, Placement) {
                               Board after = board;
                               if (settle(after, next))

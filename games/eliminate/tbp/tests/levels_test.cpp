@@ -15,7 +15,7 @@ TEST(TbpLevels, EachIsWellFormedAndCanBeClearedInTime) {
         ASSERT_TRUE(level);
         for (const std::string& row : level->bricks) {
             const auto filled = std::ranges::count(row, 'x');
-            EXPECT_TRUE(filled >= 1 && filled < Board::columns) << row;
+            EXPECT_TRUE(filled >= 1 && filled < Board::NUM_COL) << row;
         }
         EXPECT_GE(level->difficulty, difficulty);
         difficulty = level->difficulty;

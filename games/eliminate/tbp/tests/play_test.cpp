@@ -73,14 +73,31 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
         ASSERT_TRUE(player.key("space"));
         player.waitFor([&] { return !board.current()->currentBrick; });
         ASSERT_TRUE(player.key("escape"));  // the level may be passed behind the pause panel
-        player.waitFor([&] { return board.current()->currentBrick || board.current()->state == GameState::ended; });
+        player.waitFor([&] { return board.current()->currentBrick || board.current()->state == GameState::endGame; });
         if (board.current()->state == GameState::paused) {
             ASSERT_TRUE(player.tap("继续"));
         }
     }
     ASSERT_TRUE(board.current()->completed);
+    ASSERT_TRUE(player.tap("重玩"));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("Do you want to replay the game ?"); }));
+    ASSERT_TRUE(player.key("escape"));
+    player.wait(0.5);
     ASSERT_TRUE(player.tap("下一关"));
     const auto report = sent("VivaveVavidOdadidGameOver")["body"];
     EXPECT_EQ(report["best_level"].toInt(), 1);
     EXPECT_EQ(currentLevel(), 2);
+}
+
+TEST_F(TbpPlay, MoreTimeCostsGemsAndAStar) {
+    open("TetrominoLevelMain");
+    const Round& round = *waitForBoard("TetrominoLevelMain").current();
+    const_cast<Round&>(round).totalTime = 1;
+    const auto gems = Tovani::BaseUser::GetLuckyGems();
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("YES (6)"); }));
+    ASSERT_TRUE(player.tap("YES (6)"));
+    ASSERT_TRUE(player.waitFor([&] { return round.state == GameState::playing; }));
+    EXPECT_NEAR(round.remainTime(), 30, 1);
+    EXPECT_EQ(round.stars(), 2);
+    EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 2);
 }

@@ -78,16 +78,16 @@ TEST(TbpRules, ABrickOnTheFloorStaysInHandForHalfASecondAfterItsLastMove) {
 
 TEST(TbpRules, OneHoldForEachBrick) {
     Round round(source, 1);
-    const int first = round.currentBrick->type, next = round.nextType;
+    const int first = round.currentBrick->brickType, next = round.nextBrick;
     round.hold();
-    EXPECT_EQ(round.heldType, first);
-    EXPECT_EQ(round.currentBrick->type, next);
+    EXPECT_EQ(round.holdBrick, first);
+    EXPECT_EQ(round.currentBrick->brickType, next);
     round.takeEvents();
     round.hold();
-    EXPECT_EQ(round.heldType, first);
+    EXPECT_EQ(round.holdBrick, first);
     EXPECT_EQ(count(round, Event::cantHold), 1);
     drop(round, Brick::of(first), 5);
-    round.currentBrick->type = first;
+    round.currentBrick->brickType = first;
     round.hold();
     EXPECT_EQ(count(round, Event::cantHold), 1) << "the same kind is not exchanged";
 }
@@ -118,7 +118,7 @@ TEST(TbpRules, ARunEndsAboveTheBoardUnlessTheBrickFillsARow) {
         for (int x = 0; x < 10; ++x)
             if (fills && x != 4 && x != 5) round.board.add(cell(x, 20));
         drop(round, Brick::of(square).moved(0, 5), 4);
-        EXPECT_EQ(round.state, fills ? GameState::playing : GameState::ended);
+        EXPECT_EQ(round.state, fills ? GameState::playing : GameState::endGame);
     }
 }
 
@@ -163,12 +163,12 @@ TEST(TbpRules, ALastBrickThatLandedInTimeStillCounts) {
     EXPECT_EQ(round.remainTime(), 0);
     EXPECT_EQ(round.state, GameState::playing);
     play(round, 2);
-    EXPECT_EQ(round.state, GameState::ended);
+    EXPECT_EQ(round.state, GameState::endGame);
     EXPECT_TRUE(round.completed);
     EXPECT_EQ(count(round, Event::ended), 1);
 
     Round late(source, level({"xxxxxxxxx "}, 10));
     play(late, 11);
-    EXPECT_EQ(late.state, GameState::ended);
+    EXPECT_EQ(late.state, GameState::endGame);
     EXPECT_FALSE(late.completed);
 }
