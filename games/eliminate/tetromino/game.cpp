@@ -1,7 +1,7 @@
-#include "games/eliminate/tetromino/field.h"
+#include "games/eliminate/tetromino/tetromino_manager.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
-static const auto game = GamePlay("Tetromino", "bubbly", look::Backdrop::Plain).board<Field>();
+static const auto game = GamePlay("Tetromino", "bubbly", look::Backdrop::Plain).board<TetrominoManager>();
 
 }  // namespace Tovani::Game::Eliminate::TT

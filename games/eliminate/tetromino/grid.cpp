@@ -3,11 +3,11 @@
 namespace Tovani::Game::Eliminate::TT {
 
 bool Grid::checkIsHasSpace(Index anchor, const std::vector<Index>& piece) const {
-    return cells.fits(anchor, piece, [](const Cell& cell) { return !cell; });
+    return map.fits(anchor, piece, [](const TetrominoTiled& cell) { return !cell; });
 }
 
-void Grid::place(Index anchor, const Piece& piece) {
-    for (Index cell : covered(anchor, piece.cells)) at(cell) = piece.color;
+void Grid::place(Index anchor, const TetrominoBlockDrag& piece) {
+    for (Index cell : covered(anchor, piece.listTetromino)) at(cell) = piece.tetrominoBlockType;
 }
 
 std::vector<int> Grid::fullRows() const {
@@ -21,15 +21,15 @@ std::vector<int> Grid::fullRows() const {
 }
 
 void Grid::removeRow(int row) {
-    for (Index cell : cells.cells())
-        if (cell.y >= row) at(cell) = cell.y + 1 < side ? at({cell.x, cell.y + 1}) : Cell{};
+    for (Index cell : map.cells())
+        if (cell.y >= row) at(cell) = cell.y + 1 < side ? at({cell.x, cell.y + 1}) : TetrominoTiled{};
 }
 
-std::vector<Index> Grid::checkIsLive(const std::vector<Piece>& pieces) const {
+std::vector<Index> Grid::checkIsLive(const std::vector<TetrominoBlockDrag>& pieces) const {
     for (int y = -4; y < side; ++y)
         for (int x = -4; x < side; ++x)
             for (auto& piece : pieces)
-                if (checkIsHasSpace({x, y}, piece.cells)) return covered({x, y}, piece.cells);
+                if (checkIsHasSpace({x, y}, piece.listTetromino)) return covered({x, y}, piece.listTetromino);
     return {};
 }
 

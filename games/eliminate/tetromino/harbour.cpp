@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float catX = -330, catHeight = 186, metre = 27, taut = -14;  // the level at which the chain is stretched
+constexpr float catX = 0, catHeight = 310, metre = 28, taut = -17.2f;  // the level at which the chain is stretched
 float now() { return static_cast<float>(Time::now); }
 
 }  // namespace
@@ -28,56 +28,52 @@ void Harbour::awake() {
 void Harbour::startRun() {
     water = {};
     timer = 1;
-    anim = CatAnim::Idle;
+    catManager = {};
     cat->cheerUp();
 }
 
-float Harbour::surface() const { return std::max(70.0f, 116 + (water.level - Water::startLevel) * metre); }
+float Harbour::surface() const {
+    return std::max(36.0f, 62 + (water.level - TetrominoWaterManager::startLevel) * metre);
+}
 float Harbour::buoyTop() const {
-    float afloat = std::clamp(water.level, Water::startLevel - 0.6f, taut),
+    float afloat = std::clamp(water.level, TetrominoWaterManager::startLevel - 0.6f, taut),
           bob = water.level < taut ? 5 * std::sin(now() * 1.9f) : 0;
-    return 134 + (afloat - Water::startLevel) * metre + bob;
+    return 104 + (afloat - TetrominoWaterManager::startLevel) * metre + bob;
 }
 
 bool Harbour::pass(bool running) {
     if (running) water.creep();
     water.flow(Time::delta);
-    Vec3 at{catX, buoyTop() - 12};
-    if (anim == CatAnim::Cry) at.x += 3 * std::sin(now() * 30);
-    if (anim == CatAnim::Stifle) at.x += 7 * std::sin(now() * 38);
-    bool puffed = anim == CatAnim::Breathhold || anim == CatAnim::Stifle;
+    const TetrominoCatAnimState anim = catManager.catAnimState;
+    Vec3 at{catX, buoyTop() - 22};
+    if (anim == TetrominoCatAnimState::Cry) at.x += 3 * std::sin(now() * 30);
+    if (anim == TetrominoCatAnimState::Stifle) at.x += 7 * std::sin(now() * 38);
+    bool puffed = anim == TetrominoCatAnimState::Breathhold || anim == TetrominoCatAnimState::Stifle;
     cat->object().at(at).setScale({puffed ? 1.08f + 0.04f * std::sin(now() * 7) : 1, 1, 1});
 
     timer -= Time::delta;
     if (timer > 0) return false;
     timer = 1;
     if (!running) return false;
-    WaterStaus staus = water.staus(anim == CatAnim::Breath);
-    playAnim(staus);
-    return staus == WaterStaus::death;
-}
-
-void Harbour::playAnim(WaterStaus staus) {
-    if (anim == CatAnim::Breath) return;
-    CatAnim next = animFor(staus);
-    if (next != anim && staus != WaterStaus::safety && staus != WaterStaus::death) sounds().play("count");
-    anim = next;
+    WaterStatus status = water.getWaterStatus(catManager.isPipe());
+    if (catManager.playAnim(status)) sounds().play("count");
+    return status == WaterStatus::death;
 }
 
 void Harbour::praise() {
-    const WaterStaus staus = water.staus(false);
-    if (staus != WaterStaus::stifle) cat->hop();
-    if (staus < WaterStaus::stifle) anim = CatAnim::Idle;
+    const WaterStatus status = water.getWaterStatus(false);
+    if (status != WaterStatus::stifle) cat->hop();
+    catManager.playPraise(status);
 }
 void Harbour::breathe() {
-    anim = CatAnim::Breath;
+    catManager.playBreath();
     cat->hop();
 }
 void Harbour::drown() { cat->droop(); }
 void Harbour::revive() {
-    water.descend(3);
+    water.waterDescend(3);
     timer = 1;  // looks at the level when it has fallen
-    anim = CatAnim::Idle;
+    catManager = {};
     cat->cheerUp();
 }
 
@@ -96,7 +92,7 @@ void Harbour::wave(Painter& p, float height, float swell, float phase, const Pai
 
 // Sun, clouds, and the far shore on the lightest line of the picture.
 void Harbour::drawDistance(Painter& p) const {
-    float sky = stage().screen().y - stage().bottomInset, horizon = 330;
+    float sky = stage().screen().y - stage().bottomInset, horizon = 350;
     look::drawSky(p, {}, {.light = {330, sky - 420}, .reach = 620},
                   {{{-400, sky - 330}, 300, 0.7f}, {{440, sky - 270}, 240, 0.6f}});
     Color shore = mix(palette.sky, palette.main, 0.34f);
@@ -115,7 +111,7 @@ void Harbour::draw(Painter& p) {
     wave(p, top + 34, 9, now() * 0.7f,
          Paint::linear({0, top + 40}, mix(palette.field, palette.main, 0.35f), {0, 0}, palette.main));
     // The buoy: a red and white float under a round deck.
-    Rect hull{catX - 118, foot - 96, 236, 96};
+    Rect hull{catX - 140, foot - 96, 280, 96};
     p.line({catX, foot - 80}, {catX - 30, 0}, 12, mix(palette.main, palette.deep, 0.7f));
     p.roundBox(hull, {26, 26, 70, 70}, Paint::vertical(hull, rgb(0xFF7A66), rgb(0xC93A4E)));
     p.rect({hull.x, foot - 60, hull.w, 20}, look::white);
@@ -123,13 +119,14 @@ void Harbour::draw(Painter& p) {
 }
 
 void Harbour::drawFront(Painter& p) const {
+    const TetrominoCatAnimState anim = catManager.catAnimState;
     float top = surface();
-    if (anim == CatAnim::Breath) {
+    if (anim == TetrominoCatAnimState::Breath) {
         Path tube;
-        Vec2 mouth{catX - 62, buoyTop() + 96};
+        Vec2 mouth{catX - 116, buoyTop() + 150};
         tube.moveTo(mouth)
-            .quadTo(mouth + Vec2{-56, -22}, mouth + Vec2{-58, 40})
-            .lineTo({mouth.x - 58, std::max(mouth.y + 130, top + 46)});
+            .quadTo(mouth + Vec2{-46, -22}, mouth + Vec2{-48, 40})
+            .lineTo({mouth.x - 48, std::max(mouth.y + 130, top + 46)});
         p.stroke(tube, 17, palette.pop);
         p.stroke(Path().moveTo(tube.loops[0].points.back()).lineTo(tube.loops[0].points.back() + Vec2{0, -30}), 17,
                  rgb(0xE8505B));
@@ -137,21 +134,21 @@ void Harbour::drawFront(Painter& p) const {
     wave(p, top, 7, now() * 1.1f + 2,
          Paint::linear({0, top}, palette.main.alpha(0.55f), {0, 0},
                        mix(palette.main, palette.deep, 0.55f).alpha(0.92f)));
-    if (anim == CatAnim::Stifle || anim == CatAnim::Breath)
+    if (anim == TetrominoCatAnimState::Stifle || anim == TetrominoCatAnimState::Breath)
         for (int i = 0; i < 5; ++i) {
             float t = std::fmod(now() * 0.8f + 0.2f * static_cast<float>(i), 1.0f);
-            Vec2 at{catX - 58 + 16 * std::sin(t * 9 + static_cast<float>(i)), mix(buoyTop() + 60, top, t)};
+            Vec2 at{catX - 116 + 16 * std::sin(t * 9 + static_cast<float>(i)), mix(buoyTop() + 150, top, t)};
             if (at.y < top) p.ring(at, 5 + 7 * t, 4, look::white.alpha(0.8f * (1 - t * t)));
         }
-    if (anim == CatAnim::Cry)
+    if (anim == TetrominoCatAnimState::Cry)
         for (float side : {-1.0f, 1.0f}) {
             float t = std::fmod(now() * 1.4f + (side > 0 ? 0.5f : 0), 1.0f);
-            p.circle({catX - 44 + side * (44 + 40 * t), buoyTop() + 120 + 60 * t - 110 * t * t}, 9 * (1 - t * 0.5f),
+            p.circle({catX - 84 + side * (50 + 50 * t), buoyTop() + 190 + 60 * t - 110 * t * t}, 13 * (1 - t * 0.5f),
                      mix(palette.field, look::white, 0.4f));
         }
     char text[16];
-    std::snprintf(text, sizeof text, "%.1f M", static_cast<double>(water.level + 20));
-    Rect pill = Rect::centred({catX, buoyTop() - 62}, {170, 56});
+    std::snprintf(text, sizeof text, "%.1f M", static_cast<double>(water.metres()));
+    Rect pill = Rect::centred({catX, buoyTop() - 56}, {170, 52});
     p.roundBox(pill, 28, look::white.alpha(0.9f));
     p.text(text, pill.centre(), look::round(look::noteSize, water.level > -12.5f ? look::berry : palette.deep));
 }

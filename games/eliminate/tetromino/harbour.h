@@ -8,7 +8,7 @@ namespace Tovani::Game::Eliminate::TT {
 class Harbour : public engine::Behaviour {
 public:
     explicit Harbour(const look::Palette& palette) : palette(palette) {}
-    Water water;
+    TetrominoWaterManager water;
 
     void startRun();
     /// A frame of the run, or of a rest. True once a second while the cat is under water.
@@ -24,12 +24,11 @@ public:
 private:
     const look::Palette& palette;
     engine::Ref<look::Friend> cat;
-    CatAnim anim = CatAnim::Idle;
+    TetrominoCatManager catManager;
     float timer = 1;
 
     float surface() const;  // above the screen's lower edge
     float buoyTop() const;
-    void playAnim(WaterStaus staus);
     void drawDistance(engine::Painter& p) const;
     void drawFront(engine::Painter& p) const;
     void wave(engine::Painter& p, float height, float swell, float phase, const engine::Paint& paint) const;

@@ -4,7 +4,7 @@
 
 namespace Tovani::Game::Eliminate::TT {
 
-const std::vector<std::vector<Index>>& rotationsOf(TetrominoType type) {
+const std::vector<std::vector<Index>>& tetrominoMap(TetrominoType type) {
     static const std::vector<std::vector<Index>> all[]{
         {{{1, 1}, {2, 1}, {2, 2}, {2, 3}},
          {{1, 1}, {1, 2}, {2, 1}, {3, 1}},
@@ -26,30 +26,32 @@ const std::vector<std::vector<Index>>& rotationsOf(TetrominoType type) {
     return all[static_cast<int>(type)];
 }
 
-Piece Tray::draw(int slot) {
+TetrominoBlockDrag Tray::createTetrominoBlockDrag(int slot) {
     TetrominoType type;
     do type = static_cast<TetrominoType>(random.range(0, 7));
-    while (std::ranges::count(pieces, type, &Piece::type) > 0);
+    while (std::ranges::count(dicTetrominoBlock, type, &TetrominoBlockDrag::tetrominoType) > 0);
     auto color = static_cast<TetrominoBlockType>(random.range(0, 5));
-    auto& rotations = rotationsOf(type);
+    auto& rotations = tetrominoMap(type);
     return {slot, type, color, rotations[static_cast<size_t>(random.range(0, static_cast<int>(rotations.size())))]};
 }
 
 void Tray::fill() {
-    pieces.clear();
+    dicTetrominoBlock.clear();
     vacant = slots;
-    for (int slot = 0; slot < slots; ++slot) pieces.push_back(draw(slot));
+    for (int slot = 0; slot < slots; ++slot) dicTetrominoBlock.push_back(createTetrominoBlockDrag(slot));
 }
 
-const Piece& Tray::at(int slot) const { return *std::ranges::find(pieces, slot, &Piece::slot); }
+const TetrominoBlockDrag& Tray::at(int slot) const {
+    return *std::ranges::find(dicTetrominoBlock, slot, &TetrominoBlockDrag::index);
+}
 
 void Tray::replace(int slot) {
     // The new piece takes the place that the one replaced before left; the first goes to the end.
-    const Piece next = draw(slot);
-    auto old = std::ranges::find(pieces, slot, &Piece::slot) - pieces.begin();
-    pieces.insert(pieces.begin() + vacant, next);
+    const TetrominoBlockDrag next = createTetrominoBlockDrag(slot);
+    auto old = std::ranges::find(dicTetrominoBlock, slot, &TetrominoBlockDrag::index) - dicTetrominoBlock.begin();
+    dicTetrominoBlock.insert(dicTetrominoBlock.begin() + vacant, next);
     if (vacant <= old) ++old;
-    pieces.erase(pieces.begin() + old);
+    dicTetrominoBlock.erase(dicTetrominoBlock.begin() + old);
     vacant = old;
 }
 

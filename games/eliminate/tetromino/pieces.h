@@ -10,14 +10,14 @@ enum class TetrominoType { J, L, S, Z, T, I, O };
 enum class TetrominoBlockType { Blue, Red, Yellow, Green, Brown };
 
 /// All ways a type can lie.
-const std::vector<std::vector<Index>>& rotationsOf(TetrominoType type);
+const std::vector<std::vector<Index>>& tetrominoMap(TetrominoType type);
 
 /// A piece on offer.
-struct Piece {
-    int slot;
-    TetrominoType type;
-    TetrominoBlockType color;
-    std::vector<Index> cells;
+struct TetrominoBlockDrag {
+    int index;  ///< its slot in the tray
+    TetrominoType tetrominoType;
+    TetrominoBlockType tetrominoBlockType;
+    std::vector<Index> listTetromino;
 };
 
 /// The four pieces of the tray. They never share a type.
@@ -27,15 +27,17 @@ public:
 
     explicit Tray(engine::Random& random) : random(random) {}
     void fill();  ///< four new ones
-    const Piece& at(int slot) const;
-    void replace(int slot);                                   ///< by one of another type than all offered
-    const std::vector<Piece>& all() const { return pieces; }  ///< in the order in which hints look at them
+    const TetrominoBlockDrag& at(int slot) const;
+    void replace(int slot);  ///< by one of another type than all offered
+    const std::vector<TetrominoBlockDrag>& all() const {
+        return dicTetrominoBlock;
+    }  ///< in the order in which hints look at them
 
 private:
     engine::Random& random;
-    std::vector<Piece> pieces;
+    std::vector<TetrominoBlockDrag> dicTetrominoBlock;
     std::ptrdiff_t vacant = slots;  // place that the last replaced piece left
-    Piece draw(int slot);
+    TetrominoBlockDrag createTetrominoBlockDrag(int slot);
 };
 
 }  // namespace Tovani::Game::Eliminate::TT

@@ -1,14 +1,15 @@
 #include "games/eliminate/tetromino/water.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Tovani::Game::Eliminate::TT {
 
-void Water::creep() {
+void TetrominoWaterManager::creep() {
     if (level < 0) level += 0.001f;
 }
 
-void Water::flow(float seconds) {
+void TetrominoWaterManager::flow(float seconds) {
     for (auto& move : moves) {
         float time = std::min(seconds, move.left);
         level += move.speed * time;
@@ -17,21 +18,27 @@ void Water::flow(float seconds) {
     std::erase_if(moves, [](auto& move) { return move.left <= 0; });
 }
 
-WaterStaus Water::staus(bool snorkel) const {
-    if (level <= -14 || level == -8) return WaterStaus::safety;
-    if (level <= -12.5f) return WaterStaus::danger;
-    if (level <= -10) return WaterStaus::breathhold;
-    if (level < -8) return WaterStaus::stifle;
-    return snorkel && level <= -2 ? WaterStaus::safety : WaterStaus::death;
+WaterStatus TetrominoWaterManager::getWaterStatus(bool snorkel) const {
+    if (level <= -14 || level == -8) return WaterStatus::safety;
+    if (level <= -12.5f) return WaterStatus::danger;
+    if (level <= -10) return WaterStatus::breathhold;
+    if (level < -8) return WaterStatus::stifle;
+    return snorkel && level <= -2 ? WaterStatus::safety : WaterStatus::death;
 }
 
-CatAnim animFor(WaterStaus staus) {
-    switch (staus) {
-        case WaterStaus::danger: return CatAnim::Cry;
-        case WaterStaus::breathhold: return CatAnim::Breathhold;
-        case WaterStaus::stifle: return CatAnim::Stifle;
-        default: return CatAnim::Wink;
+static TetrominoCatAnimState animFor(WaterStatus status) {
+    switch (status) {
+        case WaterStatus::danger: return TetrominoCatAnimState::Cry;
+        case WaterStatus::breathhold: return TetrominoCatAnimState::Breathhold;
+        case WaterStatus::stifle: return TetrominoCatAnimState::Stifle;
+        default: return TetrominoCatAnimState::Wink;
     }
+}
+
+bool TetrominoCatManager::playAnim(WaterStatus status) {
+    if (isPipe()) return false;
+    const TetrominoCatAnimState next = animFor(status);
+    return std::exchange(catAnimState, next) != next && next != TetrominoCatAnimState::Wink;
 }
 
 }  // namespace Tovani::Game::Eliminate::TT

@@ -1,22 +1,24 @@
 #pragma once
+#include <algorithm>
 #include <vector>
 
 namespace Tovani::Game::Eliminate::TT {
 
-enum class WaterStaus { safety, danger, breathhold, stifle, death };
+enum class WaterStatus { safety, danger, breathhold, stifle, death };
 
 /// The harbour's level: creeps up all the time, a step with every piece let go, and falls with cleared rows.
-class Water {
+class TetrominoWaterManager {
 public:
     static constexpr float startLevel = -18;
 
     float level = startLevel;
     void creep();  ///< once a frame while the run goes on
-    void rising() { move(0.05f); }
-    void descend(int rows) { move(-static_cast<float>(rows * rows)); }
+    void waterRising() { move(0.05f); }
+    void waterDescend(int rows) { move(-static_cast<float>(rows * rows)); }
     void flow(float seconds);
+    float metres() const { return std::max(0.0f, level + 20); }  ///< it may have fallen below the harbour's bed
     /// Through a snorkel the cat breathes far longer.
-    WaterStaus staus(bool snorkel) const;
+    WaterStatus getWaterStatus(bool snorkel) const;
 
 private:
     struct Move {
@@ -26,9 +28,19 @@ private:
     void move(float by) { moves.push_back({by / 0.5f, 0.5f}); }
 };
 
-enum class CatAnim { Idle, Wink, Breath, Stifle, Breathhold, Cry };
+enum class TetrominoCatAnimState { Idle, Wink, Breath, Stifle, Breathhold, Cry };
 
-/// What the cat shows for a state of the water.
-CatAnim animFor(WaterStaus staus);
+/// How the cat takes the water.
+struct TetrominoCatManager {
+    TetrominoCatAnimState catAnimState = TetrominoCatAnimState::Idle;
+
+    bool isPipe() const { return catAnimState == TetrominoCatAnimState::Breath; }
+    bool playAnim(WaterStatus status);  ///< true when it is newly troubled
+    void playBreath() { catAnimState = TetrominoCatAnimState::Breath; }
+    /// A snorkel stays on while the cat can't do without.
+    void playPraise(WaterStatus bare) {
+        if (bare < WaterStatus::stifle) catAnimState = TetrominoCatAnimState::Idle;
+    }
+};
 
 }  // namespace Tovani::Game::Eliminate::TT

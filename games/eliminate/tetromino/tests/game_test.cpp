@@ -3,8 +3,8 @@
 #include <set>
 
 #include "engine/input/input.h"
-#include "games/eliminate/tetromino/field.h"
 #include "games/eliminate/tetromino/grid.h"
+#include "games/eliminate/tetromino/tetromino_manager.h"
 #include "games/eliminate/tetromino/water.h"
 #include "tests/games/play_test.h"
 
@@ -39,7 +39,7 @@ TEST(TtRules, FullRowsGoAndThoseAboveComeDown) {
 }
 
 TEST(TtRules, HintsShowTheLowestThenLeftmostPlaceAndNoneMeansTheEnd) {
-    const Piece square{0, TetrominoType::O, block, rotationsOf(TetrominoType::O)[0]};
+    const TetrominoBlockDrag square{0, TetrominoType::O, block, tetrominoMap(TetrominoType::O)[0]};
     Grid grid;
     EXPECT_EQ(grid.checkIsLive({square}), (std::vector<Index>{{0, 0}, {0, 1}, {1, 0}, {1, 1}}));
     for (int y = 0; y < Grid::side; ++y) fillRow(grid, y, y % 2 ? 4 : 5);
@@ -55,11 +55,11 @@ TEST(TtRules, OfferedPiecesNeverShareAType) {
     tray.fill();
     for (int i = 0; i < 300; ++i) {
         int slot = random.range(0, Tray::slots);
-        auto old = tray.at(slot).type;
+        auto old = tray.at(slot).tetrominoType;
         tray.replace(slot);
-        EXPECT_NE(tray.at(slot).type, old);
+        EXPECT_NE(tray.at(slot).tetrominoType, old);
         std::set<TetrominoType> types;
-        for (auto& piece : tray.all()) types.insert(piece.type);
+        for (auto& piece : tray.all()) types.insert(piece.tetrominoType);
         ASSERT_EQ(types.size(), 4u);
     }
 }
@@ -70,39 +70,48 @@ TEST(TtRules, ANewPieceIsHintedInThePlaceOfTheOneReplacedBefore) {
     tray.fill();
     for (int slot : {1, 3, 0}) tray.replace(slot);
     std::vector<int> order;
-    for (auto& piece : tray.all()) order.push_back(piece.slot);
+    for (auto& piece : tray.all()) order.push_back(piece.index);
     EXPECT_EQ(order, (std::vector{3, 2, 0, 1}));
 }
 
 TEST(TtRules, TheCatStandsTheWaterUpToItsLevel) {
     struct {
         float level;
-        WaterStaus bare, snorkel;
-    } cases[]{{-14, WaterStaus::safety, WaterStaus::safety},    {-13, WaterStaus::danger, WaterStaus::danger},
-              {-12.5f, WaterStaus::danger, WaterStaus::danger}, {-10, WaterStaus::breathhold, WaterStaus::breathhold},
-              {-9, WaterStaus::stifle, WaterStaus::stifle},     {-7.9f, WaterStaus::death, WaterStaus::safety},
-              {-1.9f, WaterStaus::death, WaterStaus::death}};
+        WaterStatus bare, snorkel;
+    } cases[]{
+        {-14, WaterStatus::safety, WaterStatus::safety},    {-13, WaterStatus::danger, WaterStatus::danger},
+        {-12.5f, WaterStatus::danger, WaterStatus::danger}, {-10, WaterStatus::breathhold, WaterStatus::breathhold},
+        {-9, WaterStatus::stifle, WaterStatus::stifle},     {-7.9f, WaterStatus::death, WaterStatus::safety},
+        {-1.9f, WaterStatus::death, WaterStatus::death}};
     for (auto& c : cases) {
-        Water water;
+        TetrominoWaterManager water;
         water.level = c.level;
-        EXPECT_EQ(water.staus(false), c.bare) << c.level;
-        EXPECT_EQ(water.staus(true), c.snorkel) << c.level;
+        EXPECT_EQ(water.getWaterStatus(false), c.bare) << c.level;
+        EXPECT_EQ(water.getWaterStatus(true), c.snorkel) << c.level;
     }
+}
+
+TEST(TtRules, TheDepthIsNeverBelowZero) {
+    TetrominoWaterManager water;
+    water.waterDescend(4);
+    water.flow(1);
+    EXPECT_EQ(water.metres(), 0);
 }
 
 class TtPlayTest : public Tovani::test::PlayTest {
 protected:
     Vec2 onScreen(Vec2 local) {
-        Vec2 at = the<Field>().object().world() * local;
+        Vec2 at = the<TetrominoManager>().object().world() * local;
         return {at.x, engine::stage().screen().y - at.y};
     }
     /// Drags a piece so that its anchor lands on the cell.
-    void put(const Piece& piece, Index anchor) {
-        auto [left, right] = std::ranges::minmax(piece.cells, {}, &Index::x);
-        int low = std::ranges::min(piece.cells, {}, &Index::y).y;
+    void put(const TetrominoBlockDrag& piece, Index anchor) {
+        auto [left, right] = std::ranges::minmax(piece.listTetromino, {}, &Index::x);
+        int low = std::ranges::min(piece.listTetromino, {}, &Index::y).y;
         Vec2 cell{static_cast<float>(anchor.x) + static_cast<float>(left.x + right.x) / 2,
-                  static_cast<float>(anchor.y + low) - 0.5f - Field::clearance};
-        player.drag({onScreen(Field::slotMiddle(piece.slot)), onScreen(Field::placeOf(cell))}, 0.05);
+                  static_cast<float>(anchor.y + low) - 0.5f - TetrominoManager::clearance};
+        player.drag({onScreen(TetrominoManager::slotMiddle(piece.index)), onScreen(TetrominoManager::placeOf(cell))},
+                    0.05);
     }
 };
 
@@ -112,20 +121,20 @@ TEST_F(TtPlayTest, OnlyADragOfTheFingerThatTookAPiecePlacesIt) {
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
     const auto blocks = [&] {
         int count = 0;
-        for (int i = 0; i < 100; ++i) count += the<Field>().cells().at({i % 10, i / 10}).has_value();
+        for (int i = 0; i < 100; ++i) count += the<TetrominoManager>().cells().at({i % 10, i / 10}).has_value();
         return count;
     };
     const auto touch = [&](auto phase, int finger, Vec2 local) {
-        engine::Input::feed({phase, finger, the<Field>().object().world() * local});
+        engine::Input::feed({phase, finger, the<TetrominoManager>().object().world() * local});
         player.frame();
     };
-    const Vec2 upperHalf = Field::slotMiddle(1) + Vec2{0, 60}, board = Field::placeOf({4, 4});
+    const Vec2 upperHalf = TetrominoManager::slotMiddle(1) + Vec2{0, 60}, board = TetrominoManager::placeOf({4, 4});
     player.tapAt(onScreen(upperHalf));
     player.drag({onScreen(upperHalf), onScreen(upperHalf + Vec2{10, 15})}, 0.1);
     EXPECT_EQ(blocks(), 0);
 
     touch(TouchEvent::Down, 0, upperHalf);
-    touch(TouchEvent::Down, 1, Field::slotMiddle(3));
+    touch(TouchEvent::Down, 1, TetrominoManager::slotMiddle(3));
     touch(TouchEvent::Move, 1, board);
     touch(TouchEvent::Up, 1, board);
     EXPECT_EQ(blocks(), 0);
@@ -142,16 +151,16 @@ TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
     auto& shell = the<Tovani::Game::Shell>();
     auto play = [&](int target) {
         for (int i = 0; i < 900 && shell.playing(); ++i) {
-            auto& field = the<Field>();
-            const Piece* best = nullptr;
+            auto& field = the<TetrominoManager>();
+            const TetrominoBlockDrag* best = nullptr;
             Index where{};
             int least = 1 << 20;
             for (auto& piece : field.offered().all())
                 for (int y = -4; y < Grid::side; ++y)
                     for (int x = -4; x < Grid::side; ++x) {
-                        if (!field.cells().checkIsHasSpace({x, y}, piece.cells)) continue;
+                        if (!field.cells().checkIsHasSpace({x, y}, piece.listTetromino)) continue;
                         int cost = 0;  // low, and with nothing open below
-                        for (Index cell : covered({x, y}, piece.cells)) {
+                        for (Index cell : covered({x, y}, piece.listTetromino)) {
                             cost += 3 * cell.y;
                             for (int under = cell.y - 1; under >= 0 && !field.cells().at({cell.x, under}); --under)
                                 cost += 8;

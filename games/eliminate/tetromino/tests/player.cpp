@@ -1,5 +1,5 @@
 #include "app/play/game_player.h"
-#include "games/eliminate/tetromino/field.h"
+#include "games/eliminate/tetromino/tetromino_manager.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -16,23 +16,24 @@ static int costOf(const Grid& grid, const std::vector<Index>& cells) {
 }
 
 static void place(app::VirtualPlayer& player, bool well) {
-    const Field& field = player.the<Field>();
-    const Piece* best = nullptr;
+    const TetrominoManager& field = player.the<TetrominoManager>();
+    const TetrominoBlockDrag* best = nullptr;
     Index anchor{};
     int least = 0;
-    for (const Piece& piece : field.offered().all())
+    for (const TetrominoBlockDrag& piece : field.offered().all())
         for (int y = -4; y < Grid::side; ++y)
             for (int x = -4; x < Grid::side; ++x) {
-                if (!field.cells().checkIsHasSpace({x, y}, piece.cells)) continue;
-                const int cost = (well ? 1 : -1) * costOf(field.cells(), covered({x, y}, piece.cells));
+                if (!field.cells().checkIsHasSpace({x, y}, piece.listTetromino)) continue;
+                const int cost = (well ? 1 : -1) * costOf(field.cells(), covered({x, y}, piece.listTetromino));
                 if (!best || cost < least) least = cost, best = &piece, anchor = {x, y};
             }
     if (!best) return;
-    const auto [left, right] = std::ranges::minmax(best->cells, {}, &Index::x);
-    const int low = std::ranges::min(best->cells, {}, &Index::y).y;
+    const auto [left, right] = std::ranges::minmax(best->listTetromino, {}, &Index::x);
+    const int low = std::ranges::min(best->listTetromino, {}, &Index::y).y;
     const engine::Vec2 finger{static_cast<float>(anchor.x) + static_cast<float>(left.x + right.x) / 2,
-                              static_cast<float>(anchor.y + low) - 0.5f - Field::clearance};
-    player.drag({player.at(field, Field::slotMiddle(best->slot)), player.at(field, Field::placeOf(finger))});
+                              static_cast<float>(anchor.y + low) - 0.5f - TetrominoManager::clearance};
+    player.drag({player.at(field, TetrominoManager::slotMiddle(best->index)),
+                 player.at(field, TetrominoManager::placeOf(finger))});
     player.wait(0.3);
 }
 

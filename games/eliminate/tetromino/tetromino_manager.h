@@ -8,12 +8,13 @@
 namespace Tovani::Game::Eliminate::TT {
 
 /// The grid and the tray under it. A piece stands above the finger that holds it, and shows at once where it lands.
-class Field : public Carrier {
+class TetrominoManager : public Carrier {
 public:
-    Field();
+    TetrominoManager();
     void startRun() override;
     void change();  ///< another piece for one of the four
     void goBack();  ///< takes the last placed piece away
+    bool canGoBack() const { return !listLast.empty(); }
     void breathe() { harbour->breathe(); }
     void onRevive();  ///< three rows go, and the water with them
 

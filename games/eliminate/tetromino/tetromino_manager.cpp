@@ -1,4 +1,4 @@
-#include "games/eliminate/tetromino/field.h"
+#include "games/eliminate/tetromino/tetromino_manager.h"
 
 #include <algorithm>
 #include <array>
@@ -21,14 +21,16 @@ constexpr float height = boardSide + gap + slotHeight, boardY = height / 2 - boa
 constexpr float small = 0.5f;  // of a piece in the tray
 constexpr float rowTime = 0.5f, blinkTime = 0.5f;
 
-Vec2 middleOf(Index cell) { return Field::placeOf({static_cast<float>(cell.x), static_cast<float>(cell.y)}); }
+Vec2 middleOf(Index cell) {
+    return TetrominoManager::placeOf({static_cast<float>(cell.x), static_cast<float>(cell.y)});
+}
 
 struct Extent {
     Vec2 middle, size;  // in cells, from the anchor
 };
-Extent extentOf(const Piece& piece) {
-    auto [left, right] = std::ranges::minmax(piece.cells, {}, &Index::x);
-    auto [low, high] = std::ranges::minmax(piece.cells, {}, &Index::y);
+Extent extentOf(const TetrominoBlockDrag& piece) {
+    auto [left, right] = std::ranges::minmax(piece.listTetromino, {}, &Index::x);
+    auto [low, high] = std::ranges::minmax(piece.listTetromino, {}, &Index::y);
     return {Vec2{static_cast<float>(left.x + right.x), static_cast<float>(low.y + high.y)} / 2,
             {static_cast<float>(right.x - left.x + 1), static_cast<float>(high.y - low.y + 1)}};
 }
@@ -49,12 +51,12 @@ void drawBlock(Painter& p, Vec2 at, TetrominoBlockType type, float scale = 1) {
 
 }  // namespace
 
-Field::Field() : Carrier(clearance * pitch) {}
+TetrominoManager::TetrominoManager() : Carrier(clearance * pitch) {}
 
-Vec2 Field::placeOf(Vec2 cell) { return Vec2{cell.x - 4.5f, cell.y - 4.5f} * pitch + Vec2{0, boardY}; }
-Vec2 Field::slotMiddle(int slot) { return {(static_cast<float>(slot) - 1.5f) * slotPitch, trayY}; }
+Vec2 TetrominoManager::placeOf(Vec2 cell) { return Vec2{cell.x - 4.5f, cell.y - 4.5f} * pitch + Vec2{0, boardY}; }
+Vec2 TetrominoManager::slotMiddle(int slot) { return {(static_cast<float>(slot) - 1.5f) * slotPitch, trayY}; }
 
-void Field::awake() {
+void TetrominoManager::awake() {
     Object& ground = shell.field();
     float spare = std::max(0.0f, stage().screen().y - 1920);
     object().sized(boardSide, height).anchored({0.5f, 1}).at(0, -look::Hud::below() - height / 2 - spare * 0.4f);
@@ -69,7 +71,7 @@ void Field::awake() {
     every(1, 5, [this] { tipsAt.mark(); });
 }
 
-void Field::startRun() {
+void TetrominoManager::startRun() {
     grid = {};
     tray.fill();
     harbour->startRun();
@@ -83,7 +85,7 @@ void Field::startRun() {
     checkIsLive();
 }
 
-void Field::update() {
+void TetrominoManager::update() {
     if (harbour->pass(running())) lost = true;
     for (auto& cork : corks) {
         cork.age += Time::delta;
@@ -104,7 +106,7 @@ void Field::update() {
 
 // --- the finger ---
 
-std::optional<Carrier::Taken> Field::pieceAt(Vec2 finger) {
+std::optional<Carrier::Taken> TetrominoManager::pieceAt(Vec2 finger) {
     int slot = static_cast<int>(std::floor(finger.x / slotPitch + 2));
     if (resting || finger.y > trayY + slotHeight / 2 || slot < 0 || slot >= Tray::slots) return {};
     isGreenLight = false;
@@ -112,30 +114,30 @@ std::optional<Carrier::Taken> Field::pieceAt(Vec2 finger) {
     return Taken{slot, {slotMiddle(slot), small}, extentOf(tray.at(slot)).size * pitch};
 }
 
-void Field::hover(int slot, Vec2 middle) {
+void TetrominoManager::hover(int slot, Vec2 middle) {
     if (!isDragable()) return;
-    const Piece& piece = tray.at(slot);
+    const TetrominoBlockDrag& piece = tray.at(slot);
     Vec2 anchor = (middle - placeOf({})) / pitch - extentOf(piece).middle;
     // Halves go to the even neighbour.
     Index nearest{static_cast<int>(std::nearbyint(anchor.x)), static_cast<int>(std::nearbyint(anchor.y))};
-    isGreenLight = grid.checkIsHasSpace(nearest, piece.cells);
-    footprint = covered(nearest, piece.cells);
+    isGreenLight = grid.checkIsHasSpace(nearest, piece.listTetromino);
+    footprint = covered(nearest, piece.listTetromino);
 }
 
-void Field::letGo() {
-    harbour->water.rising();
+void TetrominoManager::letGo() {
+    harbour->water.waterRising();
     listLast.clear();
 }
 
-void Field::tapped(int) {
+void TetrominoManager::tapped(int) {
     if (isDragable()) letGo();
 }
 
-bool Field::drop(int slot, Vec2) {
+bool TetrominoManager::drop(int slot, Vec2) {
     if (!isDragable()) return false;
     letGo();
     if (!isGreenLight) return false;
-    for (Index cell : footprint) grid.at(cell) = tray.at(slot).color;
+    for (Index cell : footprint) grid.at(cell) = tray.at(slot).tetrominoBlockType;
     listLast = footprint;
     placedAt.mark();
     sounds().play("drop");
@@ -147,11 +149,11 @@ bool Field::drop(int slot, Vec2) {
 
 // --- rows ---
 
-void Field::checkTetromino() {
+void TetrominoManager::checkTetromino() {
     listDestroyLines = grid.fullRows();
     if (listDestroyLines.empty()) return checkIsLive();
     int rows = static_cast<int>(listDestroyLines.size()), points = pointsFor(rows);
-    harbour->water.descend(rows);
+    harbour->water.waterDescend(rows);
     harbour->praise();
     listLast.clear();
     shell.user().score += points;
@@ -161,7 +163,7 @@ void Field::checkTetromino() {
     destroyLineBlock();
 }
 
-void Field::destroyLineBlock() {
+void TetrominoManager::destroyLineBlock() {
     if (listDestroyLines.empty()) return checkTetromino();
     int row = listDestroyLines.front();
     listDestroyLines.erase(listDestroyLines.begin());
@@ -182,21 +184,21 @@ void Field::destroyLineBlock() {
     next = after(rowTime, [this] { destroyLineBlock(); });
 }
 
-void Field::checkIsLive() {
+void TetrominoManager::checkIsLive() {
     listTips = grid.checkIsLive(tray.all());
     lost = lost || listTips.empty();
 }
 
 // --- props ---
 
-void Field::change() {
+void TetrominoManager::change() {
     int slot = dice().range(0, Tray::slots);
     tray.replace(slot);
     arrive(slot);
     if (isDragable()) checkIsLive();
 }
 
-void Field::goBack() {
+void TetrominoManager::goBack() {
     for (Index cell : listLast) {
         grid.at(cell).reset();
         bursts->dust(middleOf(cell));
@@ -205,7 +207,7 @@ void Field::goBack() {
     if (isDragable()) checkIsLive();
 }
 
-void Field::onRevive() {
+void TetrominoManager::onRevive() {
     for (int i = 0; i < 3; ++i) listDestroyLines.push_back(dice().range(0, Grid::side));
     harbour->revive();
     lost = false;  // an old row's last step may have looked once more
@@ -214,7 +216,7 @@ void Field::onRevive() {
 
 // --- looks ---
 
-void Field::draw(Painter& p) {
+void TetrominoManager::draw(Painter& p) {
     const auto& c = shell.palette;
     Rect board = Rect::centred({0, boardY}, {boardSide, boardSide});
     look::floatShadow(p, {board.x, board.y - 14, board.w, board.h + 14}, 48);
@@ -236,7 +238,8 @@ void Field::draw(Painter& p) {
             if (grid.contains(cell)) {
                 Rect box = Rect::centred(middleOf(cell), {88, 88});
                 p.roundBox(box, 18, (isGreenLight ? look::leaf : look::berry).alpha(isGreenLight ? 0.62f : 0.5f));
-                if (isGreenLight) p.roundBox(box.grown(-9), 12, colorOf(tray.at(held()).color).alpha(0.75f));
+                if (isGreenLight)
+                    p.roundBox(box.grown(-9), 12, colorOf(tray.at(held()).tetrominoBlockType).alpha(0.75f));
             }
     for (auto& cork : corks) {
         p.push(cork.at, cork.angle);
@@ -251,8 +254,8 @@ void Field::draw(Painter& p) {
     if (held() >= 0) drawPiece(p, held());
 }
 
-void Field::drawPiece(Painter& p, int slot) const {
-    const Piece& piece = tray.at(slot);
+void TetrominoManager::drawPiece(Painter& p, int slot) const {
+    const TetrominoBlockDrag& piece = tray.at(slot);
     const Pose now = pose(slot, {slotMiddle(slot), small});
     const float scale = now.scale;
     auto at = [&](Index cell) {
@@ -260,13 +263,13 @@ void Field::drawPiece(Painter& p, int slot) const {
                (Vec2{static_cast<float>(cell.x), static_cast<float>(cell.y)} - extentOf(piece).middle) * pitch * scale;
     };
     if (slot == held())
-        for (Index cell : piece.cells)
+        for (Index cell : piece.listTetromino)
             p.shadow(Rect::centred(at(cell) + Vec2{0, -26 * scale}, {80 * scale, 80 * scale}), 18, 24,
                      look::ink.alpha(0.16f));
-    for (Index cell : piece.cells) drawBlock(p, at(cell), piece.color, scale);
+    for (Index cell : piece.listTetromino) drawBlock(p, at(cell), piece.tetrominoBlockType, scale);
 }
 
-void Field::drawBlocks(Painter& p) const {
+void TetrominoManager::drawBlocks(Painter& p) const {
     float fall = 1 - ease::outBounce(glideStart.share(rowTime));
     float landed = placedAt.share(0.18f);
     for (int y = 0; y < Grid::side; ++y)
@@ -278,7 +281,7 @@ void Field::drawBlocks(Painter& p) const {
             }
 }
 
-void Field::drawTray(Painter& p) const {
+void TetrominoManager::drawTray(Painter& p) const {
     for (int slot = 0; slot < Tray::slots; ++slot)
         p.roundBox(Rect::centred(slotMiddle(slot), {slotPitch - 12, slotHeight}), 44, look::white.alpha(0.5f));
 }
