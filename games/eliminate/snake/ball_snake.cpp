@@ -4,16 +4,16 @@ namespace Tovani::Game::Eliminate::SS {
 
 using engine::Vec2;
 
-void BallSnake::launch(Vec2 position) {
+void BallSnake::launchSnake(Vec2 position) {
     balls.assign(startBallCount, position);
     points.assign(2, position);
 }
 
-void BallSnake::give(int count) {
+void BallSnake::createBalls(int count) {
     if (count > 0 && !balls.empty()) balls.insert(balls.end(), static_cast<size_t>(count), balls.back());
 }
 
-void BallSnake::follow(Vec2 head) {
+void BallSnake::updateSnake(Vec2 head) {
     if (balls.empty()) return;
     balls[0] = points[0] = head;
     if (points.size() == 1 || (points[0] - points[1]).lengthSquared() >= trailResolution * trailResolution)
@@ -43,7 +43,7 @@ bool BallSnake::loseHead() {
     size_t behind = 0;
     while (behind < points.size() && dot(place - points[behind], ahead) < 0) ++behind;
     if (behind > 1) points.erase(points.begin(), points.begin() + static_cast<long>(behind - 1));
-    follow({old.x, place.y});
+    updateSnake({old.x, place.y});
     return true;
 }
 

@@ -11,9 +11,9 @@ public:
     static constexpr float spacing = 0.75f, trailResolution = 0.1f;
     static constexpr int startBallCount = 5;
 
-    void launch(engine::Vec2 position);
-    void give(int count);            ///< at the tail
-    void follow(engine::Vec2 head);  ///< the first ball stands here now
+    void launchSnake(engine::Vec2 position);
+    void createBalls(int count);          ///< at the tail
+    void updateSnake(engine::Vec2 head);  ///< the first ball stands here now
     /// The first ball is used up, and the second takes over beside where it was. False: that was the last.
     bool loseHead();
 

@@ -6,7 +6,7 @@
 #include "engine/draw/mesh_builder.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/stage.h"
-#include "platform/look/type.h"
+#include "platform/look/motion.h"
 
 namespace Tovani::Game::Eliminate::SS {
 
@@ -94,8 +94,9 @@ TextStyle numberStyle(const look::Palette& palette, float size) {
 }  // namespace
 
 Color GetBlockColor(int value) {
-    constexpr float begin = 1, end = 50, hueEnd = 180.0f / 360;
-    return hsv(hueEnd * clamp01((static_cast<float>(value) - begin) / (end - begin)), 210 / 255.0f, 210 / 255.0f);
+    constexpr float blockValueBegin = 1, blockValueEnd = 50, hBegin = 0, hEnd = 180;
+    const float share = clamp01((static_cast<float>(value) - blockValueBegin) / (blockValueEnd - blockValueBegin));
+    return hsv(mix(hBegin, hEnd, share) / 360, 210 / 255.0f, 210 / 255.0f);
 }
 
 // --- what stands in the way, and what helps ---
@@ -128,6 +129,17 @@ void Bean::draw(Painter& p) {
     pushFront(p, {0, 0, -0.5f});
     p.text(std::to_string(value), {0, 0}, numberStyle(palette, 64));
     p.pop();
+}
+
+void popNumber(Vec3 at, std::string text, const look::Palette& palette, float size) {
+    Object& number = stage().create("Number").at(at);
+    number.add<look::Drawing>([text = std::move(text), style = numberStyle(palette, size)](Painter& p, Rect) {
+        pushFront(p, {0, 0, -0.9f});
+        p.text(text, {}, style);
+        p.pop();
+    });
+    look::pop(number);
+    number.fadeTo(0, 0.25f).delay(0.35f).then([&number] { number.destroy(); });
 }
 
 Stick::Stick(float height) {

@@ -28,6 +28,9 @@ public:
     void draw(engine::Painter& p) override;
 };
 
+/// A number that pops up and fades. It stays where it is on the trellis, so no pot slides under it.
+void popNumber(engine::Vec3 at, std::string text, const look::Palette& palette, float size);
+
 /// A bamboo stick between two columns.
 class Stick : public engine::Behaviour {
 public:

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace Tovani::Game::Eliminate::SS {
-namespace {
+namespace SpawnManager {
 
 constexpr int intervalHeightMin = 1, intervalHeightMax = 3;
 constexpr int blockLineCountMin = 1, blockLineCountMax = 3;
@@ -12,14 +12,16 @@ constexpr int minBlockValue = 1, maxBlockValue = 20, minBallValue = 1, maxBallVa
 constexpr float intervalBallProbability = 0.1f, barProbability = 0.25f;
 // Shares of the snake's length that a way through may cost.
 constexpr float minBarrageBlockValueFactor = 0.5f, minFirstAndLastBlockLineValueFactor = 0.25f;
-constexpr int startingBallCount = 3, startingIntervalHeight = 5, secondIntervalHeight = 3;
+constexpr struct { int ballCount, intervalHeight; } startingPhase{3, 5}, secondPhase{0, 3};
 
-}  // namespace
+}  // namespace SpawnManager
+
+using namespace SpawnManager;
 
 Spawner::Spawner(engine::Random& random) : random(random) {
-    selectNextIntervalHeight(startingIntervalHeight);
-    while (startingPhaseBallCoordinates.size() < startingBallCount)
-        startingPhaseBallCoordinates.insert({random.range(0, startingIntervalHeight), random.range(0, column)});
+    selectNextIntervalHeight(startingPhase.intervalHeight);
+    while (startingPhaseBallCoordinates.size() < startingPhase.ballCount)
+        startingPhaseBallCoordinates.insert({random.range(0, startingPhase.intervalHeight), random.range(0, column)});
 }
 
 void Spawner::selectNextIntervalHeight(int height) {
@@ -40,8 +42,8 @@ std::vector<bool> Spawner::chooseColumns() {
     return chosen;
 }
 
-std::vector<Spawned> Spawner::nextLine(int ballCount) {
-    std::vector<Spawned> line;
+std::vector<SpawnItem> Spawner::nextLine(int ballCount) {
+    std::vector<SpawnItem> line;
     const float y = bottom() + cellSize / 2;
     const bool isBlockLine = --lineRemainingBeforeNextBlockLine <= 0;
     bool isBarrage = false;
@@ -57,11 +59,11 @@ std::vector<Spawned> Spawner::nextLine(int ballCount) {
     auto addBlock = [&](float x, float factor) {  // 0: not capped
         int cap = factor > 0 ? static_cast<int>(factor * static_cast<float>(ballCount)) : maxBlockValue;
         int low = std::min(minBlockValue, cap), high = std::min(maxBlockValue, cap);
-        if (high >= 1) line.push_back({Spawned::Block, {x, y}, draw(low, high)});
+        if (high >= 1) line.push_back({SpawnItem::Block, {x, y}, draw(low, high)});
     };
     auto mayAddItem = [&](float x) {
         if (random.chance(intervalBallProbability))
-            line.push_back({Spawned::BallItem, {x, y}, draw(minBallValue, maxBallValue)});
+            line.push_back({SpawnItem::BallItem, {x, y}, draw(minBallValue, maxBallValue)});
     };
 
     const int hole = isBarrage ? random.range(0, column) : -1;
@@ -74,20 +76,20 @@ std::vector<Spawned> Spawner::nextLine(int ballCount) {
             addBlock(x, j == hole || phase == Starting ? minBarrageBlockValueFactor : 0);
         } else if (phase == Starting) {
             if (startingPhaseBallCoordinates.contains({currentLine, j}))
-                line.push_back({Spawned::BallItem, {x, y}, draw(minBallValue, maxBallValue)});
+                line.push_back({SpawnItem::BallItem, {x, y}, draw(minBallValue, maxBallValue)});
         } else if (phase == Endless) {
             if (chosen[static_cast<size_t>(j)]) addBlock(x, besideBarrage ? minFirstAndLastBlockLineValueFactor : 0);
             else mayAddItem(x);
         }
         if (isBlockLine && phase == Endless && j < column - 1 && random.chance(barProbability)) {
             float height = static_cast<float>(currentIntervalHeight) * cellSize;
-            line.push_back({Spawned::Bar, {x + (cellSize + barWidth) / 2, y + (cellSize + height) / 2}, 0, height});
+            line.push_back({SpawnItem::Bar, {x + (cellSize + barWidth) / 2, y + (cellSize + height) / 2}, 0, height});
         }
     }
 
     if (phase == Starting && isBarrage) {
         phase = Second;
-        selectNextIntervalHeight(secondIntervalHeight);
+        selectNextIntervalHeight(secondPhase.intervalHeight);
     } else if (phase == Second && isBlockLine) {
         phase = Endless;
     }

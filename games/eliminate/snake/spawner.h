@@ -7,7 +7,7 @@
 
 namespace Tovani::Game::Eliminate::SS {
 
-struct Spawned {
+struct SpawnItem {
     enum Kind : uint8_t { Block, BallItem, Bar } kind;
     engine::Vec2 at;  ///< x from the middle, y above the first line's lower edge
     int value = 0;
@@ -23,7 +23,7 @@ public:
 
     explicit Spawner(engine::Random& random);
     float bottom() const { return cellSize * static_cast<float>(currentLine); }  ///< of the next line
-    std::vector<Spawned> nextLine(int ballCount);
+    std::vector<SpawnItem> nextLine(int ballCount);
 
 private:
     enum Phase : uint8_t { Starting, Second, Endless } phase = Starting;

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "games/eliminate/snake/play.h"
+#include "games/eliminate/snake/game_controller.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Eliminate::SS;
@@ -8,16 +8,16 @@ using engine::Vec2;
 
 TEST(SSRules, BallsFollowTheWayOfTheHeadAndTheNextTakesOverBesideIt) {
     BallSnake snake;
-    snake.launch({0, 0});
-    for (float y = 0; y <= 3; y += 0.1f) snake.follow({0, y});
-    for (float x = 0; x <= 1.5f; x += 0.1f) snake.follow({x, 3});
+    snake.launchSnake({0, 0});
+    for (float y = 0; y <= 3; y += 0.1f) snake.updateSnake({0, y});
+    for (float x = 0; x <= 1.5f; x += 0.1f) snake.updateSnake({x, 3});
     EXPECT_NEAR(snake.all()[1].x, 0.75f, 0.11f);  // round the corner, not straight across
     EXPECT_NEAR(snake.all()[1].y, 3, 0.11f);
     EXPECT_NEAR(snake.all()[4].x, 0, 0.01f);
     EXPECT_NEAR(snake.all()[4].y, 1.5f, 0.2f);
 
-    snake.launch({0, 0});
-    for (float y = 0; y <= 5; y += 0.1f) snake.follow({0, y});
+    snake.launchSnake({0, 0});
+    for (float y = 0; y <= 5; y += 0.1f) snake.updateSnake({0, y});
     Vec2 second = snake.all()[1], third = snake.all()[2];
     ASSERT_TRUE(snake.loseHead());
     EXPECT_EQ(snake.count(), 4);
@@ -34,18 +34,18 @@ TEST(SSRules, LinesComeInTheirPhases) {
         Spawner spawner(random);
         int items = 0;
         for (int line = 0; line < 5; ++line)
-            for (auto& s : spawner.nextLine(8)) items += s.kind == Spawned::BallItem;
+            for (auto& s : spawner.nextLine(8)) items += s.kind == SpawnItem::BallItem;
         EXPECT_EQ(items, 3);
         auto barrage = spawner.nextLine(8);
         ASSERT_EQ(barrage.size(), 5u);
-        for (auto& s : barrage) EXPECT_TRUE(s.kind == Spawned::Block && s.value >= 1 && s.value <= 4);
+        for (auto& s : barrage) EXPECT_TRUE(s.kind == SpawnItem::Block && s.value >= 1 && s.value <= 4);
         for (int line = 0; line < 4; ++line) EXPECT_TRUE(spawner.nextLine(8).empty());
 
         for (int line = 0, sinceBarrage = 1; line < 300; ++line) {
             auto made = spawner.nextLine(8);
-            std::vector<Spawned> blocks;
+            std::vector<SpawnItem> blocks;
             for (auto& s : made)
-                if (s.kind == Spawned::Block) blocks.push_back(s);
+                if (s.kind == SpawnItem::Block) blocks.push_back(s);
             if (blocks.size() == 5) {
                 EXPECT_TRUE(std::ranges::any_of(blocks, [](auto& b) { return b.value <= 4; }));  // a way through
                 EXPECT_TRUE(sinceBarrage >= 2 && sinceBarrage <= 4);
@@ -72,12 +72,12 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     ASSERT_TRUE(player.waitFor([&] { return scene() == "SnakeMain"; }));
     player.wait(0.3);
     player.drag({{540, 1200}, {340, 1200}}, 1);
-    EXPECT_NEAR(the<Play>().snake().head().x, -2, 0.05);
+    EXPECT_NEAR(the<GameController>().snake().head().x, -2, 0.05);
     player.drag({{340, 1200}, {440, 1200}}, 0.1);
-    EXPECT_NEAR(the<Play>().snake().head().x, -1, 0.05);
+    EXPECT_NEAR(the<GameController>().snake().head().x, -1, 0.05);
 
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 60));
-    EXPECT_EQ(the<Play>().snake().count(), 0);
+    EXPECT_EQ(the<GameController>().snake().count(), 0);
     player.wait(1);
     auto report = sent("SnakeGameOver");
     EXPECT_GE(report["body"]["score"].toInt(), 5);
@@ -87,7 +87,16 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     auto gems = Tovani::BaseUser::GetLuckyGems();
     ASSERT_TRUE(player.tap("5  复活 · 剩 3 次"));
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
-    EXPECT_EQ(the<Play>().snake().count(), 25);
+    EXPECT_EQ(the<GameController>().snake().count(), 25);
     EXPECT_EQ(the<Tovani::Game::Shell>().user().score, score);
     EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 5);
+}
+
+TEST_F(SSPlayTest, TheHeadDoesNotHangUnderABar) {
+    open("SnakeMain");
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    const Vec2 start = the<GameController>().snake().head();
+    engine::stage().create("Bar").at(start + Vec2{0, 3}).add<Bar>(the<GameController>(), 2.0f);
+    player.wait(1.3);
+    EXPECT_GT(the<GameController>().snake().head().y, start.y + 5);
 }

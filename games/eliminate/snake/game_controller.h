@@ -8,18 +8,18 @@
 
 namespace Tovani::Game::Eliminate::SS {
 
-class Play;
+class GameController;
 
 /// A numbered flowerpot in the way: every ball that runs into it from below takes one off.
 class Block : public engine::Behaviour {
 public:
-    Block(Play& play, int value) : play(play), value(value) {}
+    Block(GameController& play, int value) : play(play), value(value) {}
     void awake() override;
     void onContact(const engine::Contact3D& contact) override;
     void onContactStay(const engine::Contact3D& contact) override { onContact(contact); }
 
 private:
-    Play& play;
+    GameController& play;
     int value;
     engine::Ref<Pot> pot;
 };
@@ -27,24 +27,38 @@ private:
 /// Beans that lengthen the snake.
 class BallItem : public engine::Behaviour {
 public:
-    BallItem(Play& play, int value) : play(play), value(value) {}
+    BallItem(GameController& play, int value) : play(play), value(value) {}
     void awake() override;
     void onTrigger(engine::Object& other) override;
 
 private:
-    Play& play;
+    GameController& play;
     int value;
 };
 
-/// One climb: steers the head, follows it with the camera, and lets the garden grow above.
-class Play : public GameScene {
+/// Stands between two columns. A head that meets its foot slips off to the nearer side.
+class Bar : public engine::Behaviour {
 public:
-    Play();
+    Bar(GameController& play, float height) : play(play), height(height) {}
+    void awake() override;
+    void onContact(const engine::Contact3D& contact) override;
+    void onContactStay(const engine::Contact3D& contact) override { onContact(contact); }
+
+private:
+    GameController& play;
+    float height;
+};
+
+/// One climb: steers the head, follows it with the camera, and lets the garden grow above.
+class GameController : public GameScene {
+public:
+    GameController();
 
     void startRun() override;
     bool hit(engine::Vec3 block);  ///< the head ran into it; false while it still reels from the last hit
     void shatter(engine::Vec3 block, engine::Color color);
-    void give(int beans, engine::Vec3 from);
+    void createBalls(int beans, engine::Vec3 from);
+    void slipOff(float bar);  ///< the head is under the foot of a bar at this x
     const BallSnake& snake() const { return balls; }
 
     void fixedUpdate() override;
@@ -56,16 +70,16 @@ private:
     std::optional<Spawner> spawner;
     engine::Camera& camera;
     engine::Follow<float> follow;
-    float height = 0, headBelow = 0;  // of the camera's middle; the head under it
-    float sinceStep = 0;              // what is seen runs ahead of the last physics step by this much
-    float fingerAt = 0;               // where the head has followed it to, in the world
+    float height = 0, offset = 0;  // of the camera's middle; the head under it
+    float sinceStep = 0;           // what is seen runs ahead of the last physics step by this much
+    float mousePreviousPos = 0;    // where the head has followed it to, in the world
+    float slip = 0;                // sideways speed in the next step, unless the finger steers
     bool steering = false;
     float remainingTimeBeforeCanHitAgain = 0;
     int streak = 0;  // hits in one go
     look::Stamp lastHit;
     engine::Vec2 vector;  // the pot that took the last ball
-    int revived = 0;
-    engine::Ref<engine::Body3D> head;
+    engine::Ref<engine::Body3D> mainBall;
     engine::Ref<engine::Object> garden;
     engine::Ref<Caterpillar> caterpillar;
     engine::Ref<Trellis> trellis;

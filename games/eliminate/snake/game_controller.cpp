@@ -1,6 +1,7 @@
-#include "games/eliminate/snake/play.h"
+#include "games/eliminate/snake/game_controller.h"
 
 #include "engine/core/time.h"
+#include "engine/data/settings.h"
 #include "engine/input/input.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/stage.h"
@@ -17,6 +18,8 @@ namespace {
 constexpr float visibleWidth = 10.8f, degreesDown = 16, eyeDistance = 40;
 constexpr float beginLineBottom = 9.6f, ballRadius = 0.4f, sideLimit = 5;
 constexpr float DragSpeed = 50, MaxHorizontalSpeed = 15, VerticalSpeed = 5, currentDelayBetweenHits = 0.15f;
+constexpr float windowTopOffset = 9.6f, windowBottomOffset = -16, smoothTime = 0.5f;
+constexpr const char* reviveKey = "revive";
 
 }  // namespace
 
@@ -38,7 +41,8 @@ void Block::onContact(const Contact3D& contact) {
     pot->value = value;
     pot->object().punch(-0.1f, 0.12f);
     // Six a second: side by side and in two rows they stay apart.
-    play.shell.shout(object().position() + Vec3{value % 2 ? 0.5f : -0.5f, value / 2 % 2 ? 0.9f : 1.6f, 0}, "-1", 64);
+    popNumber(object().position() + Vec3{value % 2 ? 0.5f : -0.5f, value / 2 % 2 ? 0.9f : 1.6f, 0}, "-1",
+              play.shell.palette, 64);
 }
 
 void BallItem::awake() {
@@ -48,13 +52,19 @@ void BallItem::awake() {
 
 void BallItem::onTrigger(Object& other) {
     if (!other.is("Ball")) return;
-    play.give(value, object().position());
+    play.createBalls(value, object().position());
     object().destroy();
+}
+
+void Bar::awake() { object().with<Stick>(height).add<Collider3D>().box({Spawner::barWidth, height, 2}).friction(0); }
+
+void Bar::onContact(const Contact3D& contact) {
+    if (contact.normal.y > 0.5f && contact.other.is("Ball")) play.slipOff(object().position().x);
 }
 
 // --- the climb ---
 
-Play::Play() : camera(shell.deepWorld({}, degreesDown)) {
+GameController::GameController() : camera(shell.deepWorld({}, degreesDown)) {
     shell.hud().misty = true;
     camera.perspective = false;
     camera.light = {0.5f, 0.75f, -0.6f};
@@ -63,111 +73,116 @@ Play::Play() : camera(shell.deepWorld({}, degreesDown)) {
     addFirstRunHand(shell, shell.over(), look::Gesture::drag({{-240, -680}, {240, -680}}));
 }
 
-void Play::startRun() {
+void GameController::startRun() {
     if (garden) garden->destroy();
     garden = stage().create("Garden");
     spawner.emplace(dice());
     height = 0;
-    headBelow = 6.2f;  // 3.7 once the camera lags behind
+    offset = 6.2f;  // 3.7 once the camera lags behind
     follow = {};
-    revived = 0;
-    launchSnake({0, -headBelow});
+    settings().setInt(reviveKey, 0);
+    launchSnake({0, -offset});
 }
 
-void Play::launchSnake(Vec2 position) {
-    if (head) head->object().destroy();
-    balls.launch(position);
-    head = stage().create("Head").at(position).tagged("Ball").add<Body3D>();
-    head->gravity(0).drag(0).freeze(Body3D::Z | Body3D::Turn).sphere(ballRadius).friction(0);
+void GameController::launchSnake(Vec2 position) {
+    if (mainBall) mainBall->object().destroy();
+    balls.launchSnake(position);
+    mainBall = stage().create("Head").at(position).tagged("Ball").add<Body3D>();
+    mainBall->gravity(0).drag(0).freeze(Body3D::Z | Body3D::Turn).sphere(ballRadius).friction(0);
 }
 
 // It goes on below the pot that took the last ball, with twenty more.
-look::Panel::Choice Play::revive() {
+look::Panel::Choice GameController::revive() {
     const Gems trade(std::string(shell.spec.dappid), 5, GemExchangeType::revive);
     const auto goOn = [this] {
-        ++revived;
+        settings().setInt(reviveKey, settings().getInt(reviveKey) + 1);
         launchSnake(vector - Vec2{0, 2.1f});
-        balls.give(20);
+        balls.createBalls(20);
     };
-    return reviveButton(shell, {.trade = trade, .used = revived, .revived = goOn});
+    return reviveButton(shell, {.trade = trade, .used = settings().getInt(reviveKey), .revived = goOn});
 }
 
 // The finger's way since the last step is the head's way in the next one. Speeds are whole numbers up to a limit;
 // what that leaves over is caught up with later.
-float Play::steer() {
+float GameController::steer() {
     float finger = camera.toWorld(Input::position()).x;
     if (!Input::held() || Input::overControl()) return steering = false, 0.0f;
-    if (!std::exchange(steering, true)) fingerAt = finger;
-    float speed = std::clamp(std::trunc((finger - fingerAt) * DragSpeed), -MaxHorizontalSpeed, MaxHorizontalSpeed);
-    fingerAt += speed / DragSpeed;
+    if (!std::exchange(steering, true)) mousePreviousPos = finger;
+    float speed =
+        std::clamp(std::trunc((finger - mousePreviousPos) * DragSpeed), -MaxHorizontalSpeed, MaxHorizontalSpeed);
+    mousePreviousPos += speed / DragSpeed;
     return speed;
 }
 
-void Play::fixedUpdate() {
-    sinceStep -= Time::step;
-    if (!head) return;
-    remainingTimeBeforeCanHitAgain = std::max(0.0f, remainingTimeBeforeCanHitAgain - Time::step);
-    head->velocity({steer(), VerticalSpeed, 0});
-    height = follow(height - headBelow, head->object().position().y, 0.5f, Time::step) + headBelow;
-    for (Object* thing : garden->children())
-        if (thing->position().y < height - 16) thing->destroy();
+void GameController::slipOff(float bar) {
+    if (mainBall) slip = std::copysign(VerticalSpeed, mainBall->object().position().x - bar);
 }
 
-void Play::update() {
+void GameController::fixedUpdate() {
+    sinceStep -= Time::step;
+    if (!mainBall) return;
+    remainingTimeBeforeCanHitAgain = std::max(0.0f, remainingTimeBeforeCanHitAgain - Time::step);
+    const float steered = steer(), slipped = std::exchange(slip, 0.0f);
+    mainBall->velocity({steered != 0 ? steered : slipped, VerticalSpeed, 0});
+    height = follow(height - offset, mainBall->object().position().y, smoothTime, Time::step) + offset;
+    for (Object* thing : garden->children())
+        if (thing->position().y < height + windowBottomOffset) thing->destroy();
+}
+
+void GameController::update() {
     sinceStep += Time::delta;
     if (spawner) grow();
 }
 
 // The camera's height is where the head would stand in the middle of the picture.
-void Play::lateUpdate() {
+void GameController::lateUpdate() {
     camera.fitWidth(visibleWidth);
     float seen = height + follow.velocity * sinceStep;
     camera.object().setPosition(Vec3{0, seen, 0} - camera.object().rotation() * Vec3{0, 0, eyeDistance});
     trellis->object().at(0, seen);
-    if (!head) return;
-    Vec3 place = head->object().position();
-    if (std::fabs(place.x) > sideLimit) head->object().at(place.x = std::copysign(sideLimit, place.x), place.y);
-    balls.follow((place + head->velocity() * sinceStep).xy());
+    if (!mainBall) return;
+    Vec3 place = mainBall->object().position();
+    if (std::fabs(place.x) > sideLimit) mainBall->object().at(place.x = std::copysign(sideLimit, place.x), place.y);
+    balls.updateSnake((place + mainBall->velocity() * sinceStep).xy());
 }
 
-void Play::grow() {
-    float top = height + std::max(9.6f, camera.halfHeight * 1.05f + 0.6f);
+void GameController::grow() {
+    float top = height + std::max(windowTopOffset, camera.halfHeight * 1.05f + 0.6f);
     while (beginLineBottom + spawner->bottom() <= top)
-        for (const Spawned& s : spawner->nextLine(balls.count())) {
+        for (const SpawnItem& s : spawner->nextLine(balls.count())) {
             Object& thing = garden->child().at(s.at.x, s.at.y + beginLineBottom);
-            if (s.kind == Spawned::Block) thing.add<Block>(*this, s.value);
-            if (s.kind == Spawned::BallItem) thing.add<BallItem>(*this, s.value);
-            if (s.kind == Spawned::Bar)
-                thing.with<Stick>(s.height).add<Collider3D>().box({Spawner::barWidth, s.height, 2}).friction(0);
+            if (s.kind == SpawnItem::Block) thing.add<Block>(*this, s.value);
+            if (s.kind == SpawnItem::BallItem) thing.add<BallItem>(*this, s.value);
+            if (s.kind == SpawnItem::Bar) thing.add<Bar>(*this, s.height);
         }
 }
 
 // --- gains and losses ---
 
-bool Play::hit(Vec3 block) {
-    if (!head || remainingTimeBeforeCanHitAgain > 0) return false;
+bool GameController::hit(Vec3 block) {
+    if (!mainBall || remainingTimeBeforeCanHitAgain > 0) return false;
     remainingTimeBeforeCanHitAgain = currentDelayBetweenHits;
     ++shell.user().score;
-    Vec3 at = head->object().position();
+    Vec3 at = mainBall->object().position();
     streak = lastHit.since() < 0.4f ? streak + 1 : 1;
     lastHit.mark();
     sounds().play("pot", {.variant = streak});
     shell.bursts().crumbs(shell.seenAt(at + Vec3{0, 0.4f, 0}).xy(), shell.palette.main, 4);
-    balls.follow(at.xy());
+    balls.updateSnake(at.xy());
     if (balls.loseHead()) {
-        head->object().setPosition(balls.head());
+        mainBall->object().setPosition(balls.head());
         return true;
     }
     shell.bursts().crumbs(shell.seenAt(at).xy(), shell.palette.main, 14);
     camera.shake(0.15f);
     sounds().play("fail");
-    head->object().destroy();
+    mainBall->object().destroy();
     vector = block.xy();
     shell.endRun({.reason = "花盆太硬，豆子用完了", .buttons = {revive()}, .delay = 0.6f});
     return true;
 }
 
-void Play::shatter(Vec3 block, Color color) {
+void GameController::shatter(Vec3 block, Color color) {
     sounds().play("break");
     Vec2 at = shell.seenAt(block).xy();
     shell.bursts().crumbs(at, color, 14);
@@ -176,11 +191,11 @@ void Play::shatter(Vec3 block, Color color) {
     caterpillar->grin = 1;
 }
 
-void Play::give(int beans, Vec3 from) {
-    balls.give(beans);
+void GameController::createBalls(int beans, Vec3 from) {
+    balls.createBalls(beans);
     sounds().play("collect", {.variant = beans});
-    shell.shout(from + Vec3{0, 0.8f, 0}, std::to_string(beans), 84);
-    shell.bursts().spark(shell.seenAt(from).xy(), 70);
+    popNumber(from + Vec3{-0.6f, 0.2f, 0}, std::to_string(beans), shell.palette, 84);
+    shell.bursts().spark(shell.seenAt(from).xy(), 130);
     caterpillar->grin = 1;
 }
 
