@@ -22,7 +22,7 @@ float hueOf(Color c) {
 }  // namespace
 
 Brick::Brick(BrickManager& manager, BrickInfo info, Color color)
-    : manager(manager), cells(std::move(info.listCells)), face(color), rim(hsv(hueOf(color), 0.15f, 0.9f)) {
+    : manager(manager), cells(std::move(info.listCells)), face(color), borderColor(hsv(hueOf(color), 0.15f, 0.9f)) {
     for (auto& cell : cells) {
         cell.pos = cell.pos - info.pos;
         box = {0, std::min(box.y, cell.pos.y - 1), std::max(box.w, cell.pos.x + cell.size), 0};
@@ -60,18 +60,18 @@ void Brick::setLive() {
 }
 
 void Brick::setLightColor() {
-    face = hsv(hueOf(rim), 0.1f, 0.9f);
+    face = hsv(hueOf(borderColor), 0.1f, 0.9f);
     pale = true;
 }
 
 void Brick::draw(Painter& p) {
-    float hue = hueOf(rim);
+    float hue = hueOf(borderColor);
     p.fill(whole, hsv(hue, 0.48f, pale ? 0.78f : 0.62f));
-    p.fill(top, Paint::vertical(box, pale ? rim : hsv(hue, 0.2f, 0.98f), face));
+    p.fill(top, Paint::vertical(box, pale ? borderColor : hsv(hue, 0.2f, 0.98f), face));
 }
 
 void Brick::onPress(const Touch&) { manager.onBrickClick(*this); }
 
-void Brick::onContact(const Contact& contact) { manager.onHit(contact); }
+void Brick::onContact(const Contact& contact) { manager.playCollisionSound(contact); }
 
 }  // namespace Tovani::Game::Eliminate::SH

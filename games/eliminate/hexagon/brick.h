@@ -28,7 +28,7 @@ private:
     std::vector<CellInfo> cells;  // from the brick's own upper left corner
     engine::Path whole, top;
     engine::Rect box;
-    engine::Color face, rim;
+    engine::Color face, borderColor;
     bool live = false, pale = false;
 };
 

@@ -22,7 +22,7 @@ constexpr float shownBelow = 9.3f;  // of the hexagon: the stack never ends in s
 
 void BrickManager::awake() {
     Time::step = 1.0f / 60;  // one step a frame: the fall is smooth
-    camera = shell.flatWorld(shownWidth);
+    moveCamera = shell.flatWorld(shownWidth);
     stage().create("Hive").ordered(-90).add<Hive>(shell.palette);
     player = stage().create("Hexagon").ordered(2).add<HexagonPlayer>(*this);
     honey = stage().create("Honey").ordered(3).add<Honey>();
@@ -35,38 +35,45 @@ void BrickManager::awake() {
     });
 }
 
-void BrickManager::startRun() {
+void BrickManager::clearBricks() {
     for (auto& brick : listBricks)
         if (brick) brick->object().destroy();
     listBricks.clear();
+}
+
+void BrickManager::startRun() {
+    clearBricks();
     player->place();
-    camera->object().at(0, 0, -10);
+    moveCamera->object().at(0, 0, -10);
     colorIndex = dice().range(0, colorCount);
     currentRow = 0;
     for (int i = 0; i < 10; ++i) spawnARow();
     bee->object().at(1.6f, 3);
     bee->object().setActive(true);
     bee->cheerUp();
-    running = true;
+    currStatus = GameStatus::PlayGame;
 }
 
 void BrickManager::spawnARow() {
     std::string pattern(dice().pick(brickResources));
     if (dice().chance(0.5f)) pattern = reverse(pattern);
-    Color color = hsv(static_cast<float>(colorIndex) / colorCount, 0.3f, 0.8f);
-    for (auto& info : getBricks(pattern)) {
-        Object& o =
-            stage().create("Brick").at(info.pos.x - columns / 2.0f, info.pos.y + static_cast<float>(currentRow));
-        auto& brick = o.add<Brick>(*this, std::move(info), color);
-        if (player->object().position().y - o.position().y < liveBelow) brick.setLive();
-        listBricks.emplace_back(brick);
-    }
+    spawnBricks(pattern, currentRow);
     currentRow -= rowsOf(pattern);
     colorIndex = (colorIndex + 1) % colorCount;
 }
 
+void BrickManager::spawnBricks(std::string_view pattern, int row) {
+    Color color = hsv(static_cast<float>(colorIndex) / colorCount, 0.3f, 0.8f);
+    for (auto& info : getBricks(pattern)) {
+        Object& o = stage().create("Brick").at(info.pos.x - columns / 2.0f, info.pos.y + static_cast<float>(row));
+        auto& brick = o.add<Brick>(*this, std::move(info), color);
+        if (player->object().position().y - o.position().y < liveBelow) brick.setLive();
+        listBricks.emplace_back(brick);
+    }
+}
+
 void BrickManager::onBrickClick(Brick& brick) {
-    if (!running || !shell.playing()) return;
+    if (currStatus != GameStatus::PlayGame || !shell.playing()) return;
     Vec2 at = brick.middle();
     sounds().play("break", {.pitch = 1 + 0.02f * static_cast<float>(shell.user().score % 10)});
     shell.bursts().crumbs(at, brick.color());
@@ -95,48 +102,48 @@ void BrickManager::updateBricks() {
 }
 
 void BrickManager::update() {
-    if (!running) return;
+    if (currStatus != GameStatus::PlayGame) return;
     Vec2 hexagon = player->object().position().xy();
     std::vector<Ref<Brick>> lost;
     for (auto& brick : listBricks)
         if (brick->isLive() && hexagon.y - brick->object().position().y > lostBelow) lost.push_back(brick);
     for (auto& brick : lost) removeBrick(*brick, false);
     // Falling close beside the stack it may never get that far aside.
-    if (std::fabs(hexagon.x) > lostSideways || hexagon.y < static_cast<float>(currentRow)) fallOff();
+    if (std::fabs(hexagon.x) > lostSideways || hexagon.y < static_cast<float>(currentRow)) gameOver();
 }
 
 void BrickManager::lateUpdate() {
-    if (!running) return;
+    if (currStatus != GameStatus::PlayGame) return;
     Vec3 hexagon = player->object().position();
     float size = player->size();
     float width = std::max(shownWidth, 2 * size + 4);
-    camera->fitWidth(width);
+    moveCamera->fitWidth(width);
     bee->object().scaled(width / shownWidth);
     // What falls beside the tower leaves the picture.
     if (std::fabs(hexagon.x) < columns / 2.0f + size * 0.8f) {
-        Vec3 eye = camera->object().position();
-        eye.y = glide(eye.y, hexagon.y - shownBelow + camera->halfHeight, 0.35f, Time::delta);
-        camera->object().setPosition(eye);
+        Vec3 eye = moveCamera->object().position();
+        eye.y = glide(eye.y, hexagon.y - shownBelow + moveCamera->halfHeight, 0.35f, Time::delta);
+        moveCamera->object().setPosition(eye);
     }
     float bob = 0.12f * std::sin(static_cast<float>(Time::now) * 3.9f);
     Vec2 perch{std::clamp(hexagon.x + size * 0.3f, -4.0f, 4.0f), hexagon.y + size - 0.05f + bob};
     bee->object().setPosition(flight(bee->object().position().xy(), perch, 0.3f, Time::delta));
 }
 
-void BrickManager::fallOff() {
-    running = false;
+void BrickManager::gameOver() {
+    currStatus = GameStatus::StartGame;
     sounds().play("fail");
     Vec2 at = player->object().position().xy();
     honey->splash(at, player->size());
     shell.bursts().crumbs(at, shell.palette.main, 16);
-    camera->shake(0.1f);
+    moveCamera->shake(0.1f);
     player->vanish();
     bee->droop();
     for (auto& brick : listBricks) brick->setLightColor();
     shell.endRun({.reason = "六边形掉下去了", .delay = 0.9f});
 }
 
-void BrickManager::onHit(const Contact& contact) {
+void BrickManager::playCollisionSound(const Contact& contact) {
     if (!contact.other.is("Brick") || (std::fabs(contact.velocity.x) <= 2 && std::fabs(contact.velocity.y) <= 2))
         return;
     if (Time::real - lastTime <= 0.2) return;

@@ -12,7 +12,7 @@ class BrickManager : public GameScene {
 public:
     void startRun() override;
     void onBrickClick(Brick& brick);
-    void onHit(const engine::Contact& contact);
+    void playCollisionSound(const engine::Contact& contact);
     const look::Palette& colors() const { return shell.palette; }
 
     void awake() override;
@@ -20,7 +20,7 @@ public:
     void lateUpdate() override;
 
 private:
-    engine::Ref<engine::Camera> camera;
+    engine::Ref<engine::Camera> moveCamera;
     engine::Ref<HexagonPlayer> player;
     engine::Ref<look::Friend> bee;
     engine::Ref<Honey> honey;
@@ -29,12 +29,14 @@ private:
     engine::Follow<engine::Vec2> flight;
     int colorIndex = 0, currentRow = 0;
     double lastTime = -100;
-    bool running = false;
+    enum class GameStatus : uint8_t { StartGame, PlayGame } currStatus = GameStatus::StartGame;
 
+    void clearBricks();
     void spawnARow();
+    void spawnBricks(std::string_view pattern, int row);
     void removeBrick(Brick& brick, bool byPlayer);
     void updateBricks();
-    void fallOff();
+    void gameOver();
 };
 
 }  // namespace Tovani::Game::Eliminate::SH

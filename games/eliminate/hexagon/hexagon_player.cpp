@@ -80,6 +80,6 @@ void HexagonPlayer::draw(Painter& p) {
     p.ellipse(glint, {0.16f, 0.11f}, white.alpha(0.75f));
 }
 
-void HexagonPlayer::onContact(const Contact& contact) { manager.onHit(contact); }
+void HexagonPlayer::onContact(const Contact& contact) { manager.playCollisionSound(contact); }
 
 }  // namespace Tovani::Game::Eliminate::SH

@@ -59,28 +59,30 @@ std::vector<BrickInfo> getBricks(std::string_view pattern) {
 }
 
 std::vector<Vec2> outline(const std::vector<CellInfo>& cells, const std::array<float, 4>& inwards) {
-    struct Edge {
-        Vec2 from, to;
-        size_t side;
+    struct Border {
+        Vec2 head, tail;
+        size_t borderType;
     };
-    std::vector<Edge> edges;
+    std::vector<Border> borders;
     for (auto& cell : cells) {
         Vec2 a = cell.pos, b = a + Vec2{cell.size, 0}, c = b + Vec2{0, -1}, d = a + Vec2{0, -1};
-        for (Edge edge : {Edge{a, b, 0}, Edge{b, c, 1}, Edge{c, d, 2}, Edge{d, a, 3}}) {
+        for (Border border : {Border{a, b, 0}, Border{b, c, 1}, Border{c, d, 2}, Border{d, a, 3}}) {
             // A side of two cells runs once each way.
-            auto shared = std::ranges::find_if(edges, [&](auto& e) { return e.from == edge.to && e.to == edge.from; });
-            if (shared == edges.end()) edges.push_back(edge);
-            else edges.erase(shared);
+            auto shared =
+                std::ranges::find_if(borders, [&](auto& e) { return e.head == border.tail && e.tail == border.head; });
+            if (shared == borders.end()) borders.push_back(border);
+            else borders.erase(shared);
         }
     }
     constexpr Vec2 inner[]{{0, -1}, {-1, 0}, {0, 1}, {1, 0}};
     std::vector<Vec2> points;
-    Edge edge = edges.front();
-    for (size_t i = 0; i < edges.size(); ++i) {
-        Edge next = *std::ranges::find(edges, edge.to, &Edge::from);
-        if (next.side != edge.side)
-            points.push_back(edge.to + inner[edge.side] * inwards[edge.side] + inner[next.side] * inwards[next.side]);
-        edge = next;
+    Border border = borders.front();
+    for (size_t i = 0; i < borders.size(); ++i) {
+        Border next = *std::ranges::find(borders, border.tail, &Border::head);
+        if (next.borderType != border.borderType)
+            points.push_back(border.tail + inner[border.borderType] * inwards[border.borderType] +
+                             inner[next.borderType] * inwards[next.borderType]);
+        border = next;
     }
     return points;
 }

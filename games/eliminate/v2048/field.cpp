@@ -1,8 +1,10 @@
 #include "games/eliminate/v2048/field.h"
 
+#include "engine/data/settings.h"
 #include "engine/input/key.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/gameframework/revive.h"
 
 namespace Tovani::Game::Eliminate::V2048 {
 
@@ -11,6 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr float gap = 24, traySide = 984, corner = 60;
+constexpr const char *reviveKey = "revive", *highScoreKey = "2048ClassicHighScore";
 
 int stepOf(int number) {  // 2 is 0, 4 is 1 …
     int step = -1;
@@ -47,7 +50,7 @@ void Field::awake() {
 
 Vec3 Field::placeOf(int cell) {
     constexpr float pitch = Tile::side + gap;
-    auto column = static_cast<float>(cell % Board::side), row = static_cast<float>(cell / Board::side);
+    auto column = static_cast<float>(cell % GameManager::side), row = static_cast<float>(cell / GameManager::side);
     return {(column - 1.5f) * pitch, (1.5f - row) * pitch, 0};
 }
 
@@ -55,6 +58,7 @@ void Field::startRun() {
     for (auto& tile : tiles)
         if (tile) tile->object().destroy();
     board = {};
+    settings().setInt(reviveKey, 0);
     cat->cheerUp();
     generate();
     generate();
@@ -90,10 +94,32 @@ void Field::move(MoveDirection direction) {
     }
     shell.user().score += move.gained;
     generate();
-    if (!board.canMove()) {
-        cat->droop();
-        shell.endRun({.reason = "满了，动不了了", .delay = 0.6f});
-    }
+    if (shell.user().score > settings().getInt(highScoreKey)) settings().setInt(highScoreKey, shell.user().score);
+    if (!board.canMove()) gameOver();
+}
+
+// One revive a run, and only when the server has named a price.
+void Field::gameOver() {
+    cat->droop();
+    Ending ending{.reason = "满了，动不了了", .delay = 0.6f};
+    if (const Decimal price = shell.user()["revivePrice"].toDecimal(); price > 0)
+        ending.buttons = {
+            reviveButton(shell, {.trade = {std::string(shell.spec.dappid), price, GemExchangeType::revive},
+                                 .used = settings().getInt(reviveKey),
+                                 .most = 1,
+                                 .revived = [this] { revive(); }})};
+    shell.endRun(std::move(ending));
+}
+
+void Field::revive() {
+    settings().setInt(reviveKey, 1);
+    cat->cheerUp();
+    board.revive(dice());
+    for (int cell = 0; cell < GameManager::side * GameManager::side; ++cell)
+        if (board[cell] == 0) {
+            bursts->dust(placeOf(cell).xy());
+            tiles[static_cast<size_t>(cell)]->object().destroy();
+        }
 }
 
 void Field::merge(int cell, Ref<Tile> swallowed) {
@@ -132,7 +158,7 @@ void Field::draw(Painter& p) {
     look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, corner);
     look::lipBox(p, tray, corner, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f),
                  16);
-    for (int cell = 0; cell < Board::side * Board::side; ++cell)
+    for (int cell = 0; cell < GameManager::side * GameManager::side; ++cell)
         p.roundBox(Rect::centred(placeOf(cell).xy(), {Tile::side, Tile::side}), 0.2f * Tile::side, c.main.alpha(0.34f));
     drawGoals(p);
 }

@@ -27,11 +27,11 @@ public:
     void draw(engine::Painter& p) override;
     void onSwipe(const engine::Swipe& swipe) override;
     void onKey(int key, bool down) override;
-    const Board& cells() const { return board; }
+    const GameManager& cells() const { return board; }
 
 private:
-    Board board;
-    std::array<engine::Ref<Tile>, Board::side * Board::side> tiles;
+    GameManager board;
+    std::array<engine::Ref<Tile>, GameManager::side * GameManager::side> tiles;
     std::vector<engine::Tween> sliding;
     engine::Ref<look::Friend> cat;
     engine::Ref<look::Bursts> bursts;
@@ -39,6 +39,8 @@ private:
     static engine::Vec3 placeOf(int cell);
     Tile& put(int cell, int number);
     void generate();
+    void gameOver();
+    void revive();
     void merge(int cell, engine::Ref<Tile> swallowed);
     void drawGoals(engine::Painter& p) const;
 };

@@ -2,7 +2,7 @@
 
 namespace Tovani::Game::Eliminate::V2048 {
 
-Board::Move Board::push(MoveDirection direction) {
+GameManager::Move GameManager::push(MoveDirection direction) {
     Move move;
     Cells next{};
     for (int line = 0; line < side; ++line) {
@@ -17,33 +17,37 @@ Board::Move Board::push(MoveDirection direction) {
             }
         };
         int free = 0;
-        bool mayMerge = false;  // the last settled tile has not yet merged
+        bool mergedThisTurn = true;  // of the last settled tile; as yet there is none
         for (int place = 0; place < side; ++place) {
             int from = cell(place), value = (*this)[from];
             if (value == 0) continue;
-            bool merged = mayMerge && next[static_cast<size_t>(cell(free - 1))] == value;
+            bool merged = !mergedThisTurn && next[static_cast<size_t>(cell(free - 1))] == value;
             int to = cell(merged ? free - 1 : free++);
             next[static_cast<size_t>(to)] += value;
             if (merged) move.gained += 2 * value;
-            mayMerge = !merged;
+            mergedThisTurn = merged;
             if (from != to) move.steps.push_back({from, to, merged});
         }
     }
-    cells = next;
+    allTiles = next;
     return move;
 }
 
-std::optional<int> Board::generate(engine::Random& random) {
-    std::vector<int> empty;
+std::optional<int> GameManager::generate(engine::Random& random) {
+    std::vector<int> emptyTiles;
     for (int i = 0; i < side * side; ++i)
-        if ((*this)[i] == 0) empty.push_back(i);
-    if (empty.empty()) return {};
-    int cell = random.pick(empty);
-    cells[static_cast<size_t>(cell)] = random.range(0, 10) == 0 ? 4 : 2;
+        if ((*this)[i] == 0) emptyTiles.push_back(i);
+    if (emptyTiles.empty()) return {};
+    int cell = random.pick(emptyTiles);
+    allTiles[static_cast<size_t>(cell)] = random.range(0, 10) == 0 ? 4 : 2;
     return cell;
 }
 
-bool Board::canMove() const {
+void GameManager::revive(engine::Random& random) {
+    for (int row = 0; row < side; ++row) allTiles[static_cast<size_t>(row * side + random.range(0, side))] = 0;
+}
+
+bool GameManager::canMove() const {
     for (int i = 0; i < side * side; ++i) {
         if ((*this)[i] == 0) return true;
         if (i % side + 1 < side && (*this)[i] == (*this)[i + 1]) return true;

@@ -10,15 +10,15 @@ namespace Tovani::Game::Eliminate::V2048 {
 enum class MoveDirection { Right, Left, Up, Down };
 
 /// The 4 x 4 grid. Cells count from the upper left, row by row; 0 is empty.
-class Board {
+class GameManager {
 public:
     static constexpr int side = 4;
     using Cells = std::array<int, side * side>;
 
-    Board() = default;
-    explicit Board(const Cells& cells) : cells(cells) {}
-    const Cells& all() const { return cells; }
-    int operator[](int cell) const { return cells[static_cast<size_t>(cell)]; }
+    GameManager() = default;
+    explicit GameManager(const Cells& allTiles) : allTiles(allTiles) {}
+    const Cells& all() const { return allTiles; }
+    int operator[](int cell) const { return allTiles[static_cast<size_t>(cell)]; }
 
     struct Step {
         int from, to;
@@ -35,9 +35,10 @@ public:
     /// A 2, or once in ten a 4, in a random empty cell; none when there is none.
     std::optional<int> generate(engine::Random& random);
     bool canMove() const;
+    void revive(engine::Random& random);  ///< frees one cell of each row
 
 private:
-    Cells cells{};
+    Cells allTiles{};
 };
 
 }  // namespace Tovani::Game::Eliminate::V2048

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "games/eliminate/v2048/rules.h"
+#include "games/eliminate/v2048/field.h"
 #include "platform/gameframework/shell.h"
 #include "tests/games/play_test.h"
 
@@ -20,9 +20,9 @@ TEST(V2048Rules, LinesSlideAndEachTileMergesOnce) {
     };
     for (auto& c : cases) {
         // The same line as a row, and as a column (left is up, right is down).
-        Board::Cells row{}, column{};
+        GameManager::Cells row{}, column{};
         for (size_t i = 0; i < 4; ++i) row[4 + i] = column[i * 4 + 1] = c.before[i];
-        Board across(row), down(column);
+        GameManager across(row), down(column);
         EXPECT_EQ(across.push(c.direction).gained, c.gained);
         EXPECT_EQ(down.push(c.direction == MoveDirection::Left ? MoveDirection::Up : MoveDirection::Down).gained,
                   c.gained);
@@ -34,14 +34,14 @@ TEST(V2048Rules, LinesSlideAndEachTileMergesOnce) {
 }
 
 TEST(V2048Rules, ARunEndsOnlyWhenFullWithoutEqualNeighbours) {
-    Board::Cells stuck{2, 4, 2, 4, 4, 2, 4, 2, 2, 4, 2, 4, 4, 2, 4, 2};
-    EXPECT_FALSE(Board(stuck).canMove());
+    GameManager::Cells stuck{2, 4, 2, 4, 4, 2, 4, 2, 2, 4, 2, 4, 4, 2, 4, 2};
+    EXPECT_FALSE(GameManager(stuck).canMove());
     stuck[15] = 4;
-    EXPECT_TRUE(Board(stuck).canMove());
+    EXPECT_TRUE(GameManager(stuck).canMove());
     stuck[15] = 0;
-    EXPECT_TRUE(Board(stuck).canMove());
+    EXPECT_TRUE(GameManager(stuck).canMove());
     engine::Random random(7);
-    Board full(stuck);
+    GameManager full(stuck);
     EXPECT_EQ(full.generate(random), 15);
     EXPECT_FALSE(full.generate(random));
 }
@@ -67,4 +67,15 @@ TEST_F(V2048PlayTest, FromTheStartPanelToTheReportedResultAndHome) {
     ASSERT_TRUE(player.key("escape"));
     ASSERT_TRUE(player.tap("主页"));
     EXPECT_TRUE(player.waitFor([&] { return scene() == "2048Home"; }));
+}
+
+TEST_F(V2048PlayTest, APricedReviveFreesACellOfEachRow) {
+    open("2048Main");
+    auto& shell = the<Tovani::Game::Shell>();
+    ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
+    shell.user().set("revivePrice", 2);
+    for (int i = 0; shell.playing(); ++i) the<Field>().move(static_cast<MoveDirection>(i * 3 % 4));
+    ASSERT_TRUE(player.tap("2  复活 · 剩 1 次"));
+    ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
+    EXPECT_EQ(std::ranges::count(the<Field>().cells().all(), 0), 4);
 }
