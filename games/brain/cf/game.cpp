@@ -1,4 +1,4 @@
-#include "games/brain/cf/play.h"
+#include "games/brain/cf/main_script.h"
 #include "games/brain/cf/progress.h"
 #include "games/brain/cf/wool.h"
 #include "platform/account/scene_loading.h"
@@ -62,7 +62,7 @@ void selectLevel(Shell& shell) {
                                 }});
 }
 
-const auto game = GamePlay("CF", "calm").home<Home>().side(MENU, selectLevel).board<Play>();
+const auto game = GamePlay("CF", "calm").home<Home>().side(MENU, selectLevel).board<MainScript>();
 
 }  // namespace
 

@@ -18,8 +18,8 @@ void LinkDot::awake() {
 
 void LinkDot::init(Level level) {
     game.emplace(std::move(level));
-    shown.assign(game->colors() + 1, {});
-    swelling.assign(game->colors() + 1, 0);
+    shown.assign(game->winLinkCount() + 1, {});
+    swelling.assign(game->winLinkCount() + 1, 0);
     loose.clear();
     over = -1;
     pulled = linkedBefore = 0;
@@ -137,7 +137,7 @@ void LinkDot::noteWin() {
 }
 
 void LinkDot::dropLoose() {
-    for (int color = 1; color <= game->colors(); ++color) {
+    for (int color = 1; color <= game->winLinkCount(); ++color) {
         const auto& now = game->path(color);
         auto& before = shown[color];
         if (now.size() + 1 < before.size()) {
@@ -189,7 +189,7 @@ void LinkDot::draw(Painter& p) {
         for (int i = 0; i <= whole; ++i) line.push_back(piece.points[last - i] - Vec2{0, 30 * piece.age * piece.age});
         drawThread(p, line, piece.color, 1 - piece.age);
     }
-    for (int color = 1; color <= game->colors(); ++color) {
+    for (int color = 1; color <= game->winLinkCount(); ++color) {
         const auto& path = game->path(color);
         if (path.empty()) continue;
         line.clear();

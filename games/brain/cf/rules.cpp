@@ -65,7 +65,7 @@ GameData::GameData(Level level)
       dotColorData(played.size * played.size),
       paths(played.answers.size() + 1),
       linkedLines(played.answers.size() + 1) {
-    for (int color = 1; color <= colors(); ++color) {
+    for (int color = 1; color <= winLinkCount(); ++color) {
         const auto& answer = played.answers[color - 1];
         dotColorData[answer.front()] = dotColorData[answer.back()] = color;
     }
@@ -79,7 +79,7 @@ GameData::Step GameData::press(int cell) {
             checkWin();
             return Step::none;
         }
-        trim(dot, 0);
+        removePath(dot, 0);
         picked = dot;
         colorData[cell] = dot;
         paths[dot].push_back(cell);
@@ -90,7 +90,7 @@ GameData::Step GameData::press(int cell) {
         auto& path = paths[color];
         const std::size_t kept = std::find(path.begin(), path.end(), cell) - path.begin() + 1;
         if (kept < path.size()) done = Step::shortened;
-        trim(color, kept);
+        removePath(color, kept);
     }
     holding = true;
     head = cell;
@@ -121,12 +121,12 @@ GameData::Step GameData::step(int cell) {
     auto& path = paths[color];
     const std::size_t at = std::find(path.begin(), path.end(), cell) - path.begin();
     if (color == picked) {
-        trim(color, at + 1);
+        removePath(color, at + 1);
         head = cell;
         return Step::shortened;
     }
     if (dot != 0 || locked(color)) return Step::none;
-    trim(color, at);
+    removePath(color, at);
     return Step::cut;
 }
 
@@ -134,8 +134,8 @@ void GameData::release() { holding = false; }
 
 void GameData::showTip() {
     if (won) return;
-    clearPaths();
-    tips = std::min(tips + 1, colors());
+    clearData();
+    tips = std::min(tips + 1, winLinkCount());
     for (int color = 1; color <= tips; ++color) {
         paths[color] = played.answers[color - 1];
         for (int cell : paths[color]) colorData[cell] = color;
@@ -147,20 +147,20 @@ int GameData::linkedCount() const { return static_cast<int>(std::count(linkedLin
 
 bool GameData::besideHead(int cell) const { return neighbours(cell, head, played.size); }
 
-void GameData::trim(int color, std::size_t length) {
+void GameData::removePath(int color, std::size_t length) {
     auto& path = paths[color];
     if (path.size() > length) linkedLines[color] = false;
     for (; path.size() > length; path.pop_back()) colorData[path.back()] = 0;
 }
 
-void GameData::clearPaths() {
-    for (int color = 1; color <= colors(); ++color) trim(color, 0);
+void GameData::clearData() {
+    for (int color = 1; color <= winLinkCount(); ++color) removePath(color, 0);
     holding = false;
     picked = 0;
 }
 
 void GameData::checkWin() {
-    if (linkedCount() < colors()) return;
+    if (linkedCount() < winLinkCount()) return;
     holding = false;
     won = true;
 }

@@ -44,7 +44,7 @@ public:
 
     const Level& level() const { return played; }
     int bsize() const { return played.size; }
-    int colors() const { return static_cast<int>(played.answers.size()); }
+    int winLinkCount() const { return static_cast<int>(played.answers.size()); }
     int dotAt(int cell) const { return dotColorData[cell]; }
     int colorAt(int cell) const { return colorData[cell]; }
     const std::vector<int>& path(int color) const { return paths[color]; }
@@ -58,8 +58,8 @@ public:
 private:
     bool locked(int color) const { return color >= 1 && color <= tips; }
     bool besideHead(int cell) const;
-    void trim(int color, std::size_t length);
-    void clearPaths();
+    void removePath(int color, std::size_t length);
+    void clearData();
     void checkWin();
     Step step(int cell);
 

@@ -180,34 +180,33 @@ std::string likeness(const Level& level) {
 
 struct Board {
     int size, colors, count;
-    int found = 0;  ///< made to choose the easiest from; 0: twice as many, to choose from all of them
 };
 
 }  // namespace
 
 void generate(const std::filesystem::path& assets) {
-    // A difficulty's boards in the order they are met; the first ten teach.
+    // A difficulty's boards. They are met in one rising order, whatever their size; fewer colours are harder.
     const std::vector<Board> packs[5] = {
-        {{4, 3, 3, 12}, {5, 4, 7, 400}, {5, 5, 20}, {6, 5, 30}, {6, 6, 40}},
-        {{6, 5, 20}, {7, 6, 40}, {7, 7, 40}},
-        {{7, 6, 30}, {8, 7, 35}, {8, 8, 35}},
-        {{8, 7, 30}, {9, 8, 35}, {9, 9, 35}},
+        {{5, 5, 18}, {5, 4, 14}, {6, 6, 22}, {6, 5, 24}, {7, 6, 16}},
+        {{6, 5, 15}, {7, 7, 25}, {7, 6, 35}, {8, 7, 25}},
+        {{7, 6, 15}, {8, 8, 25}, {8, 7, 35}, {9, 8, 25}},
+        {{8, 7, 20}, {9, 9, 25}, {9, 8, 35}, {9, 7, 20}},
         {{9, 8, 15}, {9, 7, 15}, {10, 10, 20}},
     };
     uint64_t seed = 1;
+    const auto levelsOf = [&](Board board) {
+        return harvest<Level>(
+            board.count, seed++, [&](Random& random) { return make(board.size, board.colors, random); }, likeness);
+    };
     for (int pack = 0; pack < 5; ++pack) {
         std::vector<std::string> lines;
-        for (const Board& board : packs[pack]) {
-            auto found = harvest<Level>(
-                board.found ? board.found : board.count * 2, seed++,
-                [&](Random& random) { return make(board.size, board.colors, random); }, likeness);
-            if (board.found) {
-                found = rising<Level>(found, board.found, board.found, difficulty);
-                found.resize(board.count);
-            }
-            for (const Level& level : rising<Level>(found, board.count, board.found ? board.count : 0, difficulty))
+        if (pack == 0)  // the smallest boards teach
+            for (const Level& level : rising<Level>(levelsOf({4, 3, 12}), 6, 6, difficulty))
                 lines.push_back(level.line());
-        }
+        std::vector<Level> found;
+        for (const Board& board : packs[pack]) std::ranges::move(levelsOf(board), std::back_inserter(found));
+        for (const Level& level : rising<Level>(found, static_cast<int>(found.size()), pack == 0 ? 9 : 5, difficulty))
+            lines.push_back(level.line());
         writeLines(assets / "linkdots" / (std::to_string(pack) + ".txt"), lines);
     }
 }

@@ -30,7 +30,7 @@ TEST_F(CfPlay, DotsThatHintsHaveAllLinkedAreWonWithTheNextPress) {
     open("VidirIzozMain");
     player.frame();
     auto& board = the<Brain::CF::LinkDot>();
-    for (int color = 1; color <= board.data().colors(); ++color) board.showTip();
+    for (int color = 1; color <= board.data().winLinkCount(); ++color) board.showTip();
     const engine::Vec2 dot = board.centre(board.data().level().answers[0].front());
     draw(board.object(), {dot, dot});
     EXPECT_TRUE(player.tap("下一关"));

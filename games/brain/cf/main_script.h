@@ -6,7 +6,7 @@
 namespace Tovani::Game::Brain::CF {
 
 /// The play scene: one level, its hints, and what follows when it is won.
-class Play : public GameScene {
+class MainScript : public GameScene {
 public:
     void startRun() override;
     void onPause(bool) override { board->letGo(); }
@@ -16,7 +16,7 @@ public:
     void awake() override;
 
 private:
-    void useHint();
+    void onHints();
     void refreshView();
     void gameWin();
     bool isLast() const;

@@ -1,4 +1,4 @@
-#include "games/brain/cf/play.h"
+#include "games/brain/cf/main_script.h"
 
 #include "engine/core/concat.h"
 #include "games/brain/cf/progress.h"
@@ -21,7 +21,7 @@ std::string className(int difficulty) {
 
 }  // namespace
 
-void Play::awake() {
+void MainScript::awake() {
     object().stretched();
     peacock = &object().child("Peacock").at(0, middle + LinkDot::side / 2).add<Peacock>(shell.palette);
     board = &object().child("linkdot").at(0, middle).add<LinkDot>(shell.palette);
@@ -34,7 +34,7 @@ void Play::awake() {
                   .sized(470, 106)
                   .at(-247, below)
                   .add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
-    btnTip->onTapped = [this] { useHint(); };
+    btnTip->onTapped = [this] { onHints(); };
     auto& retry = object()
                       .child("btnRetry")
                       .sized(470, 106)
@@ -50,18 +50,18 @@ void Play::awake() {
             .add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
 }
 
-look::Readings Play::readings() const {
+look::Readings MainScript::readings() const {
     return {.score = concat(shell.user().number("currentLevel") + 1),
             .best = className(shell.user().number("difficulty")),
             .bestIcon = "",
             .progress = linkedShare};
 }
 
-std::vector<look::Panel::Choice> Play::ways() {
+std::vector<look::Panel::Choice> MainScript::ways() {
     return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
 }
 
-void Play::startRun() {
+void MainScript::startRun() {
     const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4);
     const auto lines = levelLines(concat("linkdots/", difficulty));
     const auto index = static_cast<std::size_t>(shell.user().number("currentLevel"));
@@ -75,16 +75,16 @@ void Play::startRun() {
     btnTip->setUsable(true);
 }
 
-void Play::refreshView() {
+void MainScript::refreshView() {
     const GameData& data = board->data();
     std::vector<bool> joined;
-    for (int color = 1; color <= data.colors(); ++color) joined.push_back(data.linked(color));
+    for (int color = 1; color <= data.winLinkCount(); ++color) joined.push_back(data.linked(color));
     peacock->show(joined);
-    linkedShare = static_cast<float>(data.linkedCount()) / static_cast<float>(data.colors());
+    linkedShare = static_cast<float>(data.linkedCount()) / static_cast<float>(data.winLinkCount());
     btnTip->look.text = concat("提示 ", HintShop::owned(shell));
 }
 
-void Play::useHint() {
+void MainScript::onHints() {
     if (board->data().isWin()) return;
     if (HintShop::owned(shell) < 1) return HintShop::open(shell, [this] { refreshView(); });
     shell.user().add("hints", -1);
@@ -92,11 +92,11 @@ void Play::useHint() {
     board->showTip();
     refreshView();
     // The last colour is left to the player, who can still buy it.
-    const int left = board->data().colors() - board->data().tipUsed();
+    const int left = board->data().winLinkCount() - board->data().tipUsed();
     if (left == 0 || (left == 1 && HintShop::owned(shell) > 0)) btnTip->setUsable(false);
 }
 
-void Play::gameWin() {
+void MainScript::gameWin() {
     peacock->spread();
     btnTip->setUsable(false);
     notePassed(shell.user());
@@ -108,12 +108,12 @@ void Play::gameWin() {
                   .delay = 1.1f});
 }
 
-bool Play::isLast() const {
+bool MainScript::isLast() const {
     const GameUser& user = shell.user();
     return user.level >= totalLevel[std::clamp(user.number("difficulty"), 0, 4)];
 }
 
-void Play::next() {
+void MainScript::next() {
     GameUser& user = shell.user();
     const bool last = isLast();
     if (!last) user.set("currentLevel", user.level);
