@@ -1,6 +1,6 @@
 #include "engine/core/concat.h"
-#include "games/brain/otd/play.h"
-#include "games/brain/otd/progress.h"
+#include "games/brain/otd/game_manager.h"
+#include "games/brain/otd/main_script.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_list.h"
@@ -11,31 +11,35 @@ namespace {
 
 using engine::concat;
 
-struct Home : GameScene {
-    Home() { Progress::setLevel(-1); }
+struct PanelMain : GameScene {
+    PanelMain() { GameManager::setLevel(-1); }
+    bool mayStart() override {  // the way to a run leads through the menu
+        shell.leave(MENU);
+        return false;
+    }
     std::vector<look::Panel::Choice> ways() override {
-        return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }},
-                {"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
+        return {{"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
     }
 };
 
 void levelMenu(Shell& shell) {
-    Progress::restore(shell.user().total_completed);
-    const int passed = Progress::levelPassed();
+    GameManager::restore(shell.user().total_completed);
+    const int passed = GameManager::levelPassed();
     LevelList::onto(shell, {.title = std::string(shell.spec.title),
-                            .chapter = concat(texts().getString("Total Score:"), Progress::bestScore()),
+                            .chapter = concat(texts().getString("Total Score:"), GameManager::bestScore()),
                             .count = totalLevel,
                             .next = passed,
                             .open = [passed](int level) { return level <= passed; },
-                            .stars = Progress::stars,
+                            .stars = GameManager::lvStar,
                             .play =
                                 [](int level) {
-                                    Progress::setLevel(level);
+                                    GameManager::setLevel(level);
                                     Sences::LoadScene(MAIN);
-                                }});
+                                },
+                            .goOn = texts().getString("continue")});
 }
 
-const auto game = GamePlay("OTD", "night").home<Home>().side(MENU, levelMenu).board<Play>();
+const auto game = GamePlay("OTD", "night").home<PanelMain>().side(MENU, levelMenu).board<MainScript>();
 
 }  // namespace
 

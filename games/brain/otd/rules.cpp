@@ -106,6 +106,14 @@ GameData::Touched GameData::touch(int node) {
     return Touched::drawn;
 }
 
+bool GameData::isDeadEnd() const {
+    if (current == 0 || isWin()) return false;
+    for (std::size_t i = 0; i < played.links.size(); ++i)
+        if (linkStates[i] == undrawn && (played.links[i].first == current || played.links[i].second == current))
+            return false;
+    return true;
+}
+
 int stars(int links, int timeCount) {
     // In single precision: 36 links make 14, not 15.
     const float pace = static_cast<float>(links / 2) / 1.2f;

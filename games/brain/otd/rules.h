@@ -44,8 +44,8 @@ public:
         notLinked,  ///< no link leads there from the stroke's head
         retraced,   ///< the link was drawn already: the level has failed
     };
-    enum State : unsigned char { idle, visited, head };
-    enum LinkState : unsigned char { undrawn, once, twice };
+    enum EnergyNode : unsigned char { idle, visited, head };
+    enum EnergyLink : unsigned char { undrawn, once, twice };
 
     explicit GameData(Level level);
 
@@ -53,16 +53,17 @@ public:
 
     const Level& level() const { return played; }
     int currentNode() const { return current; }  ///< 0 before the first touch
-    State node(int number) const { return nodeStates[number - 1]; }
-    LinkState link(int index) const { return linkStates[index]; }
+    EnergyNode node(int number) const { return nodeStates[number - 1]; }
+    EnergyLink link(int index) const { return linkStates[index]; }
     int nLink() const { return left; }  ///< still to draw
     bool isfail() const { return failed; }
     bool isWin() const { return left == 0; }
+    bool isDeadEnd() const;  ///< links are left, but none at the stroke's head
 
 private:
     Level played;
-    std::vector<State> nodeStates;
-    std::vector<LinkState> linkStates;
+    std::vector<EnergyNode> nodeStates;
+    std::vector<EnergyLink> linkStates;
     int current = 0, left = 0;
     bool failed = false;
 };

@@ -1,5 +1,5 @@
 #include "engine/data/settings.h"
-#include "games/brain/otd/stroke.h"
+#include "games/brain/otd/drag_draw.h"
 #include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
@@ -10,9 +10,11 @@ TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     engine::settings().setInt("ZozAdeduVavo_levelPassed", 1);
     open("ZozAdeduVavoHome");
     ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return scene() == "ZozAdeduVavoLevelMenu"; }));
+    ASSERT_TRUE(player.tap("继续"));
     ASSERT_TRUE(player.waitFor([&] { return scene() == "ZozAdeduVavoMain"; }));
     player.frame();
-    const auto& board = the<Brain::OTD::Stroke>();
+    const auto& board = the<Brain::OTD::DragDraw>();
     std::vector<engine::Vec2> way;
     for (int node : board.data().level().answer) way.push_back(board.place(node));
     draw(board.object(), way);
@@ -25,6 +27,10 @@ TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     ASSERT_TRUE(player.tap("提示 5"));
     player.wait(1);
     ASSERT_TRUE(player.tap("看答案"));
+    player.wait(1);
+    ASSERT_TRUE(player.tap("照答案重画"));  // not sold again
+    EXPECT_FALSE(player.sees("看答案"));
+    ASSERT_TRUE(player.tap("重来"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("提示 4"); }));
 }
 

@@ -1,10 +1,10 @@
 #include "app/play/game_player.h"
-#include "games/brain/otd/stroke.h"
+#include "games/brain/otd/drag_draw.h"
 
 namespace Tovani::Game::Brain::OTD {
 
 static void play(app::VirtualPlayer& player) {
-    const Stroke& board = player.the<Stroke>();
+    const DragDraw& board = player.the<DragDraw>();
     std::vector<engine::Vec2> way;
     for (int node : board.data().level().answer) way.push_back(player.at(board, board.place(node)));
     for (size_t i = 1; i < way.size(); ++i)

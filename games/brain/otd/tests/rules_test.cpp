@@ -37,6 +37,14 @@ TEST(OtdRules, ALinkDrawnTwiceFails) {
     EXPECT_EQ(board.touch(3), Touched::nothing);
 }
 
+TEST(OtdRules, ADeadEndIsSeen) {
+    GameData board(*Level::read("[[[1,0,0],[2,100,0],[3,50,80]],[[1,2],[1,3]],[2,1,3]]"));
+    board.touch(1);
+    EXPECT_FALSE(board.isDeadEnd());
+    board.touch(2);
+    EXPECT_TRUE(board.isDeadEnd());
+}
+
 TEST(OtdRules, StarsByPace) {
     const struct {
         int links, taken, stars;

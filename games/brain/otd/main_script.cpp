@@ -1,8 +1,8 @@
-#include "games/brain/otd/play.h"
+#include "games/brain/otd/main_script.h"
 
 #include "engine/core/concat.h"
+#include "games/brain/otd/game_manager.h"
 #include "games/brain/otd/night.h"
-#include "games/brain/otd/progress.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_file.h"
@@ -29,12 +29,12 @@ private:
 
 }  // namespace
 
-void Play::awake() {
-    Progress::restore(shell.user().total_completed);
+void MainScript::awake() {
+    GameManager::restore(shell.user().total_completed);
     object().stretched();
     object().child("Night").stretched().add<Night>(shell.palette);
 
-    board = &object().child("chessboard").at(0, middle).add<Stroke>(shell.palette);
+    board = &object().child("chessboard").at(0, middle).add<DragDraw>(shell.palette);
     board->onWin = [this] { gameWin(); };
     board->onFailed = [this] { btnRetry->look.kind = look::Kind::Go; };
 
@@ -44,7 +44,7 @@ void Play::awake() {
                   .sized(470, 106)
                   .at(-247, below)
                   .add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
-    btnTip->onTapped = [this] { askForTip(); };
+    btnTip->onTapped = [this] { showTipPanel(); };
     btnRetry = &object()
                     .child("btnRetry")
                     .sized(470, 106)
@@ -53,14 +53,14 @@ void Play::awake() {
     btnRetry->onTapped = [this] {
         if (!board->data().isWin()) startRun();
     };
-    freeHint = &object().child("FreeHint").add<FreeHint>(shell);
-    freeHint->onGranted = [this] {
+    tipController = &object().child("FreeHint").add<TipController>(shell);
+    tipController->onGranted = [this] {
         refreshView();
         if (!tipPanel) return;
         closeTip();
-        askForTip();
+        showTipPanel();
     };
-    if (Progress::cLevel() == 0)
+    if (GameManager::cLevel() == 0)
         object()
             .child("lb_ins")
             .at(0, below + 94)
@@ -68,26 +68,26 @@ void Play::awake() {
     refreshView();
 }
 
-void Play::start() {
+void MainScript::start() {
     every(1, 1, [this] {
         if (shell.playing() && timeCount > 0) --timeCount;
     });
 }
 
-look::Readings Play::readings() const {
-    return {.score = concat(texts().getString("level"), " ", Progress::cLevel() + 1),
+look::Readings MainScript::readings() const {
+    return {.score = concat(texts().getString("level"), " ", GameManager::cLevel() + 1),
             .best = concat(timeCount, " 秒"),
             .bestIcon = "ui/stopwatch",
             .progress = static_cast<float>(timeCount) / clockStart};
 }
 
-std::vector<look::Panel::Choice> Play::ways() {
+std::vector<look::Panel::Choice> MainScript::ways() {
     return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
 }
 
-void Play::startRun() {
+void MainScript::startRun() {
     const auto lines = levelLines("datas/datas");
-    const auto index = static_cast<std::size_t>(Progress::cLevel());
+    const auto index = static_cast<std::size_t>(GameManager::cLevel());
     const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
     if (!level) {
         Sences::LoadScene(MENU);
@@ -97,14 +97,18 @@ void Play::startRun() {
     board->init(*level);
     btnTip->setUsable(true);
     btnRetry->look.kind = look::Kind::Plain;
+    refreshView();
 }
 
-void Play::refreshView() { btnTip->look.text = concat("提示 ", HintShop::owned(shell)); }
+void MainScript::refreshView() {
+    btnTip->look.text = board->showsTip() ? "照答案重画" : concat("提示 ", HintShop::owned(shell));
+}
 
-void Play::askForTip() {
+void MainScript::showTipPanel() {
     if (tipPanel) return;
+    if (board->showsTip()) return followTip();
     board->letGo();
-    board->locked = true;
+    board->isLock = true;
     look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette);
     tipPanel = panel;
     panel.medal("light-bulb").title(texts().getString("askTip"));
@@ -116,7 +120,7 @@ void Play::askForTip() {
         });
     } else {
         panel.space(56, 16).with<Label>("", look::body(look::bodySize, look::ink2)).add<WaitText>([this] {
-            return concat(texts().getString("nextTip"), freeHint->secondsLeft(), " 秒");
+            return concat(texts().getString("nextTip"), tipController->secondsLeft(), " 秒");
         });
         panel.go("ui/cart", "提示商店", [this] {
             closeTip();
@@ -127,45 +131,50 @@ void Play::askForTip() {
     panel.onBackKey([this] { closeTip(); }).open();
 }
 
-void Play::closeTip() {
-    board->locked = false;
+void MainScript::closeTip() {
+    board->isLock = false;
     if (tipPanel) tipPanel->close();
     tipPanel = nullptr;
 }
 
-void Play::showTip() {
+void MainScript::showTip() {
     if (HintShop::owned(shell) < 1) return HintShop::open(shell, [this] { refreshView(); });
-    // The answer leads from its first drop on, and a retry would wipe it off.
-    startRun();
-    board->teaching = false;
-    board->showTip();
+    followTip();
     shell.user().add("hint", -1);
     shell.save();
-    freeHint->hintUsed();
+    tipController->hintUsed();
     refreshView();
 }
 
-void Play::gameWin() {
-    const int level = Progress::cLevel(), links = static_cast<int>(board->data().level().links.size());
+// The answer leads from its first drop on. While it shows, beginning again costs nothing.
+void MainScript::followTip() {
+    startRun();
+    board->teaching = false;
+    board->showTip();
+    refreshView();
+}
+
+void MainScript::gameWin() {
+    const int level = GameManager::cLevel(), links = static_cast<int>(board->data().level().links.size());
     const int earned = stars(links, timeCount);
     btnTip->setUsable(false);
-    Progress::restore(shell.user().total_completed);  // an answer may have come meanwhile
-    Progress::win(level, timeCount, earned);
+    GameManager::restore(shell.user().total_completed);  // an answer may have come meanwhile
+    GameManager::win(level, timeCount, earned);
     shell.user().level = level;
-    shell.record().rules.totalCompleted = [](const GameUser&) { return Progress::levelPassed(); };
+    shell.record().rules.totalCompleted = [](const GameUser&) { return GameManager::levelPassed(); };
     shell.endRun({.outcome = Outcome::passed,
                   .figure = concat("第 ", level + 1, " 关"),
                   .stars = earned,
                   .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")},
-                            {"trophy", "最佳", concat(Progress::score(level), " 秒")}},
+                            {"trophy", "最佳", concat(GameManager::score(level), " 秒")}},
                   .next = [this] { next(); },
                   .nextText = level + 1 < totalLevel ? "下一关" : "从头再来",
                   .delay = 1.5f});
 }
 
-void Play::next() {
-    const int level = Progress::cLevel();
-    Progress::setLevel(level + 1 < totalLevel ? level + 1 : 0);
+void MainScript::next() {
+    const int level = GameManager::cLevel();
+    GameManager::setLevel(level + 1 < totalLevel ? level + 1 : 0);
     Sences::LoadScene(MAIN);
 }
 

@@ -8,21 +8,22 @@
 namespace Tovani::Game::Brain::OTD {
 
 /// The leaf with its dewdrops; the snail leaves its trail from one to the next.
-class Stroke : public engine::Behaviour {
+class DragDraw : public engine::Behaviour {
 public:
     static constexpr float side = 984;
 
-    explicit Stroke(const look::Palette& palette) : palette(palette) {}
-    std::function<void()> onMoved;  ///< a link was drawn
-    std::function<void()> onFailed;
+    explicit DragDraw(const look::Palette& palette) : palette(palette) {}
+    std::function<void()> onMoved;   ///< a link was drawn
+    std::function<void()> onFailed;  ///< a link was retraced, or the stroke can't go on
     std::function<void()> onWin;
 
     void init(Level level);
-    void showTip();                    ///< writes the steps of the answer at its nodes
-    void letGo() { drawing = false; }  ///< as if the finger were lifted
+    void showTip();  ///< writes the steps of the answer at its nodes
+    bool showsTip() const { return tipShown; }
+    void letGo() { startDraw = false; }  ///< as if the finger were lifted
     const GameData& data() const { return *game; }
     engine::Vec2 place(int node) const;
-    bool locked = false;    ///< touches change nothing
+    bool isLock = false;    ///< touches change nothing
     bool teaching = false;  ///< a hand shows what to do until the player does it
 
     void awake() override;
@@ -39,8 +40,10 @@ private:
     engine::Vec2 local(const engine::Touch& touch) const;
     void follow(engine::Vec2 point);
     void touched(int node);
+    void fail(const char* why);
 
     void drawLeaf(engine::Painter& p) const;
+    void drawLinks(engine::Painter& p) const;
     void drawTrail(engine::Painter& p) const;
     void drawDrop(engine::Painter& p, int node) const;
     void drawGlitter(engine::Painter& p) const;
@@ -58,7 +61,7 @@ private:
     int hand = 0;       // which finger draws: the last one that came down
     float crawled = 0;  // how many links of the trail the snail has come along
     float age = 0, sinceWin = -1, sinceFail = -1;
-    bool drawing = false, tipShown = false;
+    bool startDraw = false, tipShown = false;
 };
 
 }  // namespace Tovani::Game::Brain::OTD

@@ -1,4 +1,4 @@
-#include "games/brain/otd/free_hint.h"
+#include "games/brain/otd/tip_controller.h"
 
 #include <charconv>
 
@@ -18,7 +18,7 @@ constexpr int wait = 300;
 
 std::int64_t now() { return (engine::DateTime::now().ticks() - 50 * engine::ticksPerDay) / engine::ticksPerSecond; }
 
-std::int64_t waitStart() {
+std::int64_t tickStartTime() {
     const std::string text = settings().getText(startKey, "0");
     std::int64_t seconds = 0;
     std::from_chars(text.data(), text.data() + text.size(), seconds);
@@ -27,17 +27,17 @@ std::int64_t waitStart() {
 
 }  // namespace
 
-void FreeHint::hintUsed() {
-    if (waitStart() != 0) return;
+void TipController::hintUsed() {
+    if (tickStartTime() != 0) return;
     settings().setText(startKey, engine::concat(now()));
     settings().save();
 }
 
-void FreeHint::update() {
+void TipController::update() {
     if (++frames <= 20) return;
     frames = 0;
     if (HintShop::owned(shell) > 0) return;
-    const std::int64_t left = waitStart() + wait - now();
+    const std::int64_t left = tickStartTime() + wait - now();
     remaining = static_cast<int>(std::clamp<std::int64_t>(left, 0, wait));
     if (left > 0) return;
     settings().setInt("tipRemain", 1);

@@ -1,4 +1,4 @@
-#include "games/brain/otd/progress.h"
+#include "games/brain/otd/game_manager.h"
 
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
@@ -34,29 +34,29 @@ Localization& texts() {
     return table;
 }
 
-int Progress::cLevel() {
+int GameManager::cLevel() {
     if (chosen < 0) chosen = std::min(levelPassed(), totalLevel - 1);
     return chosen;
 }
-void Progress::setLevel(int level) { chosen = level; }
+void GameManager::setLevel(int level) { chosen = level; }
 
-int Progress::levelPassed() { return settings().getInt(passedKey); }
-void Progress::restore(int passed) {
+int GameManager::levelPassed() { return settings().getInt(passedKey); }
+void GameManager::restore(int passed) {
     passed = std::min(passed, totalLevel);
     if (passed <= levelPassed()) return;
     for (int level = levelPassed(); level < passed; ++level) settings().setInt(starKey(level), 3);
     settings().setInt(passedKey, passed);
 }
-int Progress::score(int level) { return settings().getInt(scoreKey(level)); }
-int Progress::stars(int level) { return settings().getInt(starKey(level)); }
+int GameManager::score(int level) { return settings().getInt(scoreKey(level)); }
+int GameManager::lvStar(int level) { return settings().getInt(starKey(level)); }
 
-int Progress::bestScore() {
+int GameManager::bestScore() {
     int sum = 0;
     for (int level = 0; level < totalLevel; ++level) sum += score(level);
     return sum;
 }
 
-void Progress::win(int level, int secondsLeft, int stars) {
+void GameManager::win(int level, int secondsLeft, int stars) {
     if (levelPassed() <= level) settings().setInt(passedKey, level + 1);
     if (score(level) < secondsLeft) {
         settings().setInt(scoreKey(level), secondsLeft);

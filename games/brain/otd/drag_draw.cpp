@@ -1,4 +1,4 @@
-#include "games/brain/otd/stroke.h"
+#include "games/brain/otd/drag_draw.h"
 
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
@@ -6,6 +6,7 @@
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
 #include "platform/look/hand.h"
+#include "platform/look/motion.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -19,49 +20,49 @@ constexpr Color silver = rgb(0xF4FBFF);
 
 }  // namespace
 
-void Stroke::awake() {
+void DragDraw::awake() {
     object().sized(side, side);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(palette);
 }
 
-void Stroke::init(Level level) {
+void DragDraw::init(Level level) {
     game.emplace(std::move(level));
     trail.clear();
     tipShown = false;
     swelling.assign(game->level().nodes.size() + 1, 0);
     crawled = age = 0;
     sinceWin = sinceFail = -1;
-    drawing = false;
+    startDraw = false;
 }
 
-void Stroke::showTip() {
+void DragDraw::showTip() {
     tipShown = true;
     sounds().play("perfect");
 }
 
-Vec2 Stroke::place(int node) const {
+Vec2 DragDraw::place(int node) const {
     return (game->level().place(node) - Vec2{Level::area / 2, Level::area / 2}) * scale;
 }
 
-Vec2 Stroke::local(const Touch& touch) const { return object().world().inverse() * touch.world.xy(); }
+Vec2 DragDraw::local(const Touch& touch) const { return object().world().inverse() * touch.world.xy(); }
 
-void Stroke::onPress(const Touch& touch) {
-    if (!game || locked) return;
+void DragDraw::onPress(const Touch& touch) {
+    if (!game || isLock) return;
     hand = touch.finger;
     finger = local(touch);
-    drawing = true;
+    startDraw = true;
     follow(finger);
 }
 
-void Stroke::onDrag(const Touch& touch) {
-    if (game && !locked && drawing && touch.finger == hand) follow(local(touch));
+void DragDraw::onDrag(const Touch& touch) {
+    if (game && !isLock && startDraw && touch.finger == hand) follow(local(touch));
 }
 
 /// Every drop on the way counts, however fast the finger is.
-void Stroke::follow(Vec2 point) {
+void DragDraw::follow(Vec2 point) {
     const Vec2 from = finger;
     const int count = 1 + static_cast<int>(distance(from, point) / 20);
-    for (int i = 1; i <= count && drawing; ++i) {
+    for (int i = 1; i <= count && startDraw; ++i) {
         finger = mix(from, point, static_cast<float>(i) / static_cast<float>(count));
         for (int node = 1; node <= static_cast<int>(game->level().nodes.size()); ++node)
             if (distance(place(node), finger) < catching) touched(node);
@@ -69,7 +70,7 @@ void Stroke::follow(Vec2 point) {
     finger = point;
 }
 
-void Stroke::touched(int node) {
+void DragDraw::touched(int node) {
     switch (game->touch(node)) {
         case GameData::Touched::started:
             trail = {node};
@@ -83,22 +84,26 @@ void Stroke::touched(int node) {
             bursts->spark(place(node), 34);
             if (onMoved) onMoved();
             break;
-        case GameData::Touched::retraced:
-            drawing = false;
-            sinceFail = 0;
-            sounds().play("fail");
-            if (onFailed) onFailed();
-            return;
+        case GameData::Touched::retraced: return fail("这条线走过了");
         default: return;
     }
     swelling[node] = 1;
+    if (game->isDeadEnd()) return fail("没路可走了");
     if (!game->isWin()) return;
-    drawing = false;
+    startDraw = false;
     sinceWin = 0;
     if (onWin) onWin();
 }
 
-void Stroke::update() {
+void DragDraw::fail(const char* why) {
+    startDraw = false;
+    sinceFail = 0;
+    sounds().play("fail");
+    look::shoutOut(object(), {0, side / 2}, why, palette);
+    if (onFailed) onFailed();
+}
+
+void DragDraw::update() {
     if (!game) return;
     age += Time::delta;
     if (sinceWin >= 0) sinceWin += Time::delta;
@@ -109,17 +114,11 @@ void Stroke::update() {
     if (ahead > 0) crawled += std::min(ahead, Time::delta * std::max(7.0f, ahead * 12));
 }
 
-void Stroke::draw(Painter& p) {
+void DragDraw::draw(Painter& p) {
     drawLeaf(p);
     if (!game) return;
     const auto& level = game->level();
-    const float shown = clamp01(age / 0.4f);
-    for (std::size_t i = 0; i < level.links.size(); ++i) {
-        const Vec2 a = place(level.links[i].first), b = place(level.links[i].second);
-        p.line(mix(a, b, 0.5f - shown / 2), mix(a, b, 0.5f + shown / 2), 20, palette.deep.alpha(0.34f));
-        p.line(mix(a, b, 0.5f - shown / 2), mix(a, b, 0.5f + shown / 2), 10,
-               mix(palette.main, white, 0.35f).alpha(0.75f));
-    }
+    drawLinks(p);
     drawTrail(p);
     for (int node = 1; node <= static_cast<int>(level.nodes.size()); ++node) drawDrop(p, node);
     drawGlitter(p);
@@ -128,14 +127,29 @@ void Stroke::draw(Painter& p) {
     if (teaching) drawLesson(p);
 }
 
-void Stroke::drawLesson(Painter& p) const {
+/// What is still to be drawn glows amber in a dark groove, and throbs at a dead end.
+void DragDraw::drawLinks(Painter& p) const {
+    const auto& level = game->level();
+    const float shown = clamp01(age / 0.4f);
+    const float throb = game->isDeadEnd() ? 0.5f - 0.5f * std::cos(sinceFail * 6) : 0;
+    const auto drawAll = [&](float width, Color color) {
+        for (auto [from, to] : level.links) {
+            const Vec2 a = place(from), b = place(to);
+            p.line(mix(a, b, 0.5f - shown / 2), mix(a, b, 0.5f + shown / 2), width, color);
+        }
+    };
+    drawAll(28, mix(palette.deep, palette.field, 0.2f));
+    drawAll(13 + 7 * throb, mix(palette.pop, look::berry, throb));
+}
+
+void DragDraw::drawLesson(Painter& p) const {
     std::vector<Vec2> way;
     for (int node : game->level().answer) way.push_back(place(node));
     look::drawGesture(p, look::Gesture::drag(std::move(way), 0.7f), age);
 }
 
-void Stroke::drawLeaf(Painter& p) const {
-    const Color leaf = mix(palette.field, palette.main, 0.16f), vein = mix(leaf, palette.main, 0.3f);
+void DragDraw::drawLeaf(Painter& p) const {
+    const Color leaf = mix(palette.field, palette.main, 0.16f), vein = mix(leaf, palette.deep, 0.5f);
     static const Vec2 outline[] = {{-70, -560}, {-330, -490}, {-490, -270}, {-515, 30}, {-420, 300},
                                    {-250, 470}, {-60, 560},   {120, 690},   {230, 530}, {430, 330},
                                    {512, 40},   {480, -270},  {290, -500}};
@@ -146,23 +160,23 @@ void Stroke::drawLeaf(Painter& p) const {
     p.fill(blade,
            Paint::linear({300, 560}, mix(leaf, palette.main, 0.2f), {-300, -560}, mix(leaf, palette.deep, 0.36f)));
     static const Path middle = Path().moveTo({-52, -640}).curveTo({-60, -300}, {-20, 200}, {110, 660});
-    p.stroke(middle, 16, vein.alpha(0.4f));
+    p.stroke(middle, 16, vein.alpha(0.22f));
     for (int i = 0; i < 6; ++i) {
         const float y = -400 + 160 * static_cast<float>(i), x = -48 + 14 * static_cast<float>(i);
         const float reach =
-            440 - 26 * std::fabs(static_cast<float>(i) - 2.2f) * std::fabs(static_cast<float>(i) - 2.2f);
-        p.line({x, y}, {x - reach, y + 150}, 8, vein.alpha(0.22f));
-        p.line({x, y}, {x + reach, y + 110}, 8, vein.alpha(0.22f));
+            400 - 26 * std::fabs(static_cast<float>(i) - 2.2f) * std::fabs(static_cast<float>(i) - 2.2f);
+        p.line({x, y}, {x - reach, y + 150}, 8, vein.alpha(0.12f));
+        p.line({x, y}, {x + reach, y + 110}, 8, vein.alpha(0.12f));
     }
 }
 
-void Stroke::drawTrail(Painter& p) const {
+void DragDraw::drawTrail(Painter& p) const {
     for (std::size_t i = 1; i < trail.size(); ++i) {
         const float part = clamp01(crawled - static_cast<float>(i) + 1);
         if (part <= 0) break;
         const Vec2 a = place(trail[i - 1]), b = mix(a, place(trail[i]), part);
         p.line(a, b, 40, silver.alpha(0.16f));
-        p.line(a, b, 22, mix(palette.main, silver, 0.72f));
+        p.line(a, b, 28, mix(palette.field, silver, 0.8f));
         p.line(a + Vec2{0, 4}, b + Vec2{0, 4}, 8, white);
     }
     const auto& level = game->level();
@@ -171,16 +185,16 @@ void Stroke::drawTrail(Painter& p) const {
             const Vec2 a = place(level.links[i].first), b = place(level.links[i].second);
             const Vec2 shake = (b - a).normalized().perpendicular() *
                                (14 * std::sin(sinceFail * 50) * std::max(0.0f, 1 - sinceFail / 0.4f));
-            p.line(a + shake, b + shake, 24, look::berry);
+            p.line(a + shake, b + shake, 30, look::berry);
         }
-    if (drawing && game->currentNode()) {
+    if (startDraw && game->currentNode()) {
         const Vec2 from = place(game->currentNode());
         p.line(from, finger, 14, silver.alpha(0.4f));
         p.circle(finger, 16, silver.alpha(0.5f));
     }
 }
 
-void Stroke::drawDrop(Painter& p, int node) const {
+void DragDraw::drawDrop(Painter& p, int node) const {
     const Vec2 c = place(node);
     const bool wet = game->node(node) != GameData::idle;
     const float grown = ease::outBack(clamp01((age - 0.02f * static_cast<float>(node)) / 0.3f));
@@ -195,7 +209,7 @@ void Stroke::drawDrop(Painter& p, int node) const {
 }
 
 /// Numbers go as the stroke comes by, and the next one stands out.
-void Stroke::drawSteps(Painter& p) const {
+void DragDraw::drawSteps(Painter& p) const {
     if (!tipShown) return;
     const auto& answer = game->level().answer;
     const bool follows = std::equal(trail.begin(), trail.end(), answer.begin());
@@ -216,7 +230,7 @@ void Stroke::drawSteps(Painter& p) const {
 }
 
 /// Once round the whole figure, in the order it was drawn.
-void Stroke::drawGlitter(Painter& p) const {
+void DragDraw::drawGlitter(Painter& p) const {
     if (sinceWin < 0) return;
     const auto links = static_cast<float>(trail.size() - 1);
     const float front = sinceWin / 0.9f * links;
@@ -230,7 +244,7 @@ void Stroke::drawGlitter(Painter& p) const {
         }
 }
 
-void Stroke::drawSnail(Painter& p) const {
+void DragDraw::drawSnail(Painter& p) const {
     if (trail.empty()) return;
     const auto last = std::min(trail.size() - 1, static_cast<std::size_t>(crawled));
     const float part = crawled - static_cast<float>(last);

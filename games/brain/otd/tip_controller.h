@@ -5,9 +5,9 @@
 namespace Tovani::Game::Brain::OTD {
 
 /// A player without hints gets one back some minutes after the first one was used. The wait goes on across runs.
-class FreeHint : public engine::Behaviour {
+class TipController : public engine::Behaviour {
 public:
-    explicit FreeHint(Shell& shell) : shell(shell) {}
+    explicit TipController(Shell& shell) : shell(shell) {}
     std::function<void()> onGranted;
 
     void hintUsed();

@@ -10,7 +10,7 @@ inline constexpr Name HOME = "ZozAdeduVavoHome", MENU = "ZozAdeduVavoLevelMenu",
 Localization& texts();
 
 /// What the player has reached, as the settings store keeps it. Levels are counted from 0.
-class Progress {
+class GameManager {
 public:
     /// The one being played or to be played next in this run of the app.
     static int cLevel();
@@ -20,7 +20,7 @@ public:
     /// Takes up what the player's record knows and this phone doesn't: after a new installation.
     static void restore(int passed);
     static int score(int level);
-    static int stars(int level);
+    static int lvStar(int level);
     static int bestScore();  ///< sum over all levels
 
     /// Keeps the better time of the two, and opens the next level.

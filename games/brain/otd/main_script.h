@@ -1,11 +1,11 @@
 #pragma once
-#include "games/brain/otd/free_hint.h"
-#include "games/brain/otd/stroke.h"
+#include "games/brain/otd/drag_draw.h"
+#include "games/brain/otd/tip_controller.h"
 
 namespace Tovani::Game::Brain::OTD {
 
 /// The play scene: one figure against the clock, its hint, and what follows when it is drawn.
-class Play : public GameScene {
+class MainScript : public GameScene {
 public:
     void startRun() override;
     void onPause(bool) override { board->letGo(); }
@@ -20,12 +20,13 @@ private:
     void gameWin();
     void next();
 
-    void askForTip();
+    void showTipPanel();
     void closeTip();
     void showTip();
+    void followTip();
 
-    Stroke* board = nullptr;
-    FreeHint* freeHint = nullptr;
+    DragDraw* board = nullptr;
+    TipController* tipController = nullptr;
     look::Button* btnTip = nullptr;
     look::Button* btnRetry = nullptr;
     engine::Ref<look::Panel> tipPanel;
