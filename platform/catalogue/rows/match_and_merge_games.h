@@ -61,12 +61,17 @@ inline constexpr GameSpec matchAndMergeGames[] = {
     {
         .code = "Merge",
         .title = "合并游戏",
+        .help = {
+            "把点心拖进烤盘，成对的点一下会转向",
+            "三个相同的连在一起，合成更高一级",
+            "烤盘摆满就结束",
+        },
         .friendIcon = "cupcake",
         .palette = Palette::lemon,
         .dappid = "virevIvov",
         .scenes = {"MainMenu", "GameScene"},
         .playSceneName = "GameScene",
-        .farm = {.order = 16, .target = 30},
+        .farm = {.order = 16, .target = 2500},
         .screens = {.map = false},
     },
     {

@@ -1,0 +1,29 @@
+#include "games/eliminate/merge/sound_manager.h"
+
+#include "engine/data/settings.h"
+#include "engine/sound/sound.h"
+
+namespace Tovani::Game::Eliminate::MG {
+
+using namespace engine;
+
+void SoundManager::awake() {
+    GameUser& user = shell.user();
+    user.music = settings().getInt("Music", user.music) > 0;
+    user.sound = settings().getInt("Sound", user.sound) > 0;
+}
+
+void SoundManager::update() {
+    const GameUser& user = shell.user();
+    if (settings().getInt("Music", -1) != user.music || settings().getInt("Sound", -1) != user.sound) {
+        settings().setInt("Music", user.music);
+        settings().setInt("Sound", user.sound);
+        settings().save();
+    }
+    if (sounds().music() != music) sounds().playMusic(music);
+    sounds().setMusicVolume(user.sound > 0 ? volume : 1);
+}
+
+void SoundManager::onDestroy() { sounds().setMusicVolume(1); }
+
+}  // namespace Tovani::Game::Eliminate::MG
