@@ -53,11 +53,16 @@ inline constexpr GameSpec casualGames[] = {
     {
         .code = "match30",
         .title = "放置三消",
+        .help = {
+            "把团子拖进食盒，点一下可以转向",
+            "三个同色的连在一起就消除，每个一分",
+            "剩下的团子都放不下就结束",
+        },
         .friendIcon = "panda",
         .palette = Palette::avocado,
         .dappid = "match30",
         .scenes = {"Match30Main"},
-        .farm = {.order = 37, .target = 20},
+        .farm = {.order = 37, .target = 200},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
         .screens = {.replaysInPlace = true},
