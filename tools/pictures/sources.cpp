@@ -95,12 +95,29 @@ std::string mix(const std::string& a, const std::string& b, double t) {
     return text;
 }
 
+// A painting fills the screen's width, so it is baked in quarters, each with a rim of 16 pixels.
+void addPainting(Sources& sources, const std::string& name, const std::string& svg) {
+    const std::string whole = R"(viewBox="0 0 960 960")";
+    if (svg.find(whole) == std::string::npos) throw std::runtime_error(name + " needs " + whole);
+    for (int i = 0; i < 4; ++i) {
+        std::string quarter = svg;
+        replaceAll(
+            quarter, whole,
+            "viewBox=\"" + std::to_string(i % 2 * 480 - 16) + " " + std::to_string(i / 2 * 480 - 16) + " 512 512\"");
+        add(sources, name + "-" + std::to_string(i), {quarter, 512});
+    }
+}
+
 // NAME.svg becomes the picture NAME, or one picture for each line of NAME.colours.
 void addArt(Sources& sources, const fs::path& folder) {
     for (const auto& file : fs::recursive_directory_iterator(folder)) {
         if (file.path().extension() != ".svg") continue;
         const std::string name = file.path().lexically_relative(folder).replace_extension(),
                           svg = readFile(file.path());
+        if (name.starts_with("paintings/")) {
+            addPainting(sources, name, svg);
+            continue;
+        }
         const fs::path colours = fs::path(file.path()).replace_extension(".colours");
         if (!fs::exists(colours)) {
             add(sources, name, {svg, 512});

@@ -70,11 +70,16 @@ inline constexpr GameSpec casualGames[] = {
     {
         .code = "Duroz100",
         .title = "坚果藏哪儿",
+        .help = {
+            "坚果会闪一下，记住它们的位置",
+            "叶子盖上后把坚果都点出来，一颗一分",
+            "点到没有坚果的叶子就结束",
+        },
         .friendIcon = "chipmunk",
         .palette = Palette::apple,
         .dappid = "Duroz100",
         .scenes = {"Duroz100Main"},
-        .farm = {.order = 46, .target = 5},
+        .farm = {.order = 46, .target = 28},
         .record = {.fields = {{"gain_glove", FieldType::decimal}}},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {
@@ -82,7 +87,7 @@ inline constexpr GameSpec casualGames[] = {
             .marksChallenge = false,
             .copiesDot = true,
         },
-        .screens = {.replaysInPlace = true},
+        .screens = {.replayDelay = 0.2f},
     },
     {
         .code = "VuzeZudiro",
@@ -104,6 +109,11 @@ inline constexpr GameSpec casualGames[] = {
     {
         .code = "ZezezuRedeva",
         .title = "长颈鹿归位",
+        .help = {
+            "把空格旁边的木块拖进空格",
+            "照着小图，把数字从小到大排好",
+            "拼好一幅画就解锁下一关，一共三关",
+        },
         .friendIcon = "giraffe",
         .palette = Palette::tangerine,
         .dappid = "numpzl",

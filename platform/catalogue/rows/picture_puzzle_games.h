@@ -44,13 +44,18 @@ inline constexpr GameSpec picturePuzzleGames[] = {
     {
         .code = "SlidingPuzzle",
         .title = "拼图游戏",
+        .help = {
+            "点一下空格旁边的瓷砖，它就滑过去",
+            "照着小图，把数字从小到大排好",
+            "拼好整幅画就过关",
+        },
         .friendIcon = "duck",
         .palette = Palette::lemon,
         .form = Form::level,
         .api = Api::platform,
         .dappid = "SlidingPuzzle",
         .scenes = {"SlidingPuzzleMain"},
-        .farm = {.order = 28, .target = 1, .value = "level"},
+        .farm = {.order = 28, .target = 2, .value = "level"},
         .registration = {.level = Keep::local},
         .gameOver = {
             .completion = {.total = Total::none},
@@ -59,7 +64,7 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             .authorized = false,
             .copiesCashVoucher = false,
         },
-        .screens = {.map = false},
+        .screens = {.map = false, .showsScore = false},
     },
     {
         .code = "MemoryPuzzle",

@@ -1,0 +1,24 @@
+#pragma once
+#include "platform/kit/sliding/table.h"
+
+namespace Tovani::Game::Casual::ZezezuRedeva {
+
+/// Three pictures, each opened by the one before.
+class ZezezuRedevaManager : public SlidingTable {
+public:
+    void awake() override;
+    bool mayStart() override;
+    void startRun() override;
+    void fillStart(look::Panel& panel) override;
+    look::Readings readings() const override;
+
+private:
+    std::optional<int> chosen;  // by its button; else the first level not yet passed is played
+    int level = 0;
+
+    void OnPlayGame(int index);
+    void onDone(Ending ending) override;
+    void drawAlive(engine::Painter& p, engine::Rect box, float age) override;
+};
+
+}  // namespace Tovani::Game::Casual::ZezezuRedeva

@@ -1,0 +1,23 @@
+#pragma once
+#include "platform/kit/sliding/table.h"
+
+namespace Tovani::Game::SlidingPuzzle {
+
+/// The duck's journey, a picture a level; after the last it begins again, and the levels count on.
+class SlidingPuzzleManager : public SlidingTable {
+public:
+    void awake() override;
+    void startRun() override;
+    void fillStart(look::Panel& panel) override;
+    look::Readings readings() const override;
+
+private:
+    int level = 0;
+    bool again = false;  // the picture just finished, which doesn't count a second time
+
+    std::string levelText() const;
+    void onDone(Ending ending) override;
+    void drawAlive(engine::Painter& p, engine::Rect box, float age) override;
+};
+
+}  // namespace Tovani::Game::SlidingPuzzle
