@@ -8,6 +8,11 @@ inline constexpr GameSpec slidePuzzleGames[] = {
     {
         .code = "URB",
         .title = "滚蛋蛋",
+        .help = {
+            "把木块滑进空位，石块不能动",
+            "木槽接通了，鸡蛋就滚回母鸡身边",
+            "少走几步，或沿路收集星星",
+        },
         .friendIcon = "chicken",
         .palette = Palette::apple,
         .form = Form::level,
@@ -17,7 +22,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
             "ZorezaZodiHome", "ZorezaZodiSelectWorld", "ZorezaZodiSelectLevel", "ZorezaZodiMain",
         },
         .playSceneName = "ZorezaZodiMain",
-        .farm = {.order = 24, .target = 1, .levelTask = true},
+        .farm = {.order = 24, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "current_world", .keep = Keep::local},
@@ -53,6 +58,11 @@ inline constexpr GameSpec slidePuzzleGames[] = {
     {
         .code = "UB",
         .title = "推箱子",
+        .help = {
+            "箱子只能顺着长边推动",
+            "让出路来，把红色小车拖出大门",
+            "步数越少，星星越多",
+        },
         .friendIcon = "cow-face",
         .palette = Palette::coconut,
         .form = Form::level,
@@ -60,7 +70,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .dappid = "DuzadazAze",
         .scenes = {"DuzadazAzeHome", "DuzadazAzeSelectLevel", "DuzadazAzeMain"},
         .playSceneName = "DuzadazAzeMain",
-        .farm = {.order = 40, .target = 1, .levelTask = true},
+        .farm = {.order = 40, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "current_level", .keep = Keep::local},

@@ -1,0 +1,96 @@
+#include "games/brain/ub/barnyard.h"
+#include "games/brain/ub/play.h"
+#include "games/brain/ub/progress.h"
+#include "platform/account/notices.h"
+#include "platform/gameframework/levels/level_list.h"
+#include "platform/kit/base_controller.h"
+#include "platform/look/tile_button.h"
+
+namespace Tovani::Game::Brain::UB {
+
+using namespace engine;
+
+namespace {
+
+int newestLevel(int world) { return std::min(Const::WORLD_LEVELS, LevelController::GetUnlockLevel(world)); }
+
+/// The home: the four worlds. Its yellow button plays the newest level of the last one, or of the next when that is
+/// done.
+class WorldManager : public GameScene {
+public:
+    void awake() override { object().add<BaseController>(shell); }
+
+    bool mayStart() override {
+        const int open = std::clamp(LevelController::GetUnlockWorld(), 1, Const::WORLDS);
+        int world = std::min(currentWorld(shell), open);
+        while (world < open && LevelController::GetUnlockLevel(world) > Const::WORLD_LEVELS) ++world;
+        shell.user().set("current_world", world);
+        chooseLevel(shell, newestLevel(world));
+        return true;
+    }
+
+    void fillStart(look::Panel& panel) override {
+        const int total = LevelController::countStarsAndUnlockWorlds();
+        panel.scene(340, shell.spec.friendIcon, 350).title(std::string(shell.spec.title), look::gameTitleSize);
+        panel.note("star", concat("已收集 ", total, " 颗星"), false);
+        Object& room = panel.space(384);
+        for (int i = 0; i < Const::WORLDS; ++i)
+            addWorld(look::place(room, i % 2 ? 597 : 191, i < 2 ? 90 : 294, {382, 180}), i);
+    }
+
+private:
+    void addWorld(Object& box, int index) {
+        static constexpr const char* emblems[] = {"carrot", "ear-of-corn", "cheese-wedge", "glass-of-milk"};
+        const bool open = index < LevelController::GetUnlockWorld();
+        const std::string count =
+            open ? concat(newestLevel(index + 1), "/", Const::WORLD_LEVELS) : concat(Const::UNLOCK_STAR[index]);
+        auto& tile = box.add<look::TileButton>(Const::WORLD_NAMES[index], [=](Painter& p, Rect face) {
+            const Vec2 at{face.x + 132, face.centre().y};
+            if (open) p.picture(emblems[index], at - Vec2{62, 0}, 96);
+            else p.picture("ui/lock", at - Vec2{62, 0}, 76, look::ink2.alpha(0.6f));
+            p.text(Const::WORLD_NAMES[index], at + Vec2{0, 30},
+                   look::round(44, open ? look::ink : look::ink2, Align::Left));
+            if (!open) p.picture("star", at + Vec2{22, -32}, 44);
+            p.text(count, at + Vec2{open ? 0 : 54.0f, -32}, look::round(44, look::ink2, Align::Left));
+        });
+        if (!open) tile.color = look::line;
+        tile.onTapped = [this, index] { StartWorld(index); };
+    }
+
+    void StartWorld(int index) {
+        if (index >= LevelController::GetUnlockWorld())
+            return toast(concat("Collect ", Const::UNLOCK_STAR[index], " stars to unlock ", Const::WORLD_NAMES[index]));
+        shell.user().set("current_world", index + 1);
+        shell.leave(MENU);
+    }
+};
+
+void selectLevel(Shell& shell) {
+    shell.canvas().add<BaseController>(shell);
+    const int world = currentWorld(shell), passed = LevelController::GetUnlockLevel(world) - 1;
+    std::vector<Level> previews;
+    for (int level = 1; level <= newestLevel(world); ++level)
+        previews.push_back(loadLevel(world, level).value_or(Level{}));
+    LevelList::onto(shell, {.title = Const::WORLD_NAMES[world - 1],
+                            .chapter = concat(LevelController::starsOfWorld(world), "/", Const::WORLD_LEVELS * 3),
+                            .count = Const::WORLD_LEVELS,
+                            .next = passed,
+                            .open = [passed](int index) { return index <= passed; },
+                            .stars =
+                                [=](int index) {
+                                    return index < passed ? LevelController::GetNumStarInWorld(world, index + 1, 1) : 0;
+                                },
+                            .play =
+                                [&shell](int index) {
+                                    chooseLevel(shell, index + 1);
+                                    shell.leave(MAIN);
+                                },
+                            .picture = [previews](Painter& p, int index) { drawPreview(p, previews[index]); }});
+}
+
+const auto game =
+    GamePlay("UB", "barnyard").home<WorldManager>().side(MENU, selectLevel).board<MainManager>().painted(drawBarnyard);
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::UB

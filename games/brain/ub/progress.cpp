@@ -1,0 +1,78 @@
+#include "games/brain/ub/progress.h"
+
+#include "engine/assets/assets.h"
+#include "engine/core/log.h"
+#include "platform/kit/settings_store.h"
+
+namespace Tovani::Game::Brain::UB {
+
+using engine::concat;
+
+namespace {
+
+using Stored = StoredValue<int>;
+Stored unlockedWorld() { return {"UBB_unlocked_world", 1}; }
+Stored unlockedLevel(int world) { return {concat("UBB_unlocked_level_world_", world), 1}; }
+Stored currentLevel(int world) { return {concat("UBB_current_level_world_", world), 1}; }
+Stored numStar(int world, int level, int otherwise) {
+    return {concat("UBB_num_star_level_", world, "_", level), otherwise};
+}
+Stored bestMove(int world, int level, int otherwise) {
+    return {concat("UBB_best_move_level_", world == 1 ? "" : concat(world, "_"), level), otherwise};
+}
+
+}  // namespace
+
+namespace LevelController {
+
+int GetUnlockWorld() { return unlockedWorld().getValue(); }
+int GetUnlockLevel(int world) { return std::clamp(unlockedLevel(world).getValue(), 1, Const::WORLD_LEVELS + 1); }
+int GetCurrentLevel(int world) { return std::clamp(currentLevel(world).getValue(), 1, Const::WORLD_LEVELS); }
+int GetNumStarInWorld(int world, int level, int otherwise) { return numStar(world, level, otherwise).getValue(); }
+int GetBestMove(int world, int level, int otherwise) { return bestMove(world, level, otherwise).getValue(); }
+
+int starsOfWorld(int world) {
+    int stars = 0;
+    for (int level = GetUnlockLevel(world); level >= 1; --level) stars += GetNumStarInWorld(world, level);
+    return stars;
+}
+
+int countStarsAndUnlockWorlds() {
+    int total = 0, open = 1;
+    for (int world = 1; world <= Const::WORLDS; ++world) total += starsOfWorld(world);
+    while (open < Const::WORLDS && total >= Const::UNLOCK_STAR[open]) ++open;
+    unlockedWorld().setValue(open);
+    return total;
+}
+
+void SetInfo(int world, int level, int move, int stars) {
+    unlockedLevel(world).raiseTo(level + 1);
+    numStar(world, level, 0).raiseTo(stars);
+    bestMove(world, level, move).setValue(std::min(move, GetBestMove(world, level, move)));
+    CSettingsStore::save();
+}
+
+}  // namespace LevelController
+
+int currentWorld(Shell& shell) { return std::clamp(shell.user().number("current_world"), 1, Const::WORLDS); }
+
+void chooseLevel(Shell& shell, int level) {
+    const int world = currentWorld(shell);
+    shell.user().set("current_world", world);
+    shell.user().set("current_level", level);
+    shell.user().level = level;
+    currentLevel(world).setValue(level);
+}
+
+engine::Json LoadLevelJson(int world, int level) {
+    const auto text = engine::readTextAsset(concat("Levels/world", world, "/level_", level));
+    return engine::Json::parse(text.value_or("")).value_or(nullptr);
+}
+
+std::optional<Level> loadLevel(int world, int level) {
+    if (auto read = Level::read(LoadLevelJson(world, level))) return read;
+    engine::logWarning("level ", level, " of world ", world, " can't be read");
+    return Level::read(LoadLevelJson(1, 1));
+}
+
+}  // namespace Tovani::Game::Brain::UB

@@ -1,0 +1,54 @@
+#include "games/brain/ub/progress.h"
+#include "games/brain/ub/yard.h"
+#include "tests/games/board_play_test.h"
+
+namespace Tovani::Game::Brain::UB {
+
+using UbPlay = test::BoardPlayTest;
+
+TEST_F(UbPlay, EightyStarsOpenTheSecondWorldWhichHasBestsOfItsOwn) {
+    for (int level = 1; level <= 27; ++level) LevelController::SetInfo(1, level, 4, level == 27 ? 1 : 3);
+    open("DuzadazAzeHome");
+    ASSERT_TRUE(player.tap("Advanced"));
+    player.wait(0.3);
+    EXPECT_EQ(scene(), "DuzadazAzeHome");
+
+    LevelController::SetInfo(1, 27, 4, 2);
+    open("DuzadazAzeHome");
+    ASSERT_TRUE(player.tap("Advanced"));
+    ASSERT_TRUE(player.tap("1"));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("0/10"); }));
+    const Yard& yard = the<Yard>();
+    const engine::Json level = LoadLevelJson(2, 1);
+    for (const engine::Json& move : level["solution"].items()) {
+        const Index cell{move[0].toInt(), move[1].toInt()};
+        const Bar bar = *std::ranges::find(yard.region().listBars(), cell, &Bar::pos);
+        draw(yard.object(), {yard.centreOf(cell), yard.centreOf(cell + bar.axis(move[2].toInt()))});
+    }
+    ASSERT_TRUE(player.tap("下一关"));
+    EXPECT_EQ(sent("DuzadazAzeGameOver")["body"]["best_advanced_level"].toInt(), 1);
+    EXPECT_EQ(LevelController::GetBestMove(2, 1, 0), 10);
+    EXPECT_EQ(LevelController::GetBestMove(1, 1, 0), 4);
+    EXPECT_EQ(LevelController::GetCurrentLevel(2), 2);
+}
+
+TEST_F(UbPlay, APauseInMidDragPutsTheCrateBack) {
+    open("DuzadazAzeMain");
+    player.frame();
+    const Yard& yard = the<Yard>();
+    const look::Gesture move = yard.lesson();
+    ASSERT_EQ(move.places.size(), 2u);
+    for (engine::Vec2 place : move.places) player.touch(player.at(yard, place)), player.frame();
+    player.key("escape");
+    player.frame();
+    player.lift();
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.5);
+    EXPECT_EQ(yard.region().moveCount(), 0);
+    draw(yard.object(), move.places);
+    EXPECT_EQ(yard.region().moveCount(), 1);
+    ASSERT_TRUE(player.tap("撤销"));
+    EXPECT_EQ(yard.region().moveCount(), 0);
+}
+
+}  // namespace Tovani::Game::Brain::UB
