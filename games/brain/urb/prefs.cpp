@@ -1,0 +1,91 @@
+#include "games/brain/urb/prefs.h"
+
+#include "engine/assets/assets.h"
+#include "engine/core/concat.h"
+#include "engine/data/settings.h"
+
+namespace Tovani::Game::Brain::URB {
+
+using engine::concat, engine::settings;
+
+namespace {
+
+std::string worldKey(std::string_view what, std::string_view mode, int world) {
+    return concat("ZorezaZodi_", what, "_", mode, "_", world);
+}
+std::string levelKey(std::string_view what, const Selection& at) {
+    return concat(worldKey(what, at.mode, at.world), "_", at.level);
+}
+
+}  // namespace
+
+Selection Selection::of(const GameUser& user) {
+    const std::string mode = user["current_mode"].text();
+    if (mode.empty()) return Prefs::continuePlay();
+    return {mode, user.number("current_world"), user.number("current_level")};
+}
+
+void Selection::putInto(GameUser& user) const {
+    user.set("current_mode", mode);
+    user.set("current_world", world);
+    user.set("current_level", level);
+    user.level = level + 1;
+}
+
+engine::Json levelRecord(const Selection& at) {
+    const auto text = engine::readTextAsset(concat(at.mode, "/World_", at.world, "/Level_", at.level));
+    return engine::Json::parse(text.value_or("")).value_or(nullptr);
+}
+
+std::optional<Level> GetLevel(const Selection& at) { return Level::read(levelRecord(at)); }
+
+namespace Prefs {
+
+int GetUnlockedLevel(std::string_view mode, int world) {
+    return std::clamp(settings().getInt(worldKey("unlocked_level", mode, world)), 0, Const::NUMLEVEL);
+}
+
+bool IsWorldUnlocked(std::string_view mode, int world) {
+    return world == 0 || settings().getInt(worldKey("unlock_world", mode, world)) == 1;
+}
+
+int GetCompletedLevel() {
+    int passed = 0;
+    for (int world = 0; world < Const::NUMWORLD; ++world)
+        passed += GetUnlockedLevel("Classic", world) + GetUnlockedLevel("Star", world);
+    return passed;
+}
+
+int bestMove(const Selection& at) { return settings().getInt(levelKey("best_move", at), -1); }
+int GetNumStar(const Selection& at) { return settings().getInt(levelKey("num_star", at)); }
+
+void noteSolved(const Selection& at, int moves, int stars) {
+    if (bestMove(at) == -1 || moves < bestMove(at)) settings().setInt(levelKey("best_move", at), moves);
+    settings().setInt(levelKey("num_star", at), stars);
+}
+
+void OnComplete(const Selection& at) {
+    const bool last = at.level == Const::NUMLEVEL - 1;
+    if (at.level == GetUnlockedLevel(at.mode, at.world)) {
+        settings().setInt(worldKey("unlocked_level", at.mode, at.world), at.level + 1);
+        if (last) settings().setInt(worldKey("unlock_world", at.mode, at.world + 1), 1);
+    }
+    if (!last) setContinuePlay({at.mode, at.world, at.level + 1});
+    else setContinuePlay(at.world + 1 < Const::NUMWORLD ? Selection{at.mode, at.world + 1, 0} : at);
+}
+
+Selection continuePlay() {
+    return {settings().getText("ZorezaZodi_continue_play_mode") == "Classic" ? "Classic" : "Star",
+            settings().getInt("ZorezaZodi_continue_play_world"), settings().getInt("ZorezaZodi_continue_play_level")};
+}
+
+void setContinuePlay(const Selection& at) {
+    settings().setText("ZorezaZodi_continue_play_mode", at.mode);
+    settings().setInt("ZorezaZodi_continue_play_world", at.world);
+    settings().setInt("ZorezaZodi_continue_play_level", at.level);
+    settings().save();
+}
+
+}  // namespace Prefs
+
+}  // namespace Tovani::Game::Brain::URB

@@ -1,0 +1,24 @@
+#pragma once
+#include "games/brain/urb/prefs.h"
+#include "platform/gameframework/shell.h"
+
+namespace Tovani::Game::Brain::URB {
+
+constexpr const char *WORLDS = "ZorezaZodiSelectWorld", *LEVELS = "ZorezaZodiSelectLevel", *MAIN = "ZorezaZodiMain";
+
+/// What all four scenes do: keep the switches, and the music going.
+class FarmScene : public GameScene {
+public:
+    void awake() override;
+    void start() override;
+
+protected:
+    static void SetMusic();  ///< the other track, when this one was chosen more than 30 s ago
+    void goTo(const Selection& at, const char* scene);
+};
+
+bool DayAction(std::string_view actionName);  ///< true once a day
+/// True every so many seconds, the first time after `inTimeSeconds`.
+bool RepeatingAction(std::string actionName, int inTimeSeconds, int repeatRateSeconds);
+
+}  // namespace Tovani::Game::Brain::URB
