@@ -26,12 +26,13 @@ void GameManager::awake() {
     game.emplace(models, dice());
     soundSwitch = shell.user().sound;
     camera = shell.flatWorld(viewWidth);
-    shell.hud().misty = true;
     stage().create("Sky").ordered(-90).add<CycledSky>(
         shell.palette, 0.34f,
         [this](Painter& p, Rect screen, float climbed) { drawDistance(p, screen, climbed, shell.palette); });
     stage().create("Course").add<look::Drawing>([this](Painter& p, Rect) { drawCourse(p); });
-    shell.over().add<look::Drawing>([this](Painter& p, Rect) {
+    shell.over().add<look::Drawing>([this](Painter& p, Rect screen) {
+        const Rect haze{screen.x, screen.top() - look::Hud::below() - 60, screen.w, look::Hud::below() + 60};
+        p.rect(haze, Paint::vertical(haze, white, white.alpha(0)));  // keeps the score clear of the flowers
         if (shell.playing() && !launched.marked()) p.text("点一下起飞", {0, -720}, look::shout(shell.palette, 72));
     });
     shell.over().child("Hand").add<look::Hand>([this] {
