@@ -61,11 +61,16 @@ inline constexpr GameSpec ballGames[] = {
     {
         .code = "CL",
         .title = "穿越绳子",
+        .help = {
+            "点一下屏幕，救生圈就跳一下，得 1 分",
+            "每 10 分，绳子就跑得更快",
+            "救生圈碰到绳子就结束",
+        },
         .friendIcon = "tropical-fish",
         .palette = Palette::melon,
         .dappid = "circleLine",
         .scenes = {"CircleLineMain"},
-        .farm = {.order = 76, .target = 8},
+        .farm = {.order = 76, .target = 20},
         .registration = {.score = Keep::zero},
         .screens = {
             .start = SceneStart::alwaysStartPanel,

@@ -1,0 +1,19 @@
+#include "app/play/game_player.h"
+#include "games/boring/cl/play.h"
+#include "games/boring/cl/tests/ride.h"
+
+namespace Tovani::Game::Boring::CL {
+
+static void play(app::VirtualPlayer& player) {
+    const CircleMovement& circle = player.the<Play>().circle();
+    player.wait(0.6);
+    for (std::optional<std::vector<int>> taps;;) {
+        app::playFirstTap(player, taps, Vec2{700, 1400});
+        for (float spare : {0.25f, 0.0f})
+            if ((taps = app::findTaps(Ride{&circle.myGenerator, circle.body, circle.score, 20, spare}, 2))) break;
+    }
+}
+
+static const app::GamePlayer gamePlayer{"CL", {.play = play}};
+
+}  // namespace Tovani::Game::Boring::CL

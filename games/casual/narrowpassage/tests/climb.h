@@ -1,0 +1,26 @@
+#pragma once
+#include "app/play/tap_search.h"
+#include "games/casual/narrowpassage/rules.h"
+
+namespace Tovani::Game::Casual::NarrowPassage {
+
+/// The way through one row and its walls, with room to spare.
+struct Climb {
+    Hopper bat;
+    WallScript row;
+    float spare;
+    float lowest = bat.y - 1.5f;
+
+    bool advance(bool tap) {
+        if (tap) bat.hop(maxJump, gravityScale);
+        bat.advance(frameTime);
+        row.advance(bat.y);
+        lowest = std::max(lowest, bat.y - 2.5f);
+        return bat.y > lowest && row.touches({0, bat.y}, playerRadius + spare) == Hit::none;
+    }
+    bool arrived() const { return bat.y > row.y + WallScript::wallsAbove + 1; }
+    bool wantsTap() const { return bat.velocity < 1.5f; }
+    float height() const { return bat.y; }
+};
+
+}  // namespace Tovani::Game::Casual::NarrowPassage

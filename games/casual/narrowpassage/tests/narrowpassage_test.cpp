@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include "games/casual/narrowpassage/tests/climb.h"
+
+namespace Tovani::Game::Casual::NarrowPassage {
+
+TEST(NarrowRules, ATapAtTheNewestRowScoresAndMakesTheNext) {
+    engine::Random random;
+    for (auto [y, score, next] : {std::tuple{11.9f, 0, 12}, {12.9f, 1, 24}, {13.0f, 2, 24}}) {
+        Shaft shaft;
+        shaft.MakeWalls(random);
+        shaft.player.y = y;
+        EXPECT_FALSE(shaft.press({4, 12 + WallScript::wallsAbove}, random));
+        EXPECT_EQ(shaft.player.velocity, 0);
+        EXPECT_TRUE(shaft.press({0, 5}, random));
+        EXPECT_EQ(shaft.score, score);
+        EXPECT_EQ(shaft.nextCreate, next);
+    }
+}
+
+TEST(NarrowRules, WallsCloseHalfInNineteenSecondsOnceThePlayerIsNear) {
+    WallScript near{&shapeObj()[0], 24, 1}, far = near;
+    for (int frame = 0; frame < 19 * 60; ++frame) near.advance(12), far.advance(11.9f);
+    EXPECT_NEAR(near.walls / far.walls, 0.5f, 0.01f);
+    EXPECT_EQ(far.angle, 19 * 60);
+}
+
+TEST(NarrowRules, EveryRowCanBePassedInEveryPhaseWithRoomToSpare) {
+    for (const Shape& shape : shapeObj())
+        for (float speed : {GameSpeed(0), -GameSpeed(0), GameSpeed(20), -GameSpeed(20)})
+            for (float angle = 0; angle < 360; angle += 40) {
+                WallScript row{&shape, 12, speed, angle};
+                for (int frame = 0; frame < 5 * 60; ++frame) row.advance(0);  // spent in the row before
+                EXPECT_TRUE(app::findTaps(Climb{{6, 0, gravityScale}, row, 0.2f}))
+                    << &shape - shapeObj().data() << " at " << speed << " from " << angle;
+            }
+}
+
+TEST(NarrowRules, BlindTappingHardlyEverScoresSix) {
+    int lucky = 0;
+    for (int run = 0; run < 300; ++run) {
+        engine::Random random(run + 1);
+        Shaft shaft;
+        shaft.MakeWalls(random);
+        for (int frame = 0; shaft.advance() == Hit::none && shaft.score < 6; ++frame)
+            if (frame % (8 + run % 15) == 0) shaft.press({0, shaft.player.y}, random);
+        lucky += shaft.score >= 6;
+    }
+    EXPECT_LE(lucky, 6);
+}
+
+}  // namespace Tovani::Game::Casual::NarrowPassage

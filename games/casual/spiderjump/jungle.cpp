@@ -1,0 +1,129 @@
+#include "games/casual/spiderjump/jungle.h"
+
+#include "platform/kit/strip.h"
+#include "platform/look/scenery.h"
+
+namespace Tovani::Game::Casual::SpiderJump {
+
+using namespace engine;
+using look::scatter;
+
+namespace {
+
+// `each(number, x)` for a row of things that goes by at a share of the camera's speed.
+template <class Each>
+void eachInRow(Rect seen, float share, float spacing, Each each) {
+    const float carried = seen.x * (1 - share);
+    eachRepeat(seen.x - carried - spacing, seen.right() - carried + spacing, spacing,
+               [&](int number, float x) { each(number + 100, x + carried); });
+}
+
+void drawLeaf(Painter& p, Vec2 stem, float length, float degrees, Color color) {
+    p.push(stem, degrees, {length, length});
+    p.polygon(
+        {{0, 0}, {0.14f, 0.2f}, {0.2f, 0.45f}, {0.14f, 0.74f}, {0, 1}, {-0.14f, 0.74f}, {-0.2f, 0.45f}, {-0.14f, 0.2f}},
+        color);
+    p.pop();
+}
+
+void drawFern(Painter& p, Vec2 foot, float size, Color color, int number) {
+    for (float degrees : {-62.0f, 62.0f, -30.0f, 30.0f, 0.0f})
+        drawLeaf(p, foot, size * (1 - std::fabs(degrees) / 260), degrees + 4 * look::sway(1.3f, number), color);
+}
+
+}  // namespace
+
+void Jungle::drawDepths(Painter& p, Rect seen) const {
+    const Rect air{seen.x, -halfHeight, seen.w, 2 * halfHeight + 1};
+    p.rect(air, Paint::vertical(air, mix(palette.field, palette.main, 0.6f), palette.sky));
+    p.glow({seen.right() - 2.5f, 2.5f}, {5.5f, 5.5f}, mix(look::sunLight, white, 0.6f).alpha(0.7f));
+    struct Layer {
+        float share, spacing, width, tint;
+    };
+    for (auto [share, spacing, width, tint] : {Layer{0.15f, 2.7f, 0.6f, 0.3f}, Layer{0.4f, 5.6f, 1.4f, 0.75f}}) {
+        const Color green = mix(palette.field, palette.main, tint);
+        const Paint misty = Paint::vertical(air, mix(green, palette.main, 0.5f), mix(green, palette.sky, 0.7f));
+        eachInRow(seen, share, spacing, [&](int n, float x) {
+            x += scatter(n, spacing * 0.5f);
+            const float half = width * (0.4f + scatter(n, 0.2f, 1)), fork = scatter(n, 3, 2), side = n % 2 ? 1 : -1;
+            p.polygon({{x - half * 2.2f, air.y},
+                       {x + half * 2.2f, air.y},
+                       {x + half * 1.2f, air.y + 1.8f},
+                       {x + half, air.top()},
+                       {x - half, air.top()},
+                       {x - half * 1.2f, air.y + 1.8f}},
+                      misty);
+            p.line({x, fork}, {x + side * spacing * 0.45f, air.top() - 1}, half * 0.8f, misty);
+            p.ellipse({x + side * spacing * 0.3f, halfHeight}, {spacing * 0.5f, 1.3f + scatter(n, 0.9f, 3)}, misty);
+        });
+        eachInRow(seen, share + 0.1f, 2.6f, [&](int n, float x) {
+            p.ellipse({x, air.y}, {1.9f, 2.4f - share * 3.4f + scatter(n, 1.1f)}, mix(green, palette.sky, 0.45f));
+        });
+    }
+    eachInRow(seen, 0.25f, 6, [&](int n, float x) {
+        const float wide = 0.6f + scatter(n, 0.9f);
+        p.polygon({{x + 3, air.top()}, {x + 3 + wide, air.top()}, {x - 2 + 2 * wide, air.y}, {x - 2, air.y}},
+                  Paint::vertical(air, look::paper.alpha(0.3f), look::paper.alpha(0)));
+    });
+    eachInRow(seen, 0.7f, 3.4f, [&](int n, float x) {
+        const Color green = mix(palette.main, palette.deep, 0.18f);
+        const Vec2 root{x, halfHeight}, tip{x + 0.25f * look::sway(1, n), halfHeight - 1.5f - scatter(n, 2.8f)};
+        p.line(root, tip, 0.07f, green);
+        for (int i = 1; i <= 5; ++i)
+            drawLeaf(p, mix(root, tip, static_cast<float>(i) / 5), 0.6f, i % 2 ? 135.0f : -135.0f, green);
+        p.circle({x + 1.5f, scatter(n, 8, 1) - 4 + 0.3f * look::sway(0.9f, n)}, 0.07f, look::paper);
+    });
+}
+
+void Jungle::drawTrunk(Painter& p, Rect box) const {
+    const bool hangs = box.y > -halfHeight;
+    const Color dark = mix(wood(), palette.deep, 0.4f);
+    p.roundBox(box, SwingCourse::corner, dark);
+    p.roundBox({box.x + 0.3f, box.y + 0.18f, box.w - 0.3f, box.h - 0.18f}, SwingCourse::corner,
+               Paint::linear({box.x, 0}, wood(), {box.right(), 0}, mix(wood(), palette.pop, 0.85f)));
+    for (int i = 0; static_cast<float>(i) * 1.1f + 2.2f < box.h; ++i) {
+        const Vec2 from{box.x + 0.65f + scatter(i, box.w - 1), box.y + 0.7f + static_cast<float>(i) * 1.1f};
+        p.line(from, from + Vec2{0, 0.7f}, 0.12f, dark.alpha(0.45f));
+    }
+    const Vec2 end{box.centre().x, hangs ? box.y + 0.36f : box.top() - 0.34f};
+    p.ellipse(end, {box.w / 2 - 0.06f, 0.34f}, look::sand);
+    p.ellipse(end, {box.w * 0.3f, 0.19f}, look::lit(palette.pop));
+    p.ellipse(end, {box.w * 0.16f, 0.09f}, look::sand);
+}
+
+void Jungle::drawCanopy(Painter& p, Rect seen) const {
+    const Rect crown{seen.x, halfHeight + 0.5f, seen.w, seen.top() - halfHeight};
+    p.rect(crown, Paint::vertical(crown, palette.sky, palette.field));
+    eachInRow(seen, 0.6f, 2.3f, [&](int n, float x) {
+        p.circle({x, halfHeight + 1.6f + scatter(n, 0.9f)}, 1.5f, mix(palette.field, palette.main, 0.3f));
+    });
+    eachInRow(seen, 1, 1.7f, [&](int n, float x) {
+        drawFern(p, {x, halfHeight + 0.7f}, 1.5f + scatter(n, 0.6f), n % 2 ? palette.main : palette.shaded(), n);
+    });
+    const Rect bough{seen.x, halfHeight, seen.w, 1.05f};
+    p.rect(bough, Paint::vertical(bough, mix(wood(), palette.pop, 0.85f), wood()));
+    p.rect({seen.x, halfHeight, seen.w, 0.22f}, mix(wood(), palette.deep, 0.4f));
+    eachInRow(seen, 1, 2.3f, [&](int n, float x) {
+        const float y = halfHeight + 0.42f + scatter(n, 0.3f);
+        p.line({x, y}, {x + 0.9f, y}, 0.1f, palette.deep.alpha(0.2f));
+        if (n % 3 == 0) p.ellipse({x + 1.4f, bough.top()}, {0.8f, 0.26f}, palette.lit());
+    });
+}
+
+void Jungle::drawGround(Painter& p, Rect seen) const {
+    const Rect earth{seen.x, seen.y, seen.w, -halfHeight - seen.y - 0.2f};
+    p.rect(earth, Paint::vertical(earth, palette.shaded(), mix(palette.main, palette.deep, 0.75f)));
+    eachInRow(seen, 1, 1.1f, [&](int n, float x) {
+        p.ellipse({x, -halfHeight - 0.35f}, {0.8f, 0.4f + scatter(n, 0.1f)}, palette.main);
+    });
+    eachInRow(seen, 1, 2.9f, [&](int n, float x) {
+        const Vec2 foot{x, -halfHeight - 2.2f - scatter(n, 0.9f)};
+        drawFern(p, foot, 1.6f, mix(palette.main, palette.deep, 0.15f), n);
+        if (n % 2) p.picture(n % 4 == 1 ? "hibiscus" : "mushroom", foot + Vec2{0.5f, 0.3f}, 1);
+    });
+    eachInRow(seen, 1.3f, 3.6f, [&](int n, float x) {
+        drawFern(p, {x, seen.y - 0.3f}, 2.8f + scatter(n, 1.2f), palette.deep, n);
+    });
+}
+
+}  // namespace Tovani::Game::Casual::SpiderJump

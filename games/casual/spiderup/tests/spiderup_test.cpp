@@ -1,0 +1,28 @@
+#include <gtest/gtest.h>
+
+#include "platform/kit/swing/swing_scene.h"
+#include "tests/games/play_test.h"
+
+using namespace Tovani::Game;
+
+TEST(SpiderUpRules, TheScoreIsTheBestWholeHeight) {
+    int score = -3;
+    for (auto [y, best] : {std::pair{-5.0f, 0}, {3.7f, 3}, {3.9f, 3}, {4.2f, 4}, {1, 4}})
+        EXPECT_EQ(score = InGameScore(ScoreType::YPosition, {50, y}, score), best) << y;
+}
+
+using SpiderUpPlay = Tovani::test::PlayTest;
+
+TEST_F(SpiderUpPlay, PressingOnePlaceEndsTheRunOnceAndWinsNothing) {
+    for (engine::Vec2 place : {engine::Vec2{540, 500}, {640, 500}, {300, 700}, {540, 1850}}) {
+        open("SpiderUpMain");
+        ASSERT_TRUE(player.tap("开始"));
+        player.wait(0.5);
+        Shell& shell = the<SwingScene>().shell;
+        const int plays = shell.user().play;
+        for (int i = 0; i < 40 && shell.playing(); ++i) player.hold(place, 0.4), player.wait(0.1);
+        player.wait(2);
+        EXPECT_EQ(shell.user().play, plays + 1) << place.x;
+        EXPECT_LT(shell.user().score, shell.spec.farm.target) << place.x;
+    }
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "platform/gameframework/shell.h"
+#include "platform/look/hand.h"
+
+namespace Tovani::Game {
+
+/// For a run that waits for its first touch: a line of text low on the screen and a hand, for as long as `waiting`
+/// answers with a gesture. Its places are those of `shell.over()`.
+void addStartPrompt(Shell& shell, std::string text, std::function<look::Gesture()> waiting);
+
+}  // namespace Tovani::Game
