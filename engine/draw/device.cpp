@@ -94,6 +94,7 @@ void Device::drawableSize(int& width, int& height) const {
 }
 
 void Device::present() {
+    if (!wantedPicture.empty()) writePng(capture(), std::exchange(wantedPicture, {}));
     if (!context) return;
     if (isOffscreen) glFlush();
     else SDL_GL_SwapWindow(sdlWindow);

@@ -36,6 +36,7 @@ public:
     void present();
     /// The finished frame, rows from the top; valid until present(), without a window also after it.
     Bitmap capture() const;
+    void saveNextFrame(std::string pngPath) { wantedPicture = std::move(pngPath); }
 
     /// A picture that changes while it is shown: web page, camera, photo. Rows from the top.
     uint32_t createTexture(int width, int height, bool blueFirst = false);
@@ -45,6 +46,7 @@ public:
 
 private:
     DeviceOptions options;
+    std::string wantedPicture;
     SDL_Window* sdlWindow = nullptr;
     void* context = nullptr;
     bool isOffscreen = false;
