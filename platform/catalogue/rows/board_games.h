@@ -8,11 +8,16 @@ inline constexpr GameSpec boardGames[] = {
     {
         .code = "BlockPuzzle",
         .title = "方块拼图",
+        .help = {
+            "把下面的积木拖到地毯上",
+            "填满一整条，它就收进玩具箱",
+            "三块积木都放不下时，游戏结束",
+        },
         .friendIcon = "teddy-bear",
         .palette = Palette::cherry,
         .dappid = "blockPuzzle",
         .scenes = {"BlockPuzzleMain"},
-        .farm = {.order = 18, .target = 30},
+        .farm = {.order = 18, .target = 4000},
         .record = {
             .fields = {
                 {"totalScore"}, {"currentScore"}, {"currentMode"},

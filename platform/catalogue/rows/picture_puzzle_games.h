@@ -69,6 +69,11 @@ inline constexpr GameSpec picturePuzzleGames[] = {
     {
         .code = "MemoryPuzzle",
         .title = "翻翻看",
+        .help = {
+            "点一下木牌，把它翻过来",
+            "接连翻开两张一样的，它们就飞走",
+            "全部配对就过关，越快越好",
+        },
         .friendIcon = "see-no-evil-monkey",
         .palette = Palette::coconut,
         .form = Form::level,
@@ -76,14 +81,14 @@ inline constexpr GameSpec picturePuzzleGames[] = {
         .dappid = "MemoryPuzzle",
         .scenes = {"MemoryPuzzleMain"},
         .units = {{"time", Unit::seconds}},
-        .farm = {.order = 12, .target = 1, .value = "level"},
+        .farm = {.order = 12, .target = 3, .value = "level"},
         .record = {
             .fields = {
                 {"pre_best_time", FieldType::real}, {"best_time", FieldType::real},
                 {.name = "time", .type = FieldType::real, .keep = Keep::local},
             },
         },
-        .registration = {.signature = {{"acode"}, {"mobile"}}},
+        .registration = {.signature = {{"acode"}, {"mobile"}}, .level = Keep::local},
         .gameOver = {
             .bests = {{"time", "best_time", "pre_best_time"}},
             .lowerIsBetter = true,

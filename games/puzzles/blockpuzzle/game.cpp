@@ -1,0 +1,9 @@
+#include "games/puzzles/blockpuzzle/nursery.h"
+#include "games/puzzles/blockpuzzle/ui_manager.h"
+
+namespace Tovani::Game::BlockPuzzle {
+
+static const auto game =
+    Game::GamePlay("BlockPuzzle", "lullaby", look::Backdrop::Plain).board<UIManager>().painted(drawWall);
+
+}  // namespace Tovani::Game::BlockPuzzle

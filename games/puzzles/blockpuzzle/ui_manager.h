@@ -1,0 +1,41 @@
+#pragma once
+#include "games/puzzles/blockpuzzle/field.h"
+#include "platform/kit/dialogs.h"
+
+namespace Tovani::Game::BlockPuzzle {
+
+/// What stands round the field: the choice of a mode and its introduction, the stored run, theme and dialogs.
+class UIManager : public Field {
+public:
+    void awake() override;
+    void onKey(int key, bool down) override;
+
+    void startRun() override;
+    bool hasSavedRun() override;
+    void continueRun() override;
+    void onRunLeft(Leaving why) override;
+    void askToLeave(std::function<void()> leave) override;
+    void fillStart(look::Panel& panel) override;
+    std::vector<look::Panel::Choice> ways() override;
+
+    bool isIntroShowing() const { return introducing; }
+
+private:
+    struct Step {
+        const char* text;
+        std::function<void()> then;
+    };
+    engine::Ref<DialogController> WindowStack;
+    bool introducing = false, hasBegun = false, givenUp = false;
+
+    GameMode mode();
+    void chooseMode(GameMode mode);
+    void beginGame();
+    void helpComplete() override;
+    void showIntro(const char* picture, std::string title, std::string text, Step on, bool offersSkip = false);
+    void showClassicIntro();
+    void showSettings();
+    void showReview();
+};
+
+}  // namespace Tovani::Game::BlockPuzzle
