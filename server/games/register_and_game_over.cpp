@@ -55,6 +55,8 @@ Json gameOver(Call& call) {
     // The run itself isn't kept: a saved level changes with registrations only.
     for (auto& [field, value] : call.body.members())
         if (onlyImproves(game, field)) kept.set(field, improved(game, field, kept[field], value));
+    if (game.code == "DuvorOdova")  // has no runs: its report is its whole state
+        for (auto& field : game.gameOver.fields) kept.set(field.name, call.body[field.name]);
 
     bool rewarded = call.body["type"].toInt() != challengeRun && call.body["action"].toInt() >= 1;
     auto share = rewarded ? vitality(readAccount(call.store(), call.ucode)) : 0;

@@ -19,6 +19,7 @@ namespace {
 // What runs have earned and the player hasn't seen. An answer may come late, and the chest never opens over a run.
 std::optional<GameOver> unseen;
 int reportsUnderWay = 0;
+Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
 const AccountOwned owned([] { unseen.reset(); });
 
 void earn(const GameOver& gains) {
@@ -155,8 +156,10 @@ void Shell::showResult() {
 void Shell::askFarm() {
     const Name fruit = ending.fruit.empty() ? spec.dappid : Name(ending.fruit);
     const int value = user().number(ending.fruitValue.empty() ? spec.farmValue() : Name(ending.fruitValue));
-    if (!FarmTreeUser::CountsFor(fruit) || value <= 0) return;
+    if (!FarmTreeUser::CountsFor(fruit) || value <= 0 || (underWay() && askingFarm)) return;
+    askingFarm = *this;
     FarmTreeUser::UnlockUpdate(fruit, value, [self = Ref(*this)](const FarmTreeUser* tree) {
+        askingFarm = nullptr;
         if (!tree || tree->error != 0) return;
         BaseUser::Refresh([](const BaseUser*) {});  // the fruit's water
         if (self) self->ripen(tree->index);

@@ -43,8 +43,13 @@ void Shell::openStart() {
     game->fillStart(p);
     const auto starting = [this](Start how) {
         return [this, how] {
-            if (spec.registration.checkedAt == Place::playButton) checkRegistration();
-            startRun(how);
+            if (spec.registration.checkedAt != Place::playButton) return startRun(how);
+            // The answer may bring the board that is played on.
+            Loading::Show();
+            record().Register([self = Ref(*this), how](const GameUser*) {
+                Loading::Hide();
+                if (self && self->state == Waiting) self->startRun(how);
+            });
         };
     };
     if (game->hasSavedRun()) {
