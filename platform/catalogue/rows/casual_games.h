@@ -8,6 +8,7 @@ inline constexpr GameSpec casualGames[] = {
     {
         .code = "DuvorOdova",
         .title = "飞机制造工厂",
+        .help = {"把两架相同的飞机拖到一起升级", "拖上跑道，每飞一圈都赚金币", "点它的停机位，飞机就会回来"},
         .friendIcon = "beaver",
         .palette = Palette::lemon,
         .dappid = "DuvorOdova",
@@ -92,12 +93,13 @@ inline constexpr GameSpec casualGames[] = {
     {
         .code = "VuzeZudiro",
         .title = "数字拖拖",
+        .help = {"把石子拖到相同的数字上", "绑在一起的石子会一起移动", "涨潮时顶行有石子就输了"},
         .friendIcon = "crab",
         .palette = Palette::tangerine,
         .dappid = "Drag",
         .serverName = "VuzeZudiro",
         .scenes = {"DragMain"},
-        .farm = {.order = 49, .target = 10},
+        .farm = {.order = 49, .target = 500},
         .record = {.fields = {{"win_count"}, {"level"}, {"best_level"}, {"pre_best_level"}}},
         .registration = {.checkHours = 0},
         .gameOver = {

@@ -1,0 +1,7 @@
+#include "games/casual/duvorodova/field.h"
+
+namespace Tovani::Game::Casual::DuvorOdova {
+
+static const auto play = GamePlay("DuvorOdova", "hangar", look::Backdrop::Plain).board<Field>();
+
+}  // namespace Tovani::Game::Casual::DuvorOdova
