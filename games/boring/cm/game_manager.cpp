@@ -1,0 +1,97 @@
+#include "games/boring/cm/game_manager.h"
+
+#include "engine/input/input.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "games/boring/cm/attic.h"
+#include "platform/gameframework/first_run_hand.h"
+
+namespace Tovani::Game::Boring::CM {
+
+using namespace engine;
+
+void GameManager::awake() {
+    shell.flatWorld(atticWidth);
+    bigGhost = stage().create("Friend").at(2.45f, -5.55f).ordered(1).add<look::Friend>("ghost", 1.15f);
+    shell.over().child("Meters").stretched().add<look::Drawing>([this](Painter& p, Rect box) { drawMeters(p, box); });
+    addFirstRunHand(shell, shell.over(), [this] {
+        if (hunt.monsters.empty() || !hunt.creator.lines.empty()) return look::Gesture{};
+        std::vector<Vec2> ring;
+        for (int i = 0; i <= 12; ++i)
+            ring.push_back(shell.seenAt(hunt.monsters.front().at + Vec2{0, 0.75f}.rotated(30.0f * i)).xy());
+        return look::Gesture::drag(std::move(ring), 0.08f);
+    });
+}
+
+void GameManager::startRun() {
+    hunt.StartGame(dice());
+    ropeLow = false;
+    bigGhost->cheerUp();
+}
+
+void GameManager::fixedUpdate() {
+    if (!shell.playing() && !hunt.over) return;
+    hunt.step(dice());
+    stepped.mark();
+}
+
+void GameManager::lateUpdate() {
+    if (!shell.playing()) return;
+    if (Input::pressed() && !Input::overControl()) hunt.creator.press();
+    if (!Input::held()) hunt.creator.release();
+    hunt.frame(Camera::main()->toWorld(Input::position()).xy(), Time::delta);
+    if (hunt.creator.drawing && Time::frame % 6 == 0) sounds().play("chalk");
+    ropeLow = ropeLow || hunt.creator.maxPoints <= 9;
+    shell.user().score = hunt.score;
+    for (const Event& event : hunt.takeEvents()) show(event);
+    if (!hunt.over) return;
+    constexpr const char* reasons[]{"绳索不足！", "超时！", "超过限量的小怪物！"};
+    sounds().play("fail");
+    Camera::main()->shake(0.06f);
+    bigGhost->droop();
+    shell.endRun({.reason = reasons[static_cast<int>(*hunt.over)], .delay = 0.8f});
+}
+
+void GameManager::show(const Event& event) {
+    switch (event.kind) {
+        case Event::appeared:
+            shell.bursts().dust(event.at);
+            sounds().play("giggle");
+            break;
+        case Event::caught:
+            shell.bursts().spark(event.at, 130);
+            shell.bursts().flight("sparkles", event.at, bigGhost->object().position().xy() + Vec2{0, 0.6f}, 5);
+            shell.shout(event.at, "+1");
+            sounds().play("caught");
+            bigGhost->hop();
+            break;
+        case Event::lineReward: ropeReward.mark(); break;
+        case Event::timeReward: timeReward.mark(); break;
+    }
+}
+
+void GameManager::drawMeters(Painter& p, Rect screen) const {
+    const auto meter = [&](float x, const char* icon, std::string text, bool red, const look::Stamp& paid, int reward) {
+        p.push({x, screen.top() - look::Hud::topInset() - 204}, 0, Vec2{1, 1} * (1 + 0.14f * paid.left(0.2f)));
+        p.roundBox(Rect::centred({}, {250, 84}), 42, shell.palette.sky);
+        p.picture(icon, Vec2{-78, 0}, 60);
+        TextStyle style = look::round(56, red ? look::lit(shell.palette.main) : white);
+        style.width = 150;
+        p.text(text, {32, 0}, style);
+        if (paid.since() < 2) p.text(concat(" +", reward), {24, -88}, look::round(56, look::sunLight));
+        p.pop();
+    };
+    const Creator& rope = hunt.creator;
+    meter(screen.x + 173, "crayon", rope.infiniteLine ? "infinite" : concat(rope.maxPoints), ropeLow, ropeReward,
+          Creator::lineReward);
+    meter(screen.right() - 173, "alarm-clock", concat(std::lround(std::max(0.0f, hunt.timeLeft))), hunt.timeLeft < 10,
+          timeReward, static_cast<int>(Hunt::timeReward));
+}
+
+void GameManager::draw(Painter& p) {
+    drawAttic(p, shell.palette, static_cast<int>(hunt.monsters.size()));
+    drawChalk(p, shell.palette, hunt.creator);
+    for (const auto& monster : hunt.monsters) drawGhost(p, shell.palette, monster, stepped.since());
+}
+
+}  // namespace Tovani::Game::Boring::CM
