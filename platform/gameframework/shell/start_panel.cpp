@@ -1,5 +1,6 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
+#include "platform/account/loading.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/panels/help_panel.h"
