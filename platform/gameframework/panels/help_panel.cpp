@@ -2,7 +2,7 @@
 
 namespace Tovani::Game {
 
-void showHelp(engine::Object& canvas, const GameSpec& game) {
+look::Panel& showHelp(engine::Object& canvas, const GameSpec& game) {
     const look::Palette& palette = look::palette(game.palette);
     auto& panel = look::Panel::onto(canvas, palette);
     panel.medal(game.friendIcon).title("怎么玩");
@@ -23,7 +23,7 @@ void showHelp(engine::Object& canvas, const GameSpec& game) {
         look::place(row, 136 + style.width / 2, height / 2, {style.width, height}).add<engine::Label>(text, style);
     }
     const auto close = [&panel] { panel.close(); };
-    panel.go("ui/check", "知道了", close).onBackKey(close).open();
+    return panel.go("ui/check", "知道了", close).onBackKey(close).open();
 }
 
 }  // namespace Tovani::Game

@@ -4,6 +4,6 @@
 namespace Tovani::Game {
 
 /// How the game is played: the steps of its row's `help`.
-void showHelp(engine::Object& canvas, const GameSpec& game);
+look::Panel& showHelp(engine::Object& canvas, const GameSpec& game);
 
 }  // namespace Tovani::Game

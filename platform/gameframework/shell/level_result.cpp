@@ -16,6 +16,7 @@ void Shell::openPassed() {
     panel = p;
     const bool rewarded = ending.counts && user().action > 0;  // else nothing is reported, and no chest comes
     if (ending.stars >= 0) p.space(236).add<LandingStars>(ending.stars, ending.starTimes);
+    else p.space(16);  // the banner of a ripe fruit hangs over the edge
     p.title(ending.title.empty() ? "过关啦！" : ending.title);
     if (!ending.figure.empty()) p.text(ending.figure, look::round(look::sectionSize, look::ink2));
     addOwnRows(p);

@@ -1,0 +1,30 @@
+#pragma once
+#include <optional>
+
+#include "engine/scene/stage.h"
+#include "platform/kit/grid.h"
+#include "platform/look/hud.h"
+
+namespace Tovani::Game {
+
+/// Where the square cells of a board lie round its object's (0, 0). Row 0 is at the top.
+struct GridLayout {
+    int columns = 1, rows = 1;
+    float cell = 1;
+
+    engine::Rect box() const { return engine::Rect::centred({}, engine::Vec2(columns, rows) * cell); }
+    engine::Vec2 centre(Index at) const { return {box().x + (at.x + 0.5f) * cell, box().top() - (at.y + 0.5f) * cell}; }
+    std::optional<Index> cellAt(engine::Vec2 place) const {
+        const float x = (place.x - box().x) / cell, y = (box().top() - place.y) / cell;
+        if (x < 0 || y < 0 || x >= columns || y >= rows) return {};
+        return Index{static_cast<int>(x), static_cast<int>(y)};
+    }
+};
+
+/// What a board and its buttons have of the screen, counted from its middle: below the HUD, within the margins.
+inline engine::Rect freeRoom() {
+    const float half = engine::stage().screen().y / 2, bottom = engine::stage().bottomInset + 48 - half;
+    return {-492, bottom, 984, half - look::Hud::below() - bottom};
+}
+
+}  // namespace Tovani::Game
