@@ -60,6 +60,11 @@ inline constexpr GameSpec pathPuzzleGames[] = {
     {
         .code = "CN",
         .title = "数字连连看",
+        .help = {
+            "从 1 号站出发，按顺序拖过每个车站",
+            "赶在时间用完前，让铁轨铺满所有格子",
+            "走错了就沿着铁轨往回拖",
+        },
         .friendIcon = "locomotive",
         .palette = Palette::strawberry,
         .form = Form::level,
@@ -67,7 +72,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "RizererIderozo",
         .scenes = {"RizererIderozoMain", "C_N_SelectLevel", "C_N_Main"},
         .playSceneName = "C_N_Main",
-        .farm = {.order = 65, .target = 1, .levelTask = true},
+        .farm = {.order = 65, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {"best_easy_level"}, {"best_medium_level"}, {"best_advanced_level"}, {"map"},
@@ -127,6 +132,11 @@ inline constexpr GameSpec pathPuzzleGames[] = {
     {
         .code = "CP",
         .title = "接管子",
+        .help = {
+            "点一下水管，它就转个方向",
+            "把水从阀门引到每一头小鲸鱼",
+            "钉住的深色水管转不动",
+        },
         .friendIcon = "spouting-whale",
         .palette = Palette::blueberry,
         .form = Form::level,
@@ -134,7 +144,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "RizavuvUdire",
         .scenes = {"C_P_Home", "C_P_SelectLevel", "C_P_Main"},
         .playSceneName = "C_P_Main",
-        .farm = {.order = 14, .target = 1, .levelTask = true},
+        .farm = {.order = 14, .target = 4, .levelTask = true},
         .record = {
             .fields = {
                 {"current_level"}, {"current_pack"}, {"best_pack1_level"}, {"best_pack2_level"},

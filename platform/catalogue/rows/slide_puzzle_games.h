@@ -108,6 +108,11 @@ inline constexpr GameSpec slidePuzzleGames[] = {
     {
         .code = "LS",
         .title = "闭环",
+        .help = {
+            "点一下小蛇的身子，它就转个方向",
+            "所有断口都接上就过关",
+            "卡住了就点提示",
+        },
         .friendIcon = "snake",
         .palette = Palette::apple,
         .form = Form::level,
@@ -116,7 +121,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .gameOverName = "RudirGameOver",
         .scenes = {"ZoverEvur", "VodorOdodidOzadi", "VerizMain"},
         .playSceneName = "VerizMain",
-        .farm = {.order = 20, .target = 1, .levelTask = true},
+        .farm = {.order = 20, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {"gold_coins", FieldType::decimal}, {"beginner_best_level"}, {"medium_best_level"},

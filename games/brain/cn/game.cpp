@@ -1,0 +1,53 @@
+#include "games/brain/cn/play.h"
+#include "games/brain/cn/progress.h"
+#include "platform/gameframework/levels/level_list.h"
+#include "platform/gameframework/levels/pack_list.h"
+
+namespace Tovani::Game::Brain::CN {
+
+namespace {
+
+struct HomeController : GameScene {
+    bool mayStart() override {
+        GameUser& user = shell.user();
+        user.level = std::min(GetBestLevel(user, GetMap(user)) + 1, levelsOfASize);
+        return true;
+    }
+    void fillStart(look::Panel& panel) override {
+        panel.scene(400, shell.spec.friendIcon, 400).title(std::string(shell.spec.title), look::gameTitleSize);
+        std::vector<LevelPack> packs;
+        for (int size : sizes) {
+            const auto station = [this, size](Painter& p) { drawStation(p, 92, size, shell.palette.pop, look::white); };
+            packs.push_back({.title = sizeName(size),
+                             .passed = GetBestLevel(shell.user(), size),
+                             .total = levelsOfASize,
+                             .choose = [this, size] { OnSelect(size); },
+                             .picture = station});
+        }
+        addPackRows(panel, packs);
+    }
+    void OnSelect(int size) {
+        shell.user().set("map", size);
+        shell.leave(MENU);
+    }
+};
+
+void FillGrid(Shell& shell) {
+    const int size = GetMap(shell.user()), best = GetBestLevel(shell.user(), size);
+    const auto LoadLevel = [&shell](int index) {
+        shell.user().level = index + 1;
+        shell.leave(MAIN);
+    };
+    LevelList::onto(shell, {.title = sizeName(size),
+                            .count = levelsOfASize,
+                            .next = best,
+                            .open = [best](int index) { return index <= best; },
+                            .play = LoadLevel});
+}
+
+const auto game =
+    GamePlay("CN", "chuffing").home<HomeController>().side(MENU, FillGrid).board<Play>().painted(drawPlayroom);
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::CN

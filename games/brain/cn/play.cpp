@@ -1,0 +1,180 @@
+#include "games/brain/cn/play.h"
+
+#include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
+#include "engine/ui/fader.h"
+#include "games/brain/cn/path_search.h"
+#include "games/brain/cn/progress.h"
+#include "platform/gameframework/panels/help_panel.h"
+#include "platform/look/scenery.h"
+
+namespace Tovani::Game::Brain::CN {
+
+using namespace engine;
+
+namespace {
+
+constexpr float hurry = 5;  // seconds before the end, from which the clock is heard
+
+}  // namespace
+
+void Play::startRun() {
+    GameUser& user = shell.user();
+    user.level = std::clamp(user.level, 1, levelsOfASize);
+    const auto map = getObjectMap(GetMap(user), user.level);
+    if (!map) return shell.leave(MENU);
+
+    const Rect room = freeRoom();
+    const float middle = room.centre().y - 52;
+    table = &object().child("Table").at(0, middle).add<Table>(shell.palette, *map);
+    table->onStation = [this] { train->hop(); };
+    table->onWin = [this] { GameWin(); };
+    const float half = table->rug().h / 2;
+    bar = {-492, middle + half + 52, 984, 40};
+    train = &object().child("Train").at(bar.right() - 90, bar.top() - 16).add<look::Friend>(shell.spec.friendIcon, 180);
+    numberNextText =
+        &object().child("Prompt").at(0, middle - half - 78).add<Label>("", look::round(54, shell.palette.deep));
+    addControls(std::max(room.y + 48, middle - half - 200));
+
+    if (user.total_completed == 0 && user.level == 1 && map->size == sizes[0])
+        for (Index cell : PathSearch(*map).solve()) shownWay.push_back(table->layout.centre(cell));
+    table->object().child("Hand").add<look::Hand>([this] { return lesson(); });
+    Settings::SetSound(user.sound > 0);
+    if (Settings::ShowTutorial()) ShowTuto();
+}
+
+void Play::addControls(float y) {
+    const auto add = [&](float x, const char* icon, void (Play::*action)()) {
+        auto& button = object().child(icon).sized(106, 106).at(x, y).add<look::IconButton>(icon);
+        button.onTapped = [this, action] {
+            if (shell.playing()) (this->*action)();
+        };
+        return &button;
+    };
+    add(-439, "ui/grid", &Play::Back);
+    add(309, "ui/question", &Play::ShowTuto);
+    soundButton = add(439, "ui/volume", &Play::ChangeSound);
+    Object& renew = object().child("ReNew").sized(594, 106).at(-65, y);
+    renew.add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"}).onTapped = [this] {
+        table->ReNew();
+    };
+}
+
+look::Gesture Play::lesson() const {
+    const GamePlaying& game = table->game;
+    if (!shell.playing() || tutorial || table->isHeld()) return {};
+    if (game.length() == 0) return look::Gesture::drag(shownWay, 0.28f);
+    if (!game.isStuck() || shell.user().total_completed > 2) return {};
+    std::vector<Vec2> back;
+    for (int i = game.length() - 1; i >= std::max(0, game.length() - 3); --i)
+        back.push_back(table->layout.centre(game.listArrayScript[i]));
+    return back.size() > 1 ? look::Gesture::drag(back, 0.4f) : look::Gesture{};
+}
+
+void Play::update() {
+    if (!table) return;
+    GamePlaying& game = table->game;
+    numberNextText->text = game.prompt();
+    soundButton->icon = shell.user().sound > 0 ? "ui/volume" : "ui/volume-off";
+    if (!shell.playing() || tutorial || leaving) return;
+    const float before = std::ceil(game.timeLeft());
+    game.advance(Time::delta);
+    if (before <= hurry + 1 && before > 1 && std::ceil(game.timeLeft()) < before) sounds().play("count");
+    train->object().at(mix(bar.x + 90, bar.right() - 90, game.timeLeft() / game.duration), bar.top() - 16);
+    if (game.isGameOver()) GameOver();
+}
+
+void Play::draw(Painter& p) {
+    if (!table) return;
+    const GamePlaying& game = table->game;
+    const Color color =
+        game.timeLeft() > hurry ? shell.palette.pop : mix(look::berry, look::sun, 0.3f + 0.3f * look::sway(12));
+    p.roundBox(bar, 20, shell.palette.deep.alpha(0.16f));
+    const Rect left{bar.x, bar.y, bar.w * game.timeLeft() / game.duration, bar.h};
+    if (left.w > 1) p.roundBox(left, std::min(20.0f, left.w / 2), Paint::vertical(left, look::lit(color), color));
+    for (float x = bar.x + 32; x < bar.right() - 20; x += 48)
+        p.roundBox({x, bar.y + 9, 10, 22}, 5, look::white.alpha(0.5f));
+    if (game.timeLeft() <= 0) return;
+    for (int puff = 0; puff < 4; ++puff) {
+        const float age = look::wrapped(static_cast<float>(Time::sinceSceneLoad) * 0.6f + puff * 0.25f, 1);
+        p.circle(train->object().position().xy() + Vec2{-42 + 120 * age * age, 160 + train->raised() + 56 * age},
+                 10 + 22 * age, look::white.alpha(1 - age));
+    }
+}
+
+look::Readings Play::readings() const {
+    if (!table) return {};
+    const GamePlaying& game = table->game;
+    return {.score = concat(shell.user().level),
+            .best = concat(game.length(), " / ", game.totalBox),
+            .bestIcon = "",
+            .progress = static_cast<float>(game.length()) / static_cast<float>(game.totalBox),
+            .counters = {{"stopwatch", 0, concat(static_cast<int>(std::ceil(game.timeLeft())))}}};
+}
+
+std::vector<look::Panel::Choice> Play::ways() {
+    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
+}
+
+void Play::onPause(bool) {
+    if (table) table->letGo();
+    Settings::SetSound(shell.user().sound > 0);
+}
+
+void Play::ShowTuto() {
+    table->letGo();
+    if (!tutorial) tutorial = showHelp(shell.canvas(), shell.spec);
+}
+
+void Play::ChangeSound() {
+    const bool on = shell.user().sound < 1;
+    shell.user().sound = on;
+    Settings::SetSound(on);
+    shell.save();
+    sounds().muteEffects(!on);
+}
+
+bool Play::onBack() {
+    if (!shell.playing()) return false;
+    Back();
+    return true;
+}
+
+void Play::Back() {
+    if (std::exchange(leaving, true)) return;
+    table->letGo();
+    fader().cover(0.15f).then([self = Ref(*this)] {
+        if (self) self->shell.leave(MENU);
+        fader().uncover(0.15f);
+    });
+}
+
+void Play::GameWin() {
+    const int level = shell.user().level;
+    const bool last = level >= levelsOfASize;
+    sounds().play("SoundWin");
+    train->every(0.1f, 0.5f, [this] { train->hop(); });
+    Settings::notePassed(table->map.size, level);
+    const auto next = [this, level, last] {
+        if (!last) shell.user().level = level + 1;
+        shell.leave(last ? HOME : MAIN);
+    };
+    shell.endRun({.outcome = Outcome::passed,
+                  .figure = concat(sizeName(table->map.size), "  第 ", level, " 关"),
+                  .next = next,
+                  .nextText = last ? "完成" : "下一关",
+                  .delay = table->rideSeconds() + 0.3f});
+}
+
+void Play::GameOver() {
+    sounds().play("SoundLose");
+    train->droop();
+    look::refuse(table->object());
+    shell.endRun({.outcome = Outcome::lost,
+                  .reason = concat("时间到了，还差 ", table->game.totalBox - table->game.length(), " 格"),
+                  .facts = {{"locomotive", "本关", concat(shell.user().level)},
+                            {"trophy", "最佳", concat(GetBestLevel(shell.user(), table->map.size))}},
+                  .delay = 0.9f});
+}
+
+}  // namespace Tovani::Game::Brain::CN

@@ -1,0 +1,64 @@
+#include "games/brain/cp/play.h"
+#include "games/brain/cp/progress.h"
+#include "platform/gameframework/levels/level_list.h"
+#include "platform/gameframework/levels/pack_list.h"
+
+namespace Tovani::Game::Brain::CP {
+
+namespace {
+
+void chooseLevel(GameUser& user, int level) {
+    user.level = level;
+    user.set("current_level", level);
+}
+
+struct SelectLevelPack : GameScene {
+    bool mayStart() override {
+        GameUser& user = shell.user();
+        chooseLevel(user, std::min(GetBestLevel(user, GetPack(user)), StandartMode_maxLevels));
+        return true;
+    }
+    void fillStart(look::Panel& panel) override {
+        panel.scene(400, shell.spec.friendIcon, 400).title(std::string(shell.spec.title), look::gameTitleSize);
+        std::vector<LevelPack> packs;
+        for (int pack = 1; pack <= StandartMode_maxPacks; ++pack) {
+            const auto [open, completed] = packState(shell.user(), pack);
+            const auto emblem = [pack, completed](Painter& p) {
+                constexpr Openings shapes[] = {0b0101, 0b0111, 0b1111};
+                drawPipe(p, shapes[pack - 1], 200, 1);
+                if (completed) p.picture("star", Vec2{}, 150);
+            };
+            packs.push_back({.title = packName(pack),
+                             .passed = GetBestLevel(shell.user(), pack) - 1,
+                             .total = StandartMode_maxLevels,
+                             .open = open,
+                             .choose = [this, pack] { LoadLevel(pack); },
+                             .picture = emblem});
+        }
+        addPackRows(panel, packs);
+    }
+    void LoadLevel(int pack) {
+        shell.user().set("current_pack", pack);
+        shell.leave(SELECTLEVEL);
+    }
+};
+
+void FillGrid(Shell& shell) {
+    const int pack = GetPack(shell.user()), best = GetBestLevel(shell.user(), pack);
+    const auto play = [&shell](int index) {
+        chooseLevel(shell.user(), index + 1);
+        shell.leave(MAIN);
+    };
+    LevelList::onto(shell, {.title = packName(pack),
+                            .count = StandartMode_maxLevels,
+                            .next = best - 1,
+                            .open = [best](int index) { return index < best; },
+                            .play = play});
+}
+
+const auto game =
+    GamePlay("CP", "dripping").home<SelectLevelPack>().side(SELECTLEVEL, FillGrid).board<Play>().painted(drawHarbour);
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::CP

@@ -1,0 +1,62 @@
+#include "games/brain/ls/play.h"
+#include "games/brain/ls/progress.h"
+#include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_list.h"
+#include "platform/gameframework/levels/pack_list.h"
+
+namespace Tovani::Game::Brain::LS {
+
+namespace {
+
+struct Home : GameScene {
+    void start() override { LoadDataSave(); }
+    bool mayStart() override {
+        chooseLevel(shell.user(), levelsPassed(shell.user(), currentPack(shell.user())) + 1);
+        return true;
+    }
+    std::vector<look::Panel::Choice> ways() override {
+        return {{"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
+    }
+    void fillStart(look::Panel& panel) override {
+        panel.scene(360, shell.spec.friendIcon, 360).title(std::string(shell.spec.title), look::gameTitleSize);
+        std::vector<LevelPack> packs;
+        for (int pack = 0; pack < std::ssize(packNames); ++pack) {
+            const auto emblem = [pack](Painter& p) {
+                constexpr LoopBlockType types[] = {Point_1, Point_2_Dir_4, Point_3, Point_4};
+                constexpr GameElementColorType colors[] = {BEGINNER_COLOR, MEDIUM_COLOR, MASTER_COLOR, EXPERT_COLOR};
+                drawPiece(p, types[pack], 0, GameColorManager::GetColor(colors[pack]), 200);
+            };
+            packs.push_back({.title = std::string(packNames[pack]),
+                             .passed = levelsPassed(shell.user(), pack),
+                             .total = levelsOfAPack,
+                             .choose = [this, pack] { OnMenu(pack); },
+                             .picture = emblem});
+        }
+        addPackRows(panel, packs);
+    }
+    void OnMenu(int pack) {
+        shell.user().set("current_pack_name", packNames[pack]);
+        shell.leave(MENU);
+    }
+};
+
+void FillGrid(Shell& shell) {
+    const int pack = currentPack(shell.user()), passed = levelsPassed(shell.user(), pack);
+    LevelListing listing{
+        .title = std::string(packNames[pack]), .count = levelsOfAPack, .next = passed, .open = [passed](int index) {
+            return index <= passed;
+        }};
+    listing.play = [&shell](int index) {
+        chooseLevel(shell.user(), index + 1);
+        shell.leave(MAIN);
+    };
+    for (int level = 1; level <= passed; ++level)
+        if (starsOf(level) > 0) listing.stars = [](int index) { return starsOf(index + 1); };
+    LevelList::onto(shell, listing);
+}
+
+const auto game = GamePlay("LS", "floating").home<Home>().side(MENU, FillGrid).board<Play>().painted(drawGarden);
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::LS

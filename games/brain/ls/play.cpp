@@ -1,0 +1,111 @@
+#include "games/brain/ls/play.h"
+
+#include "games/brain/ls/editor_palette.h"
+#include "games/brain/ls/progress.h"
+#include "platform/account/notices.h"
+#include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/record/game_record.h"
+#include "platform/look/hand.h"
+
+namespace Tovani::Game::Brain::LS {
+
+using namespace engine;
+
+void Play::awake() {
+    // The server expects the number of the next level.
+    shell.record().rules.fillGameOver = [](GameOver& report) { ++report.level; };
+    snake = &object().child("Snake").at(-190, lawnEdge() - 40).add<look::Friend>(shell.spec.friendIcon, 240);
+
+    const float y = freeRoom().y + 64;
+    hints = &object().child("Hint").sized(415, 106).at(-284, y).add<look::Button>(look::ButtonLook{.icon = "ui/bulb"});
+    hints->onTapped = [this] { ShowHintPoupup(); };
+    Object& restart = object().child("Restart").sized(415, 106).at(155, y);
+    restart.add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"}).onTapped = [this] {
+        if (shell.playing()) board->Restart();
+    };
+    object().child("Theme").sized(106, 106).at(439, y).add<look::IconButton>("ui/moon").onTapped =
+        GameColorManager::ChangeColor;
+}
+
+void Play::startRun() {
+    GameUser& user = shell.user();
+    const Name pack = packNames[currentPack(user)];
+    user.set("current_pack_name", pack);
+    chooseLevel(user, user.number("current_level"));
+    const auto empty = editorBoard(), level = empty ? empty : LoadLevel(pack, user.level);
+    if (!level) return shell.leave(MENU);
+    board = &object().child("Board").at(0, (lawnEdge() + freeRoom().y + 130) / 2).add<LoopBoard>(shell.palette, *level);
+    board->onClosed = [this] { snake->hop(); };
+    board->onWin = [this] { ShowWinPopup(); };
+    if (empty) addEditorPalette(object(), *board);
+    else if (user.total_completed == 0 && pack == packNames[0]) addHand();
+}
+
+void Play::addHand() {
+    board->object().child("Hand").add<look::Hand>([this] {
+        for (Index cell : board->game.listBlocks.cells())
+            if (shell.playing() && !board->game.isRight(cell)) return look::Gesture::tap(board->layout.centre(cell));
+        return look::Gesture{};
+    });
+}
+
+void Play::update() { hints->look.text = concat("提示 ", HintShop::owned(shell)); }
+
+look::Readings Play::readings() const {
+    const int level = std::max(1, shell.user().number("current_level"));
+    return {.score = concat(level),
+            .best = concat(packNames[currentPack(shell.user())], " ", level),
+            .bestIcon = "",
+            .progress = board ? board->joinedShare() : 0};
+}
+
+std::vector<look::Panel::Choice> Play::ways() {
+    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
+}
+
+void Play::ShowHintPoupup() {
+    if (!shell.playing() || board->game.gameState != GameState::PLAYING) return;
+    if (!board->game.hasHintLeft()) return toast("最后一块留给你啦");
+    board->game.gameState = GameState::PAUSING;
+    auto& popup = look::Panel::onto(shell.canvas(), shell.palette);
+    const auto answer = [this, &popup](bool use) {
+        return [this, &popup, use] {
+            if (popup.isClosing()) return;
+            popup.close();
+            board->game.gameState = GameState::PLAYING;
+            if (use) UseHint();
+        };
+    };
+    popup.medal("light-bulb").title("提示").text("把几块转到正确的方向");
+    popup.chips({{"light-bulb", "剩余提示", concat(HintShop::owned(shell))}});
+    popup.go("ui/bulb", HintShop::owned(shell) < 1 ? "获取提示" : "使用提示", answer(true));
+    popup.button({.text = "取消", .icon = "ui/close"}, answer(false)).onBackKey(answer(false)).open();
+}
+
+void Play::UseHint() {
+    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
+    shell.user().add("hint", -1);
+    shell.save();
+    board->Hint();
+}
+
+void Play::ShowWinPopup() {
+    GameUser& user = shell.user();
+    const int passed = user.number("current_level");
+    const bool last = passed >= levelsOfAPack;
+    snake->every(0.1f, 0.5f, [this] { snake->hop(); });
+    const auto next = [this, passed, last] {
+        chooseLevel(shell.user(), passed + 1);
+        shell.leave(last ? MENU : MAIN);
+    };
+    shell.endRun({.outcome = Outcome::passed,
+                  .title = "GameOver!",
+                  .figure = concat("LEVEL:", passed),
+                  .facts = {{"trophy", "最佳", concat(std::max(passed, levelsPassed(user, currentPack(user))))}},
+                  .next = next,
+                  .nextText = last ? "选关" : "下一关",
+                  .delay = 1.4f});
+    shell.user().level = passed + 1;
+}
+
+}  // namespace Tovani::Game::Brain::LS
