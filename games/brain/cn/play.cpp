@@ -1,11 +1,10 @@
 #include "games/brain/cn/play.h"
 
-#include "engine/scene/scenes.h"
 #include "engine/sound/sound.h"
-#include "engine/ui/fader.h"
 #include "games/brain/cn/path_search.h"
 #include "games/brain/cn/progress.h"
 #include "platform/gameframework/panels/help_panel.h"
+#include "platform/kit/faded_load.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::CN {
@@ -143,10 +142,7 @@ bool Play::onBack() {
 void Play::Back() {
     if (std::exchange(leaving, true)) return;
     table->letGo();
-    fader().cover(0.15f).then([self = Ref(*this)] {
-        if (self) self->shell.leave(MENU);
-        fader().uncover(0.15f);
-    });
+    leaveFaded(shell, std::string(MENU));
 }
 
 void Play::GameWin() {
