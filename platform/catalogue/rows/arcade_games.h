@@ -41,11 +41,16 @@ inline constexpr GameSpec arcadeGames[] = {
     {
         .code = "ColorDash",
         .title = "色球冲冲",
+        .help = {
+            "在下方的圆环上滑动，让小球绕圈",
+            "从和小球同色的那一段穿过去",
+            "正中星星是完美，连续完美分更高",
+        },
         .friendIcon = "tiger-face",
         .palette = Palette::cherry,
         .dappid = "ColorDash",
         .scenes = {"ColorDash"},
-        .farm = {.order = 56, .target = 6},
+        .farm = {.order = 56, .target = 60},
         .record = {.fields = {{"star_score"}, {"best_star_score"}, {"perfect_score"}}},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
@@ -107,11 +112,16 @@ inline constexpr GameSpec arcadeGames[] = {
     {
         .code = "Pinball",
         .title = "碰球球",
+        .help = {
+            "按左右半屏，挥动两只龙虾钳",
+            "用珍珠撞钻石，每颗只等10秒",
+            "珍珠全掉进海胆里就结束了",
+        },
         .friendIcon = "lobster",
         .palette = Palette::blueberry,
         .dappid = "Pinball",
         .scenes = {"PinballMain"},
-        .farm = {.order = 53, .target = 10},
+        .farm = {.order = 53, .target = 15},
         .record = {
             .fields = {
                 {"diamondsCount"}, {"ballsCounter"},
@@ -164,12 +174,17 @@ inline constexpr GameSpec arcadeGames[] = {
     {
         .code = "RoundBall",
         .title = "疯狂转转转",
+        .help = {
+            "按住左右半屏，转动跑轮",
+            "别让仓鼠撞到刺，每弹一次刺都会换",
+            "吃到瓜子得分，转着弹能改变方向",
+        },
         .friendIcon = "hamster",
         .palette = Palette::coconut,
         .dappid = "RoundBall",
         .scenes = {"RoundBallHome", "RoundBallMain"},
         .playSceneName = "RoundBallMain",
-        .farm = {.order = 50, .target = 6},
+        .farm = {.order = 50, .target = 8},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
     },

@@ -1,0 +1,42 @@
+#include "engine/data/settings.h"
+#include "games/casual/roundball/cage.h"
+#include "games/casual/roundball/game_manager.h"
+
+namespace Tovani::Game::Casual::RoundBall {
+
+/// The home scene: the start panel with the ball's sound switch, and a fade into the run.
+class Menu : public GameScene {
+public:
+    Menu() : fading(Fading::onto(shell)) { shell.field(); }
+
+    void fillStart(look::Panel& start) override {
+        GameScene::fillStart(start);
+        panel = start;
+        start.row("ui/volume", "小球音效", engine::settings().getInt(audioKey, 1) == 1, [](bool on) {
+            engine::settings().setInt(audioKey, on);
+            engine::settings().save();
+        });
+    }
+
+    bool mayStart() override {
+        if (!faded && panel && !panel->isClosing()) startGame();
+        return faded;
+    }
+
+private:
+    Fading& fading;
+    engine::Ref<look::Panel> panel;
+    bool faded = false;
+
+    void startGame() {
+        panel->close();
+        after(fading.BeginFade(1), [this] {
+            faded = true;
+            shell.startRun();
+        });
+    }
+};
+
+static const auto game = GamePlay("RoundBall", "dizzy").home<Menu>().board<GameManager>().painted(drawCage);
+
+}  // namespace Tovani::Game::Casual::RoundBall

@@ -1,0 +1,24 @@
+#include "app/play/game_player.h"
+#include "games/casual/roundball/game_manager.h"
+
+namespace Tovani::Game::Casual::RoundBall {
+
+static bool landsSafely(Wheel wheel, int turn, int frames) {
+    for (int i = 0; i < 240 && wheel.Alive; ++i)
+        if (wheel.advance(1 / 60.0f, i < frames ? turn : 0).wallHit) break;
+    return wheel.Alive;
+}
+
+// The shortest turn that clears the landing place; now and then it spins the wheel for a new direction.
+static void play(app::VirtualPlayer& player) {
+    const Wheel& wheel = player.the<GameManager>().run();
+    const auto hold = [&](int turn) { turn == 0 ? player.lift() : player.touch({turn > 0 ? 850.0f : 230.0f, 1650}); };
+    if (std::fmod(wheel.time, 6.0f) > 4.5f && landsSafely(wheel, 1, 240)) return hold(1);
+    for (int frames = 0; frames < 40; frames += 2)
+        for (int turn : {-1, 1})
+            if (landsSafely(wheel, turn, frames)) return hold(frames > 0 ? turn : 0);
+}
+
+static const app::GamePlayer gamePlayer{"RoundBall", {.play = play}};
+
+}  // namespace Tovani::Game::Casual::RoundBall
