@@ -8,6 +8,12 @@ inline constexpr GameSpec picturePuzzleGames[] = {
     {
         .code = "DiamondClassic",
         .title = "宝石消消乐",
+        .help = {
+            "交换相邻的宝石，三颗同色连成一线就消除",
+            "闯关：限时消掉所有石板，再把星星送到最底下",
+            "连四颗得炸弹，连五颗或拐角得彩虹球",
+            "经典：不限时间，无路可走时结束",
+        },
         .friendIcon = "unicorn",
         .palette = Palette::grape,
         .form = Form::level,
@@ -18,7 +24,7 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             "DiamondClassicMain",
         },
         .playSceneName = "DiamondClassicMain",
-        .farm = {.order = 75, .target = 1, .levelTask = true},
+        .farm = {.order = 75, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {"score", FieldType::longInteger}, {"best_score", FieldType::longInteger},

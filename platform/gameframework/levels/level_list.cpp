@@ -1,5 +1,6 @@
 #include "platform/gameframework/levels/level_list.h"
 
+#include "engine/data/settings.h"
 #include "engine/draw/painter.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -146,7 +147,9 @@ void LevelList::addPages() {
         Object& page = pages->addPage();
         for (int i = from; i < std::min(from + perPage, listing.count); ++i) addTile(page, i);
     }
-    pages->goTo(listing.next / perPage, false);
+    const std::string& key = listing.pageKey;
+    pages->goTo(key.empty() ? listing.next / perPage : settings().getInt(key, listing.next / perPage), false);
+    if (!key.empty()) pages->onPageChanged = [key](int page) { settings().setInt(key, page); };
 }
 
 void LevelList::addArrows() {

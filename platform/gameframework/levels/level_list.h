@@ -17,8 +17,9 @@ struct LevelListing {
     std::function<void(int)> play;
     /// A preview on an open level's tile, within 100 of (0, 0). Only tiles in sight are asked, but in every frame.
     std::function<void(engine::Painter&, int)> picture = {};
-    std::string locked = {};  ///< when the whole list is still shut: what would open it
-    std::string goOn = {};    ///< the text of a button that plays the next level, whichever page is shown
+    std::string locked = {};   ///< when the whole list is still shut: what would open it
+    std::string goOn = {};     ///< the text of a button that plays the next level, whichever page is shown
+    std::string pageKey = {};  ///< a settings key: the list opens on the page that it was last turned to
 };
 
 /// In a side scene without a title: `LevelList::onto(shell, {.title = …, .count = 40, .next = passed, …})`.

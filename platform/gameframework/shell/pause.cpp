@@ -29,7 +29,7 @@ void Shell::openPause() {
     addSwitches(p.title("暂停"));
     p.go("ui/play", "继续", [this] { resume(); });
     const look::Panel::Choice home{"ui/home", "主页", [this] { game->askToLeave([this] { goHome(); }); }};
-    if (spec.screens.offersReplay) p.pair(home, {"ui/replay", "重来", [this] { replay(); }});
+    if (spec.screens.offersReplay && game->offersReplay()) p.pair(home, {"ui/replay", "重来", [this] { replay(); }});
     else p.button({.text = home.text, .icon = home.icon}, home.tapped);
     std::vector<look::Panel::Choice> small{{"ui/wallet", "钱包", [this] { openWallet(); }}};
     if (!spec.help.empty()) small.push_back({"ui/question", "帮助", [this] { showHelp(*front, spec); }});
