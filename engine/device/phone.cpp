@@ -16,6 +16,12 @@ void Phone::copyText(const std::string& text) {
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());
 }
 
+void Phone::openInBrowser(const std::string& address) {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (driver != "offscreen" && driver != "dummy") SDL_OpenURL(address.c_str());
+}
+
 void Phone::keepAwake(bool on) {
     if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
     if (on) SDL_DisableScreenSaver();

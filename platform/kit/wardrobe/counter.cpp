@@ -26,7 +26,7 @@ void WardrobeCounter::take(int item, Object& tapped, std::function<void()> cheer
     sounds().play("drop");
     tapped.shake(14, 0.3f).realTime();
     object().punch(0.12f, 0.18f).realTime();
-    const auto missing = wardrobe.items[item].price - wardrobe.purse.balance().toInt();
+    const auto missing = wardrobe.items[item].price - wardrobe.purse.balance().toInt() + !wardrobe.spendsAll;
     toast(look.tooDearText.empty() ? concat("还差 ", missing) : look.tooDearText);
 }
 
@@ -41,7 +41,8 @@ Color WardrobeCounter::tint(int item) const { return wardrobe.owns(item) ? look:
 void WardrobeCounter::drawItem(Painter& p, int item, Vec2 middle, float size) const {
     p.push(middle, 0, Vec2{size, size} / 200);
     p.pushTint(tint(item));
-    if (const std::string& sprite = wardrobe.items[item].sprite; !sprite.empty())
+    const bool hidden = !look.lockedSprite.empty() && !wardrobe.owns(item);
+    if (const std::string& sprite = hidden ? look.lockedSprite : wardrobe.items[item].sprite; !sprite.empty())
         p.picture(std::string_view(sprite), Rect::centred({}, {200, 200}));
     else if (look.picture) look.picture(p, item);
     p.popTint();

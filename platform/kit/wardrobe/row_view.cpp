@@ -187,12 +187,16 @@ public:
         action->look.icon = owned ? "ui/check" : counter.look.priceText ? "ui/lock" : wardrobe.purse.icon;
         action->look.kind = worn && !counter.look.onChosen ? look::Kind::Plain : look::Kind::Go;
         action->setUsable(owned || wardrobe.affords(item));
-        before->object().setActive(item > 0);
-        behind->object().setActive(item < wardrobe.count() - 1);
+        before->object().setActive(counter.look.wraps || item > 0);
+        behind->object().setActive(counter.look.wraps || item < wardrobe.count() - 1);
     }
 
 private:
-    void turn(int by) { row.show(row.current() + by, true); }
+    void turn(int by) {
+        const int count = counter.wardrobe.count(), next = row.current() + by;
+        const bool round = counter.look.wraps && (next < 0 || next >= count);
+        row.show(round ? (next + count) % count : next, !round);
+    }
     void take() {
         counter.take(row.current(), action->object(), [this] {
             room.cheer();
@@ -226,7 +230,7 @@ Object& addWardrobeRow(const look::Palette& palette, Wardrobe wardrobe, Wardrobe
     const int count = wardrobe.count(), worn = wardrobe.worn();
     Object& canvas = Canvas::onto(6, "Wardrobe");
     auto& row = canvas.child("Row").stretched().add<SnappingRow>(count);
-    row.show(worn, false);
+    row.show(look.opensAt < 0 ? worn : look.opensAt, false);
     auto& counter = look::place(canvas, 922, look::Hud::topInset() + 80, {220, 112}, "Purse")
                         .add<WardrobeCounter>(palette, std::move(wardrobe), std::move(look));
 

@@ -27,6 +27,9 @@ struct WardrobeLook {
     std::string wearText = "使用", wornText = "使用中";
     std::function<std::string(int price)> priceText = {};  ///< in place of the bare number
     std::string tooDearText = {};                          ///< in place of "还差 …"
+    std::string lockedSprite = {};                         ///< shown in place of what isn't owned
+    bool wraps = false;  ///< the row's arrows lead from the last item to the first and back
+    int opensAt = -1;    ///< the row's first item in the middle; else the worn one
 };
 
 /// A panel of cards, three abreast; more than nine scroll. A tap buys or puts on.

@@ -63,10 +63,13 @@ struct Wardrobe {
     Choice choice;
     Ownership ownership = Ownership::asFlag();
     bool buyingWears = true;
+    bool spendsAll = true;  ///< false: the balance must be above the price
 
     int count() const { return static_cast<int>(items.size()); }
     bool owns(int item) const;
-    bool affords(int item) const { return purse.balance() >= items[item].price; }
+    bool affords(int item) const {
+        return spendsAll ? purse.balance() >= items[item].price : purse.balance() > items[item].price;
+    }
     int worn() const;           ///< the first item when the stored one is unknown or not owned
     bool wear(int item) const;  ///< false: not owned
     /// False, and nothing happens, when it is owned already or too dear. `bought` comes once it is the player's.

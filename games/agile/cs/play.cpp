@@ -1,0 +1,114 @@
+#include "games/agile/cs/play.h"
+
+#include "engine/input/input.h"
+#include "engine/sound/sound.h"
+#include "games/agile/cs/reef.h"
+#include "platform/kit/start_prompt.h"
+#include "platform/look/scenery.h"
+
+namespace Tovani::Game::Agile::CS {
+
+using namespace engine;
+
+#ifdef __ANDROID__
+constexpr const char* startText = "TAP TO START";
+#else
+constexpr const char* startText = "CLICK TO START";
+#endif
+
+void Play::awake() {
+    camera = shell.flatWorld(8);
+    game.halfHeight = camera->visible().h / 2;
+    shell.hud().misty = true;
+    camera->object().at(0, game.cameraY, -10);
+    dice().shuffle(colorList);
+    game.start(dice());
+    addStartPrompt(shell, startText, [this] {
+        return jumped || game.startDelay > 0 ? look::Gesture{} : look::Gesture::tap({260, -400});
+    });
+    after(0.1f, [this] { shell.shout({0, 1.6f}, "准备…"); });
+}
+
+void Play::update() {
+    if (game.isGameOver() && Input::pressed(Key::Enter) && died.since() > 1) return shell.replay();
+    if (!shell.playing() && !game.isGameOver()) return;
+    if (Input::pressed() && !Input::overControl() && game.jump()) {
+        jumped = true;
+        sounds().play("pulse");
+    }
+    show(game.advance(Time::delta, Time::now, dice()));
+    if (game.isGameOver() && !died.marked()) Die();
+    camera->object().at(0, game.cameraY, -10);
+}
+
+void Play::show(GameController::Events events) {
+    const Vec2 ball{0, game.player.body.y};
+    if (events.passing && glowed.since() > 0.3f) sounds().play("through");
+    if (events.passing || events.switched) glowed.mark();
+    if (events.switched) {
+        sounds().play("color");
+        shell.bursts().crumbs(ball, colorList[game.player.colorIndex], 8);
+    }
+    if (!events.item) return;
+    shell.user().score = game.score;
+    sounds().play("coin", {.variant = 1 + (game.score - 1) % 5});
+    shell.bursts().spark(ball);
+    shell.shout(ball + Vec2{1, 0.5f}, "+1", 84);
+}
+
+void Play::Die() {
+    died.mark();
+    sounds().play("break");
+    after(0.5f, [] { sounds().play("fail"); });
+    shell.bursts().crumbs({0, game.player.body.y}, colorList[game.player.colorIndex], 18);
+    camera->shake(0.14f);
+    shell.endRun({.reason = game.end == GameController::End::sunk ? "沉到海底了" : "碰到别的颜色了", .delay = 0.5f});
+}
+
+void Play::draw(Painter& p) {
+    const Rect seen = camera->visible();
+    drawReef(p, seen, shell.palette);
+    for (const Section& section : game.placed) drawSection(p, section, seen.grown(0.6f));
+    if (!game.isGameOver()) drawBall(p);
+    else if (game.end == GameController::End::wrongColor)
+        p.ring(game.fatal.at, 0.45f + 0.08f * look::sway(14), 0.09f, white);
+}
+
+void Play::drawSection(Painter& p, const Section& section, Rect seen) const {
+    for (const MovingObject& obstacle : section.obstacles)
+        obstacle.eachBlock([&](Vec2 at, int colorIndex) {
+            if (!seen.contains(at)) return;
+            const Color color = colorList[colorIndex];
+            if (colorIndex == game.player.colorIndex) {  // hollow: the way through
+                const float near = clamp01(1.3f - distance(at, {0, game.player.body.y})) * glowed.left(0.5f);
+                return p.ring(at, blockRadius - 0.06f + 0.1f * near, 0.14f, color);
+            }
+            p.circle(
+                at, blockRadius + 0.01f,
+                Paint::radial(at + Vec2{0.09f, 0.12f}, 0.45f, look::lit(color), mix(color, look::shaded(color), 0.7f)));
+        });
+    if (section.hasItem) {
+        const Vec2 at{0, section.y + section.itemY};
+        p.glow(at, {0.95f, 0.95f}, shell.palette.main.alpha(0.4f));
+        p.picture("spiral-shell", at, 0.9f + 0.05f * look::sway(4), white, 10 * look::sway(2));
+    }
+    if (!section.hasSwitcher) return;
+    const int shown = static_cast<int>(std::max(0.0, Time::sinceSceneLoad - 1.7) / 0.3) % colorCount;
+    for (int i : possibleColors) {
+        const float from = 90 * static_cast<float>(i) + static_cast<float>(std::fmod(Time::now * 120, 360));
+        p.arc({0, section.y}, 0.36f, 0.14f, from + 14, from + 76, colorList[i]);
+    }
+    p.circle({0, section.y}, 0.2f, colorList[possibleColors[shown]]);
+}
+
+void Play::drawBall(Painter& p) const {
+    const Hopper& body = game.player.body;
+    const Color color = colorList[game.player.colorIndex];
+    const float stretch = 0.05f * std::max(body.velocity, -10.0f), light = 0.9f + 0.9f * glowed.left(0.6f);
+    p.glow({0, body.y}, {light, light}, color.alpha(0.35f + 0.35f * glowed.left(0.6f)));
+    p.push({0, body.y}, 0, Vec2{1 - stretch, 1 + stretch} * 0.4f);
+    drawJelly(p, skin, color, clamp01(body.velocity / 8));
+    p.pop();
+}
+
+}  // namespace Tovani::Game::Agile::CS

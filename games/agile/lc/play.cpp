@@ -1,0 +1,153 @@
+#include "games/agile/lc/play.h"
+
+#include "engine/input/input.h"
+#include "engine/sound/sound.h"
+#include "games/agile/lc/jungle.h"
+#include "games/agile/lc/shop.h"
+#include "platform/kit/start_prompt.h"
+
+namespace Tovani::Game::Agile::LC {
+
+using namespace engine;
+
+void Play::awake() {
+    camera = shell.flatWorld(2 * halfWidth);
+    game.halfHeight = camera->visible().h / 2;
+    shell.hud().misty = true;
+    addStartPrompt(shell, "按住它向后拉，松手弹出", [this] {
+        if (game.score > 0 || startLaunch || !game.player.resting || shell.user().best_score > 2)
+            return look::Gesture{};
+        const Vec2 ball = shell.seenAt(game.player.at).xy();
+        return look::Gesture::drag({ball, ball - (game.buffer[0].platform - game.player.at) * Vec2{22, 70}});
+    });
+    shell.over().child("Coin").add<look::Drawing>([this](Painter& p, Rect) {
+        if (coined.left(1.7f) == 0) return;
+        p.pushAlpha(clamp01(3 * std::sin(coined.share(1.7f) * pi)));
+        p.picture("coin", Vec2{-70, 380 + 60 * coined.since()}, 120);
+        p.text("+1", {70, 380 + 60 * coined.since()}, look::shout(shell.palette, 96, false));
+        p.popAlpha();
+    });
+}
+
+void Play::startRun() {
+    const Wardrobe shop = skins(shell.spec);
+    skin = std::string_view(shop.items[shop.worn()].sprite);
+    game.StartGame(dice());
+    startLaunch = false;
+    trail.clear(), revealed.clear(), ended.clear();
+}
+
+look::Readings Play::readings() const {
+    return {.counters = {{"coin", static_cast<double>(shell.user().number("gold_coins"))}}};
+}
+
+std::vector<look::Panel::Choice> Play::ways() {
+    return {{"ui/store", "商店", [this] { ShowShopCanvas(shell); }}};
+}
+
+Vec2 Play::pointer() const { return camera->toWorld(Input::position()).xy(); }
+
+void Play::update() {
+    if (Time::delta == 0) return;
+    if (shell.playing()) aim();
+    const bool running = game.started;
+    show(game.advance(Time::delta, dice()));
+    if (game.camera.isMoving && !revealed.marked()) revealed.mark(), sounds().play("rumble");
+    if (running && !game.started) OnShowGameover();
+    trail.follow(game.player.at);
+    camera->object().at(0, game.camera.y, -10);
+}
+
+// The ball is taken by a thumb's width round it; a finger that has not moved has pulled nothing.
+void Play::aim() {
+    if (Input::pressed() && !Input::overControl() && distance(pointer(), game.player.at) < 0.9f) {
+        startLaunch = true;
+        grabbedAt = Input::position();
+        sounds().play("stretch");
+    }
+    if (!startLaunch || Input::held()) return;
+    startLaunch = false;
+    if (!Input::released() || distance(Input::position(), grabbedAt) < 20) return;
+    const Vec2 impulse = game.player.impulse(pointer());
+    game.launch(impulse);
+    facing = impulse.x > 0 ? -1 : 1;
+    sounds().play("sling");
+}
+
+void Play::show(GameController::Events events) {
+    if (events.bounced) sounds().play("bounce");
+    if (events.landed) {
+        landed.mark();
+        sounds().play("land");
+        shell.bursts().dust(game.player.at - Vec2{0, ballRadius});
+    }
+    if (!events.scored) return;
+    shell.user().score = game.score;
+    sounds().play("deck", {.variant = 1 + (game.score - 1) % 5});
+    shell.bursts().spark(game.player.at);
+    if (events.coin) AddCoin();
+}
+
+void Play::AddCoin() {
+    shell.user().add("gold_coins", 1);
+    shell.save();
+    coined.mark();
+    sounds().play("coin");
+}
+
+void Play::OnShowGameover() {
+    const bool sawn = game.end == GameController::End::saw;
+    startLaunch = false;
+    ended.mark();
+    sounds().play("hit");
+    sounds().play("fail");
+    shell.bursts().crumbs(game.player.at, sawn ? look::paper : shell.palette.pop, 14);
+    camera->shake(0.06f);
+    shell.endRun({.reason = sawn ? "撞到锯子了" : "掉进岩浆了", .buttons = ways(), .delay = 0.9f});
+}
+
+void Play::draw(Painter& p) {
+    const Rect seen = camera->visible();
+    drawJungle(p, seen, shell.palette);
+    drawTrunks(p, seen, shell.palette);
+    for (const Row& row : game.buffer)
+        if (row.platform.y < seen.top() + 2.2f)
+            drawRow(p, row, row.timer > 0 ? 0.1f * landed.left(0.4f) * std::sin(landed.since() * 18) : 0,
+                    shell.palette);
+    if (revealed.marked()) {
+        p.pushAlpha(revealed.share(1));
+        drawLava(p, seen, game.lowerEdge(), shell.palette);
+        p.popAlpha();
+    }
+    if (!game.player.resting && game.started) trail.draw(p, 0.4f, white.alpha(0.8f));
+    if (startLaunch) drawArrow(p);
+    drawBall(p);
+}
+
+void Play::drawArrow(Painter& p) const {
+    const Vec2 pull = game.player.at - pointer();
+    const float d = pull.length(), head = clamp01(d * 0.5f) + 1.2f;
+    const Color minColor = look::sun, maxColor = look::berry, color = mix(minColor, maxColor, clamp01(d));
+    for (float side : {-0.25f, 0.25f})
+        p.line(game.player.at + Vec2{side, 0}, pointer(), 0.06f, shell.palette.deep.alpha(0.6f));
+    p.circle(pointer(), 0.13f, shell.palette.deep);
+    p.push(game.player.at, angleOf(pull) - 90);
+    p.line({0, 0.75f}, {0, head - 0.05f}, 0.15f, color);
+    const Vec2 tip[]{{-0.22f, head - 0.2f}, {0, head + 0.05f}, {0.22f, head - 0.2f}};
+    p.line(tip, 0.15f, color);
+    p.pop();
+}
+
+void Play::drawBall(Painter& p) const {
+    const Player& ball = game.player;
+    const float out = ended.marked() ? std::min(ended.since(), 3.0f) : 0;
+    const float flat = 0.2f * std::sin(landed.share(0.22f) * pi) +
+                       (startLaunch ? 0.2f * ball.impulse(pointer()).length() / maxPower : 0) -
+                       0.012f * std::fabs(ball.velocity.y);
+    const Vec2 feet = ball.at + Vec2{-ball.at.x * 0.3f * out, out * (6 - 11 * out) - ballRadius};
+    p.push(feet, (ball.resting ? 0 : -4 * ball.velocity.x) + 400 * out, {facing * (1 + flat), 1 - flat});
+    p.picture(skin, Vec2{0, 0.43f}, 0.98f);
+    p.pop();
+}
+
+}  // namespace Tovani::Game::Agile::LC

@@ -1,0 +1,18 @@
+#include "app/play/game_player.h"
+#include "games/agile/tower/play.h"
+
+namespace Tovani::Game::Agile::TT {
+
+static void dropAt(app::VirtualPlayer& player, float off) {
+    const GameManager& game = player.the<Play>().manager();
+    player.wait(0.3);
+    player.waitFor([&] { return std::fabs(game.activeBlock.x - game.oldBlock().x - off) < 0.07f; });
+    player.tapAt({540, 1500});
+}
+
+static const app::GamePlayer gamePlayer{
+    "Tower",
+    {.play = [](auto& player) { dropAt(player, engine::dice().range(-0.2f, 0.2f)); },
+     .giveUp = [](auto& player) { dropAt(player, 1.3f); }}};
+
+}  // namespace Tovani::Game::Agile::TT
