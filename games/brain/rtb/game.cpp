@@ -1,0 +1,34 @@
+#include "engine/data/settings.h"
+#include "games/brain/rtb/game_controller.h"
+#include "platform/gameframework/levels/level_list.h"
+
+namespace Tovani::Game::Brain::RTB {
+
+namespace {
+
+int highestOpen(Shell& shell) { return std::clamp(shell.user().best_level, 1, levelCount); }
+
+struct Home : GameScene {
+    bool mayStart() override { return chooseLevel(shell, highestOpen(shell)), true; }
+    std::vector<look::Panel::Choice> ways() override {
+        return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
+    }
+};
+
+void SelectLevel(Shell& shell) {
+    engine::settings().setText("1", "1");
+    const int best = highestOpen(shell);
+    const auto isOpen = [best](int i) { return i < best || engine::settings().getText(engine::concat(i + 1)) == "1"; };
+    const auto LoadLevel = [&shell](int i) { chooseLevel(shell, i + 1), shell.leave(MAIN); };
+    LevelList::onto(shell, {.title = std::string(shell.spec.title),
+                            .count = levelCount,
+                            .next = std::max(0, shell.user().best_level - 1),
+                            .open = isOpen,
+                            .play = LoadLevel});
+}
+
+const auto game = GamePlay("RTB", "pantry").home<Home>().side(MENU, SelectLevel).world<GameController>();
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::RTB
