@@ -158,6 +158,11 @@ inline constexpr GameSpec slidePuzzleGames[] = {
     {
         .code = "RTB",
         .title = "滚动方块",
+        .help = {
+            "上下左右滑动，让奶酪翻个身",
+            "让整条奶酪立着掉进老鼠洞",
+            "伸出瓷砖外面就会掉下去",
+        },
         .friendIcon = "mouse-face",
         .palette = Palette::lemon,
         .form = Form::level,
@@ -166,13 +171,19 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .serverName = "RuraZurar",
         .scenes = {"DudaDidUriviHome", "DudaDidUriviSelectLevel", "DudaDidUriviMain"},
         .playSceneName = "DudaDidUriviMain",
-        .farm = {.order = 52, .target = 1, .levelTask = true},
-        .record = {.fields = {{"current_level"}}},
+        .farm = {.order = 52, .target = 3, .levelTask = true},
+        .record = {.fields = {{.name = "current_level", .keep = Keep::local}}},
+        .registration = {.level = Keep::local},
         .gameOver = {.completion = {.offset = -1}, .leftZero = {"completed", "total_completed"}},
     },
     {
         .code = "HP",
         .title = "六边形迷宫",
+        .help = {
+            "把下面的玻璃块拖到龟壳上",
+            "填满每一个空格就过关",
+            "石头上不能放，有的块用不上",
+        },
         .friendIcon = "turtle",
         .palette = Palette::melon,
         .form = Form::level,
@@ -180,15 +191,16 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .dappid = "DuriZezovu",
         .scenes = {"DuriZezovuHome", "DuriZezovuSelectLevel", "DuriZezovuMain"},
         .playSceneName = "DuriZezovuMain",
-        .farm = {.order = 43, .target = 1, .levelTask = true},
+        .farm = {.order = 43, .target = 3, .levelTask = true},
         .record = {
             .fields = {
-                {.name = "chosen_world", .initial = "1"}, {.name = "current_level", .initial = "1"},
+                {.name = "chosen_world", .initial = "1", .keep = Keep::local},
+                {.name = "current_level", .initial = "1", .keep = Keep::local},
                 {"beginner_best_level"}, {"advanced_best_level"}, {"master_best_level"},
-                {"expert_best_level"}, {"hint"},
+                {"expert_best_level"}, {.name = "hint", .keep = Keep::local},
             },
         },
-        .registration = {.checkedAt = Place::homeScene},
+        .registration = {.checkedAt = Place::homeScene, .level = Keep::local},
         .gameOver = {
             .bests = {
                 {.value = "level", .best = "beginner_best_level", .when = {"chosen_world", "1"},
@@ -214,7 +226,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesDot = true,
         },
-        .screens = {.asksAt = Place::homeScene},
+        .screens = {.asksAt = Place::homeScene, .replaysInPlace = true},
         .shop = {.hints = "hint"},
     },
 };

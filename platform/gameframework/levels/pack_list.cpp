@@ -50,7 +50,7 @@ private:
         const float y = box.centre().y;
         drawEmblem(p, {box.x + 70, y}, 76);
         TextStyle title = look::round(look::rowTitleSize, titleColor(), Align::Left);
-        const float more = measureText(pack.title, title).x > 250 ? 100 : 0;  // a long title shortens the bar
+        const float more = measureText(pack.title, title).x > 230 ? 100 : 0;  // a long title shortens the bar
         title.width = 184 + more;
         p.text(pack.title, {box.x + 134, y}, title);
         if (pack.open) drawBar(p, {box.x + 330 + more, y - 13, 232 - more, 26});

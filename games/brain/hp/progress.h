@@ -1,0 +1,22 @@
+#pragma once
+#include "games/brain/hp/level.h"
+#include "platform/gameframework/shell.h"
+
+/// Worlds and levels are counted from 1.
+namespace Tovani::Game::Brain::HP {
+
+constexpr Name HOME = "DuriZezovuHome", MENU = "DuriZezovuSelectLevel", MAIN = "DuriZezovuMain";
+
+int GetUnlockLevel(int world);              ///< the first that isn't passed; 61 after the last
+void SetUnlockLevel(int world, int level);  ///< it only rises
+std::string GetLevelData(int world, int level);
+void SetLevelData(int world, int level, std::string_view text);
+
+int chosenWorld(Shell& shell);
+void chooseLevel(Shell& shell, int level);
+
+int hintCount(Shell& shell);
+void AddHint(Shell& shell, int delta);
+void openShop(Shell& shell, std::function<void()> onBought = {});
+
+}  // namespace Tovani::Game::Brain::HP
