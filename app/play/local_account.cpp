@@ -8,6 +8,8 @@
 
 namespace app {
 
+static std::string newestAddress;
+
 LocalAccount::LocalAccount(const engine::Json& values) {
     auto name = (std::filesystem::temp_directory_path() / "orchard-XXXXXX").string();
     if (!mkdtemp(name.data()))
@@ -15,7 +17,8 @@ LocalAccount::LocalAccount(const engine::Json& values) {
                                                 std::error_code(errno, std::generic_category()));
     folder = name;
     running = std::make_unique<server::LocalServer>(server::Options{.state = folder, .strict = true});
-    Tovani::useLocalServer(running->address());
+    newestAddress = running->address();
+    Tovani::useLocalServer(newestAddress);
     auto wish = engine::Json().set("gem", 500).set("water", 200);
     for (auto& [name, value] : values.members()) wish.set(name, value);
     engine::http().send({.url = running->address() + "/control/account", .method = "POST", .body = wish.toText()},
@@ -32,6 +35,14 @@ LocalAccount::~LocalAccount() {
     running.reset();
     std::error_code ignored;
     std::filesystem::remove_all(folder, ignored);
+}
+
+void LocalAccount::sleepOverIt() {
+    engine::wallClock().set(engine::wallClock().utcNow().addHours(25));
+    const auto wish = engine::Json().set("now", engine::DateTime::now().toIso());
+    engine::http().send({.url = newestAddress + "/control/clock", .method = "POST", .body = wish.toText()},
+                        [](const engine::HttpAnswer&) {});
+    engine::http().waitIdle(5);
 }
 
 engine::Json::List LocalAccount::newRequests() {

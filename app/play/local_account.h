@@ -16,6 +16,9 @@ public:
     /// What the server, which refuses wrong signatures, has logged since the last call.
     engine::Json::List newRequests();
 
+    /// Puts the clocks of the phone and of the running account's server on by more than a day.
+    static void sleepOverIt();
+
 private:
     std::filesystem::path folder;
     std::unique_ptr<server::LocalServer> running;

@@ -1,0 +1,157 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/settings.h"
+#include "games/explore/king/clock_controller.h"
+#include "games/explore/king/field.h"
+#include "platform/gameframework/fruit/king_user.h"
+#include "tests/games/play_test.h"
+
+namespace Tovani::Game::Explore::King {
+namespace {
+
+struct KingRules : testing::Test {
+    engine::Random chance{3};
+    GameManager play{chance, court, 0, {"太师"}};
+
+    template <class Holds>
+    float until(Holds holds) {
+        float time = 0;
+        for (; !holds() && time < 60; time += 1 / 60.0f) play.advance(1 / 60.0f);
+        EXPECT_TRUE(holds());
+        return time;
+    }
+    void untilReady() {
+        until([&] {
+            return play.player && play.player->isStartReadyMurder && !play.player->isCatch && play.isKingwalk();
+        });
+    }
+    void untilTurn() {
+        until([&] { return play.king->anim.in("kingturnback"); });
+    }
+    void sneakIntoTheCough() {
+        int frames = 0;
+        until([&] { return ++frames > 360; });
+        play.onTouchStart();
+        EXPECT_NEAR(until([&] { return !play.isKingwalk(); }), 1, 0.05);
+    }
+    void takeTheCrown() {
+        untilReady();
+        play.onTouchStart();
+        until([&] { return play.king->IsMy; });
+        play.onTouchUp();
+        untilReady();
+    }
+};
+
+TEST_F(KingRules, WhoHoldsOnIntoTheTurnIsCaught) {
+    sneakIntoTheCough();
+    untilTurn();
+    EXPECT_EQ(play.state, GameState::GameOver);
+    until([&] { return play.queDeads.size() == 1; });
+    untilReady();
+    untilTurn();
+    EXPECT_EQ(std::ranges::count(play.takeEvents(), Event::userCaught), 1);
+}
+
+TEST_F(KingRules, WhoLetsGoInTimeWhistlesForFourLooks) {
+    sneakIntoTheCough();
+    play.onTouchUp();
+    untilTurn();
+    EXPECT_TRUE(play.player->anim.in("whistle"));
+    EXPECT_NEAR(until([&] { return play.isKingwalk(); }), 3.2, 0.1);
+    EXPECT_EQ(play.state, GameState::Playing);
+}
+
+TEST_F(KingRules, ABlowThatWasBrokenOffLeavesTheNextSneakWhole) {
+    untilReady();
+    play.onTouchStart();
+    until([&] { return play.player->isMurder; });
+    play.onTouchUp();
+    play.king->playKingturnback();
+    untilReady();
+    play.onTouchStart();
+    EXPECT_TRUE(play.player->anim.sneaking());
+}
+
+TEST_F(KingRules, AKingCatchesOnlyWhoHasCreptFarEnough) {
+    takeTheCrown();
+    EXPECT_EQ(play.score, 1);
+    EXPECT_EQ(PlayerData::Player()->hair, 12);
+    play.score = 130;
+    for (const int steps : {1, 2}) {
+        until([&] { return play.player->anim.sneaking() && play.player->isReadymurderComplete == steps; });
+        play.onTouchStart();
+        play.onTouchUp();
+        EXPECT_EQ(play.player->isCatch, steps == 2);
+    }
+    EXPECT_EQ(play.score, 131);
+    until([&] { return play.state == GameState::GameOver; });
+    EXPECT_FALSE(play.king->IsMy);
+}
+
+TEST_F(KingRules, TheDungeonHoldsTen) {
+    takeTheCrown();
+    while (play.score < 13 && !HasFailure()) {
+        untilReady();
+        play.playReadymurder();
+        until([&] { return play.player->anim.sneaking() && play.player->isReadymurderComplete > 0; });
+        play.onTouchStart();
+        play.onTouchUp();
+    }
+    EXPECT_EQ(play.queDeads.size(), 10u);
+}
+
+TEST(KingClock, GemsCountLessAndLess) {
+    EXPECT_EQ(judgedScore(0, -0.1f), 20);
+    EXPECT_EQ(judgedScore(0, 0.1f), 27);
+    EXPECT_EQ(judgedScore(220, 0), 128);
+    EXPECT_EQ(judgedScore(1000, 0), 258);
+}
+
+struct KingPlayTest : test::PlayTest {
+    void enter() {
+        open("KingHome");
+        ASSERT_TRUE(player.waitFor([] { return KingUser::Data() != nullptr; }));
+        player.wait(1);
+    }
+};
+
+TEST_F(KingPlayTest, TheClocksScoreTakesTheFarmsThroneAndAKingCannotPlay) {
+    enter();
+    ASSERT_TRUE(player.tap("时钟判定"));
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(1);
+    the<Shell>().user().set("heart", 3);
+    ASSERT_TRUE(player.waitFor(KingUser::IsPlayer, 30));
+    const auto report = sent("UsurperGameOver")["body"];
+    EXPECT_EQ(report["score"].toInt(), int(KingUser::Data()->score));
+    EXPECT_EQ(report["heart"].toInt(), 3);
+    enter();
+    EXPECT_EQ(refusal(), "您已经是国王了！");
+    EXPECT_EQ(the<Shell>().user().number("heart"), 3);
+}
+
+TEST_F(KingPlayTest, FivePlaysADayAndAReplayIsAtCourt) {
+    enter();
+    ASSERT_TRUE(player.tap("职场"));
+    ASSERT_TRUE(player.tap("开始"));
+    for (int played = 1; played <= 5; ++played) {
+        player.wait(0.5);
+        ASSERT_EQ(GetDayPlay(), played);
+        EXPECT_EQ(the<Field>().play->GetKingName(), played == 1 ? "老板" : "国王");
+        the<Shell>().replay();
+    }
+    player.wait(0.5);
+    EXPECT_EQ(scene(), "KingHome");
+    engine::settings().setInt("UsurperDay", engine::DateTime::now().dayOfYear() + 1);
+    EXPECT_EQ(playsLeft(), 5);
+}
+
+TEST_F(KingPlayTest, AHeartThatWasDueComesOnce) {
+    engine::settings().setText("FactoryTime", "2020-01-01 10:00:00");
+    EXPECT_TRUE(FactoryManager().tick());
+    EXPECT_FALSE(FactoryManager().tick());
+}
+
+}  // namespace
+}  // namespace Tovani::Game::Explore::King
