@@ -53,6 +53,7 @@ inline constexpr GameSpec boardGames[] = {
     {
         .code = "King",
         .title = "悄悄夺王冠",
+        .help = {"按住屏幕，悄悄靠近国王", "他一有动静就松手，别被发现", "当上国王后，刺客一迈步就点屏幕回头"},
         .friendIcon = "crown",
         .palette = Palette::grape,
         .api = Api::platform,
@@ -84,13 +85,14 @@ inline constexpr GameSpec boardGames[] = {
     {
         .code = "MineSweeper",
         .title = "扫雷经典版",
+        .help = {"点开落叶，别踩到下面的刺猬", "数字是周围八格里刺猬的数量", "插旗做记号，翻完空地就赢了"},
         .friendIcon = "hedgehog",
         .palette = Palette::tangerine,
         .dappid = "mineSweeper",
         .scenes = {"MineSweeperMenu", "MineSweeperMain"},
         .playSceneName = "MineSweeperMain",
         .units = {{"play_time", Unit::seconds}},
-        .farm = {.order = 87, .target = -900, .value = "best_play_time"},
+        .farm = {.order = 87, .target = -240, .value = "best_play_time"},
         .record = {
             .fields = {
                 {"play_time", FieldType::real}, {"best_play_time", FieldType::real},
