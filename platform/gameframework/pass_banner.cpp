@@ -41,10 +41,18 @@ void GameOverPassController::Show() {
     engine::Vec3 rest;
     Object& light = object().child("Light");
     Object& pass = object().child("Pass").at(0, far);
-    if (Object* place = engine::stage().findByTag("GameoverBanner")) {
-        // On a result it lies on the panel's upper edge, clear of all texts.
+    Object* place = engine::stage().findByTag("GameoverBanner");
+    if (place) {
+        // On a result it lies on the panel's upper edge, clear of all texts. The medal or friend there makes room.
         rest.y = place->worldPosition().y - object().size().y / 2;
-        pass.scaled(0.62f);
+        pass.scaled(0.56f);
+        if (Object* crown = engine::stage().findByTag("GameoverCrown")) {
+            const engine::Vec3 middle = crown->position();
+            crown->moveTo(middle - engine::Vec3{372, 0, 0}, comes / 2, engine::ease::outCubic);
+            after(comes + rests + 0.6f * goes, [crown = engine::Ref(*crown), middle] {
+                if (crown) crown->moveTo(middle, comes, engine::ease::outCubic);
+            });
+        }
     } else {
         light.add<look::Beams>(620.0f, look::white);
         pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
@@ -58,9 +66,9 @@ void GameOverPassController::Show() {
         light.fadeTo(1, 0.2f);
         engine::sounds().play("pass");
     });
-    after(comes + rests, [this, &light, &pass, far] {
+    after(comes + rests, [this, &light, &pass, away = place ? far : -far] {
         light.fadeTo(0, 0.3f);
-        pass.moveTo({0, -far, 0}, goes, engine::ease::inCubic).then([this] { object().destroy(); });
+        pass.moveTo({0, away, 0}, goes, engine::ease::inCubic).then([this] { object().destroy(); });
     });
 }
 

@@ -127,16 +127,16 @@ void GameoverRewardController::openChest(std::vector<Gain> gains, std::string ti
 void GameoverRewardController::addGain(int index, const Gain& gain) {
     const float size = std::min(1.2f, 1 / stand->scale().x);
     Vec3 place{(static_cast<float>(index) - 1) * 298 * size, (index == 1 ? 144.0f : 120.0f) + 106 * size, 0};
-    Object& o = stand->child("Gain").at(lightAt.x, lightAt.y).scaled(0.3f);
+    Object& o = stand->child("Gain").at(lightAt.x, lightAt.y).scaled(0.01f);
     o.child().sized(148, 148).at(0, 66).add<engine::Image>(engine::Picture(gain.picture));
     look::TextStyle style = look::round(56);
     style.width = 244;
     style.markup = true;
     o.child("Pill").sized(284, 88).at(0, -62).with<look::Card>(44.0f).add<engine::Label>(gain.text, style);
-    float delay = 0.04f * static_cast<float>(index);
-    o.moveTo(place, 0.36f, engine::ease::outCubic).delay(delay);
-    o.scaleTo(size, 0.36f, engine::ease::outBack).delay(delay);
-    after(delay + 0.2f, [index] { engine::sounds().play("coin", {.variant = index + 1}); });
+    // They grow as fast as they part, so that none lies over another on its way.
+    o.moveTo(place, 0.36f, engine::ease::outBack);
+    o.scaleTo(size, 0.36f, engine::ease::outBack);
+    after(0.2f + 0.04f * static_cast<float>(index), [index] { engine::sounds().play("coin", {.variant = index + 1}); });
 }
 
 void GameoverRewardController::OnClose() { object().destroy(); }

@@ -60,7 +60,9 @@ void Button::draw(Painter& p) {
     Vec2 middle = face.centre() - Vec2{0, (lip - 2) * depth()};
     TextStyle style = round(text, c.text);
     float iconSize = look.icon ? 0.8f * text : 0, gap = look.icon && !look.text.empty() ? 20 : 0;
-    style.width = face.w - 48 - iconSize - gap;
+    const float room = face.w - 48 - iconSize - gap, whole = engine::measureText(look.text, style).x;
+    if (whole > room) style.size *= std::max(0.6f, room / whole);  // smaller, rather than in two lines
+    style.width = room;
     float words = look.text.empty() ? 0 : engine::measureText(look.text, style).x;
     float left = middle.x - (iconSize + gap + words) / 2;
     if (look.icon) {

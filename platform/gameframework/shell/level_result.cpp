@@ -25,8 +25,8 @@ void Shell::openPassed() {
     else p.pair(again, ways.front());
     frameResult({"ui/play", ending.nextText, ending.next ? ending.next : [this] { replay(); }}, rewarded);
 
-    auto& glad =
-        p.object().child("Friend").anchored({0.5f, 1}).at(0, -10).add<look::Friend>(spec.friendIcon, friendHeight);
+    engine::Object& crown = p.object().child("Crown").anchored({0.5f, 1}).at(0, -10).tagged("GameoverCrown");
+    auto& glad = crown.child("Friend").add<look::Friend>(spec.friendIcon, friendHeight);
     glad.every(0.5f, 1.3f, [&glad] { glad.hop(); });
 
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();

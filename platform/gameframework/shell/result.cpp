@@ -59,6 +59,7 @@ void Shell::openRecord() {
     auto& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
     p.medal("1st-place-medal").title(ending.title.empty() ? "新纪录" : ending.title, look::sectionSize, look::berry);
+    p.object().find("Medal")->tagged("GameoverCrown");
     addFigure(p, ending.figure, spec.unitOf(own.value), user()[own.value].toDouble());
     const bool before = !own.previous.empty() && user()[own.previous].toDouble() > 0;
     const std::string mark = before ? "上次" + bestText(own.previous) : bestText(own.best);
