@@ -1,10 +1,10 @@
 #include "games/casual/duroz100/lawn.h"
 
 #include "engine/core/concat.h"
-#include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/shared_switches.h"
 
 namespace Tovani::Game::Casual::Duroz100 {
 
@@ -15,7 +15,6 @@ namespace {
 
 constexpr float bedSide = 984, gridEdgeSize = 928, space = 18;
 constexpr Color wrongSelectionColor = look::berry, soil = rgb(0x8A5A36), openedSpriteColor = rgb(0xFFF1C4);
-constexpr const char *muteKey = "MutePreference", *musicKey = "MusicPreference";
 
 void drawLeaf(Painter& p, float size, float degrees, Color color, Color vein) {
     static const Path leaf = Path::svg("M0 30C-34 22-30-20 0-38C30-20 34 22 0 30Z");
@@ -46,17 +45,7 @@ void Lawn::awake() {
         const auto first = std::ranges::find(rules.pics, true, &Tile::inPattern) - rules.pics.begin();
         return rules.canClick() ? look::Gesture::tap(boxOf(static_cast<int>(first)).centre()) : look::Gesture{};
     });
-    GameUser& user = shell.user();
-    user.sound = settings().getInt(muteKey, user.sound < 1) == 0;
-    user.music = settings().getInt(musicKey, user.music) != 0;
-}
-
-void Lawn::keepPreferences() {
-    const int muted = shell.user().sound<1, music = shell.user().music> 0;
-    if (settings().getInt(muteKey) == muted && settings().getInt(musicKey, 1) == music) return;
-    settings().setInt(muteKey, muted);
-    settings().setInt(musicKey, music);
-    settings().save();
+    object().add<SharedSwitches>(shell, SharedSwitches::Keys{});
 }
 
 void Lawn::startRun() {
@@ -69,7 +58,6 @@ void Lawn::startRun() {
 }
 
 void Lawn::update() {
-    keepPreferences();
     if (!shell.playing()) return;
     const bool changed = rules.advance(Time::delta);
     shell.user().score = rules.score;

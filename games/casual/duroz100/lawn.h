@@ -30,7 +30,6 @@ private:
     engine::Ref<look::Bursts> bursts;
 
     void beginPhase();
-    void keepPreferences();
     float shift() const;
     engine::Vec2 nutPlace(int index) const;
     void drawTile(engine::Painter& p, int tile) const;

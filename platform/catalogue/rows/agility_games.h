@@ -87,11 +87,16 @@ inline constexpr GameSpec agilityGames[] = {
     {
         .code = "VUZ",
         .title = "表情包滚下山",
+        .help = {
+            "表情包自己往下跳，点一下换方向",
+            "别掉进洞里，也别撞上松树",
+            "弹簧一次跳两格，金方块能补洞",
+        },
         .friendIcon = "zany-face",
         .palette = Palette::apple,
         .dappid = "ZezodOdezIziVovo",
         .scenes = {"ZezodOdezIziVovoMain"},
-        .farm = {.order = 29, .target = 10},
+        .farm = {.order = 29, .target = 25},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {
@@ -103,11 +108,16 @@ inline constexpr GameSpec agilityGames[] = {
     {
         .code = "ESD",
         .title = "滚动的表情包",
+        .help = {
+            "点一下，所有云朵一起倒向另一边",
+            "让表情包滚到下一朵云上",
+            "别掉下去，金币能换新表情",
+        },
         .friendIcon = "star-struck",
         .palette = Palette::cherry,
         .dappid = "vezodAzazeveZive",
         .scenes = {"Main", "CharacterSelection"},
-        .farm = {.order = 33, .target = 8},
+        .farm = {.order = 33, .target = 20},
         .record = {.fields = {{"gold_coins"}}},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
@@ -116,11 +126,16 @@ inline constexpr GameSpec agilityGames[] = {
     {
         .code = "FN",
         .title = "忍者救美女",
+        .help = {
+            "点左边跳，在空中还能再跳一次",
+            "点右边挥刀，稻草人一个也别放过",
+            "美女不能砍也不能撞，要跳过去",
+        },
         .friendIcon = "raccoon",
         .palette = Palette::avocado,
         .dappid = "zovavAzude",
         .scenes = {"Main", "CharacterSelection"},
-        .farm = {.order = 69, .target = 10},
+        .farm = {.order = 69, .target = 5},
         .record = {
             .fields = {{"gold_coins", FieldType::decimal}, {"gold_coins_temp", FieldType::decimal}},
         },

@@ -1,0 +1,41 @@
+#include "games/agile/fn/characters.h"
+
+#include "engine/data/settings.h"
+#include "engine/scene/stage.h"
+#include "games/agile/fn/figures.h"
+#include "platform/account/notices.h"
+#include "platform/kit/shared_switches.h"
+#include "platform/kit/wardrobe/views.h"
+
+namespace Tovani::Game::Agile::FN {
+
+using namespace engine;
+
+void selectCharacter(Shell& shell) {
+    static constexpr const char* faces[]{"raccoon", "monkey-face", "wolf", "ninja"};
+    stage().create("Switches").add<SharedSwitches>(shell, SharedSwitches::Keys{});
+    Purse gems = Purse::luckyGems(shell.spec);
+    gems.pay = [](int, Purse::Step, Purse::Step) { toast("这位忍者还在修行"); };
+    const Wardrobe ninjas{
+        .items = {{"浣熊忍者", 0, "FN_RACCOON"},
+                  {"灵猴忍者", 100, "FN_MONKEY"},
+                  {"苍狼忍者", 200, "FN_WOLF"},
+                  {"影子大师", 300, "FN_MASTER"}},
+        .purse = gems,
+        .choice = {[](const Wardrobe::Items&) { return 0; }, Wardrobe::Choice::asIndex("ZovavAzude_CHARACTER").write}};
+    const auto picture = [](Painter& p, int item) {
+        p.push({0, -86}, 0, {100, 100});
+        drawNinja(p, {.face = faces[item]});
+        p.pop();
+    };
+    Object& row = addWardrobeRow(shell.palette, ninjas,
+                                 {.picture = picture, .onChosen = [&shell] { shell.startRun(); }, .wornText = "出发"});
+    look::place(row, 922, look::Hud::topInset() + 196, {220, 88}, "Coins")
+        .add<look::Drawing>([&shell](Painter& p, Rect box) {
+            p.roundBox(box, box.h / 2, white);
+            p.picture("coin", Vec2{box.x + 52, 0}, 56);
+            p.text(look::grouped(shell.user().number("gold_coins")), {34, 0}, look::round(50));
+        });
+}
+
+}  // namespace Tovani::Game::Agile::FN

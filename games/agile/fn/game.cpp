@@ -1,0 +1,10 @@
+#include "games/agile/fn/characters.h"
+#include "games/agile/fn/game_manager.h"
+
+namespace Tovani::Game::Agile::FN {
+
+static const auto game = GamePlay("FN", "rooftops", look::Backdrop::Plain)
+                             .world<FNGameManager>()
+                             .side("CharacterSelection", selectCharacter, {.title = "角色"});
+
+}  // namespace Tovani::Game::Agile::FN

@@ -1,0 +1,34 @@
+#pragma once
+#include "games/agile/fn/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/lines.h"
+#include "platform/look/stamp.h"
+
+namespace Tovani::Game::Agile::FN {
+
+/// Shows a run over the roofs, and keeps its coins.
+class FNGameManager : public GameScene {
+public:
+    FNPlayerController ninja{engine::Random(engine::dice().next())};
+
+    void awake() override;
+    void startRun() override;
+    void onResult() override;
+    std::vector<look::Panel::Choice> ways() override;
+    look::Readings readings() const override;
+    void update() override;
+
+private:
+    engine::Ref<engine::Camera> camera;
+    look::Trail scarf{0.16f};
+    look::Stamp began, jumped, slashed, landed, died;
+    bool challenged = false;
+
+    void AddCoins(int amount);
+    void press(Vec2 viewport);
+    void GameOver();
+    void drawPlay(engine::Painter& p);
+    void drawThumbs(engine::Painter& p);
+};
+
+}  // namespace Tovani::Game::Agile::FN

@@ -1,0 +1,99 @@
+#include "games/agile/fn/rules.h"
+
+namespace Tovani::Game::Agile::FN {
+
+namespace {
+
+constexpr float gravity = 9.81f * 5, deathPlane = -5, groundCheck = 0.15f;
+
+engine::Rect standing(Vec2 feet, Vec2 size) { return {feet.x - size.x / 2, feet.y, size.x, size.y}; }
+
+}  // namespace
+
+FNPlayerController::Act FNPlayerController::CheckMovement(Vec2 viewport) {
+    isTutorialMode = false;
+    if (isLose() || viewport.y < 0.2f) return Act::none;
+    if (viewport.x <= 0.5f) return Jump() ? Act::jump : Act::none;
+    if (!isGrounded) return Act::none;
+    Attack();
+    return Act::slash;
+}
+
+bool FNPlayerController::Jump() {
+    if (!isGrounded && !canDoubleJump) return false;
+    canDoubleJump = isGrounded;
+    velocity.y = maxSpeedJump + 30;
+    return true;
+}
+
+const FNObstacleController* FNPlayerController::inReach() const {
+    const engine::Rect ray{position.x, position.y + size.y / 2, attackRange, 0};
+    for (const auto& obstacle : course.obstacles)
+        if (!obstacle.isDied() && ray.overlaps(standing(obstacle.position, obstacle.size))) return &obstacle;
+    return nullptr;
+}
+
+void FNPlayerController::Attack() {
+    const FNObstacleController* hit = inReach();
+    if (!hit) return;
+    course.obstacles[hit - course.obstacles.data()].diedAt = time;
+    if (hit->isAttackable) ++score;
+    else Die(Death::wrongKill);
+}
+
+void FNPlayerController::Die(Death why) {
+    if (!isLose()) death = why;
+}
+
+void FNPlayerController::move() {
+    velocity.x = isLose() ? 0 : speed;
+    if (velocity.y > maxSpeedJump) velocity = velocity.normalized() * maxSpeedJump;
+    velocity.y -= gravity * frameTime;
+    const Vec2 before = position;
+    position += velocity * frameTime;
+    isGrounded = false;
+    for (const Platform& platform : course.platforms) {
+        const float wall = platform.left() - size.x / 2;
+        if (position.x <= wall || position.x >= platform.right() + size.x / 2) continue;
+        if (before.y < platform.y - groundCheck) {
+            position.x = before.x <= wall ? wall : position.x;
+            continue;
+        }
+        if (position.y < platform.y) position.y = platform.y, velocity.y = std::max(0.0f, velocity.y);
+        isGrounded = position.y <= platform.y + groundCheck;
+    }
+}
+
+void FNPlayerController::meet(FNObstacleController& obstacle) {
+    if (obstacle.isDied() || isLose()) return;
+    if (obstacle.isAttackable && position.x > obstacle.position.x + 0.5f) {
+        obstacle.chasing = true;
+        obstacle.position = engine::mix(obstacle.position, position, 0.3f);
+    }
+    if (!standing(position, size).overlaps(standing(obstacle.position, obstacle.size))) return;
+    if (!obstacle.isAttackable) obstacle.diedAt = time;
+    Die(!obstacle.isAttackable ? Death::hitBaby : obstacle.chasing ? Death::caught : Death::hitEnemy);
+}
+
+FNPlayerController::Events FNPlayerController::advance() {
+    Events events;
+    time += frameTime;
+    if (isTutorialMode) return events;
+    const bool flew = !isGrounded;
+    move();
+    events.landed = flew && isGrounded;
+    if (isLose()) return events;
+
+    for (auto& obstacle : course.obstacles) meet(obstacle);
+    for (auto& coin : course.coins)
+        if (coin.takenAt == never && standing(position, size).grown(0.4f).contains(coin.position(time))) {
+            coin.takenAt = time;
+            events.coin = coin.position(time);
+        }
+    if (position.y < deathPlane) Die(Death::fell);
+    cameraX += std::clamp(position.x + cameraOffset - cameraX, -0.5f, 0.5f);
+    course.follow(cameraX, time);
+    return events;
+}
+
+}  // namespace Tovani::Game::Agile::FN

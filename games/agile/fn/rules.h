@@ -1,0 +1,44 @@
+#pragma once
+#include <optional>
+
+#include "games/agile/fn/course.h"
+
+namespace Tovani::Game::Agile::FN {
+
+constexpr float frameTime = 1 / 60.0f;
+
+/// The ninja on his course.
+class FNPlayerController {
+public:
+    static constexpr float attackRange = 2, speed = 10, maxSpeedJump = 17, cameraOffset = 3.9f;
+    static constexpr Vec2 size{0.5f, 1.3f};
+    enum class Death { none, fell, hitEnemy, caught, wrongKill, hitBaby };
+    enum class Act { none, jump, slash };
+    struct Events {
+        bool landed = false;
+        std::optional<Vec2> coin;
+    };
+    explicit FNPlayerController(engine::Random random) : course(random) {}
+
+    Act CheckMovement(Vec2 viewport);             ///< a press; 0 to 1 across the screen from its lower left
+    Events advance();                             ///< by `frameTime`
+    const FNObstacleController* inReach() const;  ///< what a slash would hit
+    bool isLose() const { return death != Death::none; }
+
+    FNPlatformGenerate course;
+    Vec2 position{-5, 0};  ///< of his feet
+    Vec2 velocity;
+    float cameraX = position.x + cameraOffset, time = 0;
+    int score = 0;
+    bool isTutorialMode = true, isGrounded = true, canDoubleJump = false;
+    Death death = Death::none;
+
+private:
+    bool Jump();
+    void Attack();
+    void move();
+    void meet(FNObstacleController& obstacle);
+    void Die(Death why);
+};
+
+}  // namespace Tovani::Game::Agile::FN

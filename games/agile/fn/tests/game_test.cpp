@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/settings.h"
+#include "games/agile/fn/game_manager.h"
+#include "games/agile/fn/tests/pilot.h"
+#include "platform/account/base_user.h"
+#include "tests/games/play_test.h"
+
+namespace Tovani::Game::Agile::FN {
+
+TEST(FnRules, EveryCourseCanBeRunWithATenthOfASecondBetweenLandingAndSlash) {
+    for (int seed = 0; seed < 30; ++seed) {
+        FNPlayerController ninja{engine::Random(seed)};
+        ninja.isTutorialMode = false;
+        EXPECT_TRUE(planJumps(ninja, 250, 6)) << seed;
+    }
+}
+
+TEST(FnRules, TwoJumpsNoSlashInTheAirAndNothingAtTheBottom) {
+    using enum FNPlayerController::Act;
+    FNPlayerController ninja{engine::Random(1)};
+    for (auto [where, act] :
+         {std::pair{Vec2{0.2f, 0.1f}, none}, {leftHalf, jump}, {rightHalf, none}, {leftHalf, jump}, {leftHalf, none}}) {
+        EXPECT_EQ(ninja.CheckMovement(where), act);
+        EXPECT_FALSE(ninja.isTutorialMode);
+        for (int i = 0; i < 5; ++i) ninja.advance();
+    }
+}
+
+TEST(FnRules, EnemiesAreSlashedAndFriendsJumpedOver) {
+    using enum FNPlayerController::Death;
+    const Vec2 idle{0.5f, 0};
+    struct Case {
+        bool enemy;
+        Vec2 press;
+        FNPlayerController::Death death;
+        int score = 0;
+    };
+    for (const Case& c : {Case{true, rightHalf, none, 1},
+                          {true, leftHalf, caught},
+                          {true, idle, hitEnemy},
+                          {false, rightHalf, wrongKill},
+                          {false, leftHalf, none},
+                          {false, idle, hitBaby}}) {
+        FNPlayerController ninja{engine::Random(1)};
+        ninja.course.obstacles.push_back({ninja.position + Vec2{2.2f, 0}, c.enemy});
+        ninja.CheckMovement(c.press);
+        for (int i = 0; i < 60; ++i) ninja.advance();
+        EXPECT_EQ(ninja.death, c.death);
+        EXPECT_EQ(ninja.score, c.score);
+    }
+}
+
+using FnPlayTest = Tovani::test::PlayTest;
+
+TEST_F(FnPlayTest, TheGiftComesOnceAndReachesTheAccountWithTheRunsCoins) {
+    engine::settings().setText("KORVU_NEXT_DAILY_REWARD_TIME", "soon");
+    open("zovavAzude");
+    auto& game = the<FNGameManager>();
+    ASSERT_TRUE(player.tap("礼物"));
+    player.wait(8);
+    ASSERT_TRUE(player.tap("收下"));
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("礼物"));
+    player.wait(5);
+    const int gift = game.shell.user().number("gold_coins");
+    EXPECT_GE(gift, 20);
+    EXPECT_LE(gift, 50);
+
+    const auto before = BaseUser::GetGoldCoins();
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(1);
+    game.ninja.course.coins.push_back({{0, 1}, game.ninja.time});
+    player.tapAt({800, 900});
+    player.wait(5);
+    EXPECT_EQ((BaseUser::GetGoldCoins() - before).toInt(), gift + 1);
+    EXPECT_EQ(game.shell.user().number("gold_coins"), 0);
+}
+
+}  // namespace Tovani::Game::Agile::FN

@@ -1,0 +1,15 @@
+#include "app/play/game_player.h"
+#include "games/agile/vuz/game_manager.h"
+#include "games/agile/vuz/tests/pilot.h"
+
+namespace Tovani::Game::Agile::VUZ {
+
+static void play(app::VirtualPlayer& player) {
+    if (!mustTurn(player.the<VUZGameManager>().ball)) return;
+    player.wait(0.1);
+    player.tapAt(player.middle());
+}
+
+static const app::GamePlayer gamePlayer{"VUZ", {.play = play}};
+
+}  // namespace Tovani::Game::Agile::VUZ
