@@ -12,6 +12,7 @@
 #include "platform/home/bonus_bubbles.h"
 #include "platform/home/bottle_manager.h"
 #include "platform/home/catch_control.h"
+#include "platform/home/decor_cat.h"
 #include "platform/home/my_base.h"
 #include "platform/home/portrait.h"
 #include "platform/home/sea.h"
@@ -68,6 +69,7 @@ UIController* UIController::Instance() { return engine::stage().find<UIControlle
 void UIController::awake() {
     environment = &object().child("Environment").stretched();
     environment->child("Sea").stretched().add<Sea>();
+    environment->child("Cat").anchored({0, 0.5f}).at(400, 14).add<DecorCat>();  // on the island's sand
     environment->child("Balloons").add<BalloonAnimation>();
     addAccount();
     bonusContent = &environment->child("Bonus").sized(984, 820).at(0, 130).with<TovaniBonusControl>();

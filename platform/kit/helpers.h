@@ -56,7 +56,8 @@ inline float signedDistance(Vec3 point, Vec3 onPlane, Vec3 normal) { return dot(
 inline Vec3 projectOnPlane(Vec3 point, Vec3 onPlane, Vec3 normal) {
     return point - normal * signedDistance(point, onPlane, normal);
 }
-inline Vec3 projectOnSegment(Vec3 point, Vec3 a, Vec3 b) {
+template <class Vec>
+Vec projectOnSegment(Vec point, Vec a, Vec b) {
     return a == b ? a : mix(a, b, engine::clamp01(dot(point - a, b - a) / (b - a).lengthSquared()));
 }
 /// Degrees from one vector to the other about an axis of length 1.

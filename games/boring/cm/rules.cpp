@@ -1,5 +1,7 @@
 #include "games/boring/cm/rules.h"
 
+#include "platform/kit/helpers.h"
+
 namespace Tovani::Game::Boring::CM {
 
 using namespace engine;
@@ -70,7 +72,7 @@ void MonsterMovement::move(Vec2 push, const Creator& creator) {
     velocity = (velocity + push * enemyVelocity * stepSeconds) * (penned(creator) ? wedged : 1 - drag * stepSeconds);
     at += velocity * stepSeconds;
     eachEdge(creator, [&](Vec2 a, Vec2 b) {
-        const Vec2 nearest = mix(a, b, clamp01(dot(at - a, b - a) / (b - a).lengthSquared()));
+        const Vec2 nearest = Math3D::projectOnSegment(at, a, b);
         const float depth = radius - distance(at, nearest);
         if (depth <= 0) return;
         const Vec2 normal = (at - nearest).normalized();

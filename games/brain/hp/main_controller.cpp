@@ -8,6 +8,7 @@
 #include "platform/account/notices.h"
 #include "platform/kit/base_controller.h"
 #include "platform/kit/faded_load.h"
+#include "platform/kit/movers.h"
 
 namespace Tovani::Game::Brain::HP {
 
@@ -220,7 +221,7 @@ void MainController::drawBoard(Painter& p) {
 
 // Above the pieces, so that one in the way doesn't hide them.
 void MainController::drawHints(Painter& p) {
-    const float alpha = mix(0.2f, 0.65f, std::fabs(std::fmod(hinted.since() / 0.6f, 2.0f) - 1));
+    const float alpha = mix(0.65f, 0.2f, pingPong(hinted.since() / 0.6f, 1));
     for (const auto& hint : region().hintPieces) {
         if (region().pieces[hint.id].boardPositions == hint.cells) continue;
         const float scale = zoom * (&hint == &region().hintPieces.back() ? mix(7.0f, 1.0f, hinted.share(0.3f)) : 1);

@@ -1,5 +1,7 @@
 #include "games/casual/narrowpassage/rules.h"
 
+#include "platform/kit/helpers.h"
+
 namespace Tovani::Game::Casual::NarrowPassage {
 
 namespace {
@@ -25,9 +27,7 @@ Shape wheel(int count, float radius, float degrees, float thickness) {
 }  // namespace
 
 float Stone::distanceTo(Vec2 point) const {
-    const Vec2 way = to - from;
-    const float share = engine::clamp01(dot(point - from, way) / std::max(way.lengthSquared(), 1e-6f));
-    return distance(point, from + way * share) - radius;
+    return distance(point, Math3D::projectOnSegment(point, from, to)) - radius;
 }
 
 const std::vector<Shape>& shapeObj() {

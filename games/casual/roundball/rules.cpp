@@ -1,5 +1,7 @@
 #include "games/casual/roundball/rules.h"
 
+#include "platform/kit/helpers.h"
+
 namespace Tovani::Game::Casual::RoundBall {
 
 using namespace engine;
@@ -12,8 +14,7 @@ constexpr float speedOfForce = 0.02f / 0.11f;  // one physics step on the ball's
 constexpr float grip = 13, flattest = 32;
 
 float distanceToEdge(Vec2 p, Vec2 from, Vec2 to) {
-    const Vec2 way = to - from;
-    return distance(p, from + way * clamp01(dot(p - from, way) / way.lengthSquared()));
+    return distance(p, Math3D::projectOnSegment(p, from, to));
 }
 
 }  // namespace

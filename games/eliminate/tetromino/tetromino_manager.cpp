@@ -8,6 +8,7 @@
 #include "engine/sound/sound.h"
 #include "games/eliminate/tetromino/props.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/movers.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -231,7 +232,7 @@ void TetrominoManager::draw(Painter& p) {
     if (running() && held() < 0 && blink < 4)
         for (Index cell : listTips)
             p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17,
-                       rgb(0xFFE9A8, 0.9f * (1 - std::fabs(std::fmod(blink, 2.0f) - 1))));
+                       rgb(0xFFE9A8, 0.9f * pingPong(blink, 1)));
     drawBlocks(p);
     if (held() >= 0)
         for (Index cell : footprint)

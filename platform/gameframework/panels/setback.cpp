@@ -54,10 +54,15 @@ private:
     Rect box;
 };
 
+/// A friend who is nothing but a cheering face can't droop: it gets another.
+std::string_view afterLoss(std::string_view icon) {
+    return icon == "partying-face" || icon == "star-struck" || icon == "zany-face" ? "crying-face" : icon;
+}
+
 }  // namespace
 
 void pictureSetback(look::Panel& panel, std::string_view friendIcon, std::string says, bool lost) {
-    look::Friend& hero = panel.scene(500, friendIcon, lost ? 330 : 380, true).hero();
+    look::Friend& hero = panel.scene(500, lost ? afterLoss(friendIcon) : friendIcon, lost ? 330 : 380, true).hero();
     Object& stand = hero.object().parent()->at(-215, 56);
     if (lost) {
         hero.object().stopTweens();
