@@ -13,9 +13,7 @@ constexpr float speedOfForce = 0.02f / 0.11f;  // one physics step on the ball's
 // Degrees that the turning ring adds to a rebound, and the flattest one: a ball that skims leaves no time to react.
 constexpr float grip = 13, flattest = 32;
 
-float distanceToEdge(Vec2 p, Vec2 from, Vec2 to) {
-    return distance(p, Math3D::projectOnSegment(p, from, to));
-}
+float distanceToEdge(Vec2 p, Vec2 from, Vec2 to) { return distance(p, Math3D::projectOnSegment(p, from, to)); }
 
 }  // namespace
 

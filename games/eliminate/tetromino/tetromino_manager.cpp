@@ -231,8 +231,7 @@ void TetrominoManager::draw(Painter& p) {
     float blink = tipsAt.since() / blinkTime;
     if (running() && held() < 0 && blink < 4)
         for (Index cell : listTips)
-            p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17,
-                       rgb(0xFFE9A8, 0.9f * pingPong(blink, 1)));
+            p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17, rgb(0xFFE9A8, 0.9f * pingPong(blink, 1)));
     drawBlocks(p);
     if (held() >= 0)
         for (Index cell : footprint)
