@@ -8,6 +8,11 @@ inline constexpr GameSpec aimPuzzleGames[] = {
     {
         .code = "RF",
         .title = "反弹球",
+        .help = {
+            "按住水面放球，拖向要去的方向",
+            "一次出手碰到所有玻璃浮球就过关",
+            "礁石只反弹，碰到边缘就重来",
+        },
         .friendIcon = "dolphin",
         .palette = Palette::tangerine,
         .form = Form::level,
@@ -15,7 +20,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .dappid = "Durizav",
         .scenes = {"DurizavHome", "DurizavSelectLevel", "DurizavMain"},
         .playSceneName = "DurizavMain",
-        .farm = {.order = 61, .target = 1, .levelTask = true},
+        .farm = {.order = 61, .target = 3, .levelTask = true},
         .record = {.fields = {{.name = "hint", .initial = "5"}}},
         .registration = {.checkHours = 0, .level = Keep::local},
         .gameOver = {
@@ -30,6 +35,11 @@ inline constexpr GameSpec aimPuzzleGames[] = {
     {
         .code = "SC",
         .title = "指针英雄",
+        .help = {
+            "指针对准别的闹钟时点一下",
+            "打中的闹钟接着发射，全打完就过关",
+            "越快星星越多，打空就失败",
+        },
         .friendIcon = "bell",
         .palette = Palette::strawberry,
         .form = Form::level,
@@ -37,15 +47,20 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .dappid = "VozaveZidovi",
         .scenes = {"VozaveZidoviHome", "VozaveZidoviSelectLevel", "VozaveZidoviMain"},
         .playSceneName = "VozaveZidoviMain",
-        .farm = {.order = 47, .target = 1, .levelTask = true},
+        .farm = {.order = 47, .target = 4, .levelTask = true},
         .record = {
             .fields = {
                 {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},
                 {"pre_best_score"}, {.name = "current_level", .keep = Keep::local},
+                {.name = "game_mode", .keep = Keep::local},
             },
         },
         .registration = {.level = Keep::local},
         .gameOver = {
+            .bests = {
+                {"level", "best_level", "pre_best_level", {"game_mode", "0"}},
+                {"score", "best_score", "pre_best_score", {"game_mode", "1"}},
+            },
             .completion = {.completedAt = 100},
             .fields = {{"current_level"}},
             .leftZero = {"pre_best_level"},
@@ -80,6 +95,11 @@ inline constexpr GameSpec aimPuzzleGames[] = {
     {
         .code = "MS",
         .title = "投射大师",
+        .help = {
+            "在虚线框里按住，向后拉再松手",
+            "让皮球落进袋鼠的口袋",
+            "一次投中得三颗星",
+        },
         .friendIcon = "kangaroo",
         .palette = Palette::coconut,
         .form = Form::level,
@@ -90,7 +110,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
             "ZadezuVoruvoziMap",
         },
         .playSceneName = "ZadezuVoruvoziMain",
-        .farm = {.order = 68, .target = 1, .levelTask = true},
+        .farm = {.order = 68, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "current_level", .keep = Keep::local}, {"star"},

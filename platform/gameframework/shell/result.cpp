@@ -66,7 +66,8 @@ void Shell::openRecord() {
     p.text(ending.reason.empty() ? mark : ending.reason + " · " + mark, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);
-    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, spec.gameOver.rewardBox);
+    const bool rewarded = spec.gameOver.rewardBox && (spec.form == Form::score || user().action > 0);
+    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, rewarded);
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play("cheer");
 }
