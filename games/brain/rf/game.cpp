@@ -1,0 +1,40 @@
+#include "games/brain/rf/bay.h"
+#include "games/brain/rf/progress.h"
+#include "games/brain/rf/ui_manager.h"
+#include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_list.h"
+
+namespace Tovani::Game::Brain::RF {
+
+namespace {
+
+struct Home : GameScene {
+    bool mayStart() override {
+        shell.user().level = std::min(levelsPassed(shell.user()), levelCount - 1);
+        return true;
+    }
+    void fillStart(look::Panel& panel) override {
+        GameScene::fillStart(panel);
+        panel.pair({"ui/grid", "关卡", [this] { shell.leave(MENU); }},
+                   {"ui/bulb", "提示", [this] { HintShop::open(shell); }});
+    }
+};
+
+void SelectLevel(Shell& shell) {
+    const int passed = levelsPassed(shell.user());
+    LevelList::onto(shell, {.title = "反弹球",
+                            .count = levelCount,
+                            .next = passed,
+                            .open = [passed](int index) { return index <= passed; },
+                            .play =
+                                [&shell](int index) {
+                                    shell.user().level = index;
+                                    shell.leave(MAIN);
+                                }});
+}
+
+const auto game = GamePlay("RF", "bay").home<Home>().side(MENU, SelectLevel).board<UIManager>().painted(drawBay);
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::RF

@@ -1,0 +1,159 @@
+#include "games/brain/rf/ui_manager.h"
+
+#include "engine/core/log.h"
+#include "engine/scene/stage.h"
+#include "games/brain/rf/bay.h"
+#include "games/brain/rf/progress.h"
+#include "platform/account/notices.h"
+#include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_file.h"
+#include "platform/look/hand.h"
+#include "platform/look/scenery.h"
+
+namespace Tovani::Game::Brain::RF {
+
+using namespace engine;
+
+namespace {
+
+Vec2 pointOf(const Touch& touch) { return (touch.position - stage().screen() / 2) / unit; }
+
+void drawSurf(Painter& p, Rect box, Color color, float height, int row) {
+    p.rect({box.x, box.y, box.w, height}, color);
+    for (int i = 0; i < 8; ++i)
+        p.ellipse({box.x + 170.0f * i - 60 * row + 24 * look::sway(0.8f, row), box.y + height}, {104, 30}, color);
+}
+
+}  // namespace
+
+void UIManager::awake() {
+    if (settings().getInt(Constants::PrefsSessionCount) == 0)
+        for (Name key : {Constants::PrefsSessionCount, Constants::PrefsIsSoundOn}) settings().setInt(key, 1);
+    settings().setInt(availableKey(0), 1);
+
+    const float y = stage().bottomInset + 112;
+    const auto surf = [=, this](Color color, float height, int row) {
+        object().child("Surf").stretched().add<look::Drawing>(
+            [=](Painter& p, Rect box) { drawSurf(p, box, color, height, row); });
+    };
+    object().stretched();
+    surf(look::paper, y + 68, 0);
+    surf(shell.palette.main, y + 56, 0);
+    dolphin = &object().child("Dolphin").anchored({0.5f, 0}).at(0, y - 76).add<look::Friend>("dolphin", 230.0f);
+    surf(mix(shell.palette.main, shell.palette.deep, 0.22f), y - 70, 1);
+    field = &object().child("Field").add<Field>(shell.palette);
+    field->onEvent = [this](const Event& event) { react(event); };
+
+    const auto button = [&](float x, look::ButtonLook face) {
+        return &object().child().sized(280, 106).anchored({0.5f, 0}).at(x, y).add<look::Button>(face);
+    };
+    button(-352, {.text = "菜单", .icon = "ui/menu"})->onTapped = [this] { menu->MenuShow(); };
+    hints = button(352, {.icon = "light-bulb"});
+    hints->onTapped = [this] { OnHint(); };
+    object().child("Hand").add<look::Hand>([this] {
+        const Level& level = field->game.obstacles.currentLevel;
+        const bool idle = shell.playing() && !field->cursor.finger && !field->game.ball.CanMove;
+        return idle && !level.Hint ? look::Gesture::drag({level.from * unit, level.to * unit}) : look::Gesture{};
+    });
+
+    menu = &object().child("Menu").add<MenuManager>(shell);
+    menu->BtnRewardedAd = [this] { OnHint(), menu->MenuHide(); };
+    menu->LoadLevel = [this](int index) {
+        if (shell.playing() && index != shell.user().level) LevelLoad(index);
+    };
+}
+
+void UIManager::LevelLoad(int index) {
+    const auto lines = levelLines("Levels");
+    const auto level = index < std::ssize(lines) ? Level::read(lines[index]) : std::nullopt;
+    if (!level) {
+        logWarning("RF has no level ", index + 1);
+        return shell.leave(MENU);
+    }
+    shell.user().level = index;
+    field->LevelLoad(*level);
+}
+
+void UIManager::update() {
+    hints->look.text = concat("提示 ", HintShop::owned(shell));
+    // The dolphin swims along under the ball.
+    Vec3 place = dolphin->object().position();
+    const float under = field->cursor.shown ? field->game.ball.position.x * 36 : 0;
+    place.x = mix(place.x, under, 3 * Time::delta);
+    dolphin->object().at(place).turned(5 * look::sway(1.6f));
+}
+
+look::Readings UIManager::readings() const {
+    const Obstacles& now = field->game.obstacles;
+    const int all = std::max(1, now.currentLevel.DisappearedFiguresQTY());
+    return {.score = concat(shell.user().level + 1),
+            .best = concat("浮球 ", now.hitsQTY, "/", all),
+            .bestIcon = "",
+            .progress = static_cast<float>(now.hitsQTY) / all};
+}
+
+std::vector<look::Panel::Choice> UIManager::ways() {
+    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
+}
+
+void UIManager::onPress(const Touch& touch) {
+    if (shell.playing()) field->Press(pointOf(touch), touch.finger);
+}
+
+void UIManager::onDrag(const Touch& touch) {
+    if (field->cursor.finger != touch.finger) return;
+    field->cursor.pointer = pointOf(touch);
+    if (distance(field->cursor.pointer, field->game.ball.position) > BallBehaviour::BallRadius) menu->MenuHide();
+}
+
+void UIManager::onRelease(const Touch& touch) {
+    onDrag(touch);
+    if (field->cursor.finger == touch.finger && field->UnPress()) dolphin->cheerUp();
+}
+
+void UIManager::onCancel(const Touch& touch) {
+    if (field->cursor.finger == touch.finger) field->cursor.finger.reset();
+}
+
+void UIManager::react(const Event& event) {
+    const Obstacles& now = field->game.obstacles;
+    if (event.kind == Event::disappeared) dolphin->hop();
+    if (event.kind == Event::passed) OnShowGameover();
+    if (event.kind != Event::stopped || now.isCurrentLevelPassed) return;
+    dolphin->droop();
+    const Vec2 at{std::clamp(event.at.x * unit, -300.0f, 300.0f), std::clamp(event.at.y * unit, -620.0f, 520.0f)};
+    look::shoutOut(object(), at, concat("还差 ", now.currentLevel.DisappearedFiguresQTY() - event.hits, " 个"),
+                   shell.palette, 84);
+}
+
+void UIManager::OnHint() {
+    if (!shell.playing() || field->hintShown) return;
+    if (!field->game.obstacles.currentLevel.Hint) return toast("该级别没有提示！");
+    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
+    shell.user().add("hint", -1);
+    shell.save();
+    field->hintShown = true;
+}
+
+void UIManager::OnShowGameover() {
+    const int number = shell.user().level + 1;
+    settings().setInt(availableKey(number), 1);
+    menu->MenuHide();
+    look::shoutOut(object(), {0, 0}, "全中！", shell.palette, 108);
+    shell.endRun({.outcome = Outcome::passed,
+                  .figure = concat("LEVEL:", number),
+                  .more =
+                      [this](look::Panel& result) {
+                          if (shell.user().action > 0) result.note("1st-place-medal", "新纪录", false);
+                      },
+                  .next = [=, this] { OnNext(number); },
+                  .nextText = number < levelCount ? "下一关" : "选关"});
+}
+
+void UIManager::OnNext(int index) {
+    if (index >= levelCount) return shell.leave(MENU);
+    shell.user().level = index;
+    shell.leave(MAIN);
+}
+
+}  // namespace Tovani::Game::Brain::RF
