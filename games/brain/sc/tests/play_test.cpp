@@ -1,0 +1,50 @@
+#include "games/brain/sc/gameplay_ui.h"
+#include "games/brain/sc/generator/marksman.h"
+#include "tests/games/board_play_test.h"
+
+namespace Tovani::Game::test {
+
+class ScPlay : public BoardPlayTest {
+protected:
+    Brain::SC::GameController& game() { return *the<Brain::SC::GameplayUI>().game; }
+    void hit() {
+        player.wait(0.5);
+        ASSERT_TRUE(player.waitFor([&] { return aimsWell(game()); }, 10));
+        player.tapAt(player.middle());
+        player.wait(0.6);
+    }
+    void miss() {
+        game().bullet = {{0, -3.9f}, {0, -1}};
+        player.wait(1.5);
+    }
+};
+
+TEST_F(ScPlay, AMissRecordsNothingAndThePassAfterAContinueDoes) {
+    open("VozaveZidoviMain");
+    player.wait(1.2);
+    player.tapAt(player.middle());
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("接着打"); }));
+    EXPECT_EQ(user().best_level, 0);
+    EXPECT_TRUE(sent("VozaveZidoviGameOver").isNull());
+    ASSERT_TRUE(player.tap("接着打"));
+    hit();
+    ASSERT_TRUE(player.tap("重玩"));
+    EXPECT_EQ(sent("VozaveZidoviGameOver")["body"]["best_level"].toInt(), 2);
+    EXPECT_EQ(engine::settings().getText("VozaveZidovi_LevelSolved"), "1;");
+    player.wait(0.5);
+    EXPECT_EQ(user().level, 1);
+}
+
+TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
+    open("VozaveZidoviHome");
+    ASSERT_TRUE(player.tap("无尽模式"));
+    player.wait(0.5);
+    hit();
+    miss();
+    EXPECT_TRUE(player.sees("GameOver!"));
+    EXPECT_EQ(user().best_score, 1);
+    EXPECT_EQ(user().best_level, 0);
+    EXPECT_FALSE(sent("VozaveZidoviGameOver").isNull());
+}
+
+}  // namespace Tovani::Game::test

@@ -1,0 +1,15 @@
+#include "app/play/game_player.h"
+#include "games/brain/sc/gameplay_ui.h"
+#include "games/brain/sc/generator/marksman.h"
+
+namespace Tovani::Game::Brain::SC {
+
+static void play(app::VirtualPlayer& player) {
+    const auto& game = player.the<GameplayUI>().game;
+    player.wait(0.4);
+    if (player.waitFor([&] { return game && aimsWell(*game); }, 10)) player.tapAt(player.middle());
+}
+
+static const app::GamePlayer gamePlayer{"SC", {.play = play}};
+
+}  // namespace Tovani::Game::Brain::SC
