@@ -1,0 +1,42 @@
+#include "games/brain/ms/canyon.h"
+#include "games/brain/ms/map_level.h"
+#include "games/brain/ms/progress.h"
+#include "games/brain/ms/ui_manager.h"
+#include "platform/gameframework/levels/level_list.h"
+
+namespace Tovani::Game::Brain::MS {
+
+namespace {
+
+struct Home : GameScene {
+    bool mayStart() override {
+        chooseLevel(shell.user(), LevelUnlock(shell.user()));
+        return true;
+    }
+    void fillStart(look::Panel& panel) override {
+        GameScene::fillStart(panel);
+        panel.pair({"ui/grid", "关卡", [this] { shell.leave(SELECTLEVEL); }},
+                   {"ui/flag", "峡谷小路", [this] { shell.leave(MAP); }});
+    }
+};
+
+void SelectLevel(Shell& shell) {
+    const int best = shell.user().best_level;
+    LevelList::onto(shell, {.title = "投射大师",
+                            .count = levelCount,
+                            .next = best,
+                            .open = [best](int index) { return index <= best; },
+                            .stars = [](int index) { return bestStars(index + 1); },
+                            .play = [&shell](int index) { LoadLevel(shell, index + 1); }});
+}
+
+const auto game = GamePlay("MS", "canyon")
+                      .home<Home>()
+                      .side(SELECTLEVEL, SelectLevel)
+                      .side<MapLevel>(MAP, {.title = "峡谷小路"})
+                      .board<UIManager>()
+                      .painted(drawCanyon);
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::MS
