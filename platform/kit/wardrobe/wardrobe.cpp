@@ -94,6 +94,7 @@ Wardrobe::Choice Wardrobe::Choice::asFlags(std::vector<std::string> keys) {
 
 bool Wardrobe::owns(int item) const {
     if (item < 0 || item >= count()) return false;
+    if (keepsWorn && choice.read(items) == item) return true;
     return items[item].price == 0 || (purse.pay ? ownership.has(items[item]) : affords(item));
 }
 

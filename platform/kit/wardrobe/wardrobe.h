@@ -63,7 +63,8 @@ struct Wardrobe {
     Choice choice;
     Ownership ownership = Ownership::asFlag();
     bool buyingWears = true;
-    bool spendsAll = true;  ///< false: the balance must be above the price
+    bool spendsAll = true;   ///< false: the balance must be above the price
+    bool keepsWorn = false;  ///< the worn item stays the player's when a balance that is only compared has fallen
 
     int count() const { return static_cast<int>(items.size()); }
     bool owns(int item) const;

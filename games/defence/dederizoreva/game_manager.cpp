@@ -1,0 +1,199 @@
+#include "games/defence/dederizoreva/game_manager.h"
+
+#include "engine/input/input.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "games/defence/dederizoreva/shop_avatar.h"
+#include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/wardrobe/views.h"
+#include "platform/look/scenery.h"
+
+namespace Tovani::Game::DederIzoreva {
+
+using namespace engine;
+
+namespace {
+
+constexpr float spaceWidth = 6.8f, homingSeconds = 0.4f;
+
+Vec2 shootPlace() { return {0, -stage().screen().y / 2 + stage().bottomInset + 170}; }
+
+void drawSpace(Painter& p, const look::Palette& c) {
+    const Rect seen = Camera::main()->visible();
+    const float unit = spaceWidth / 1080;
+    const Rect screen = Rect::centred({}, seen.size() / unit);
+    p.push(seen.centre(), 0, {unit, unit});
+    p.rect(screen, Paint::vertical(screen, c.deep, mix(c.sky, c.deep, 0.15f)));
+    look::drawStars(p, screen, 46);
+    for (auto [at, radius] : {std::pair{Vec2{-400, screen.top() - 400}, 54.0f}, {{440, screen.y + 470}, 34}})
+        p.circle(at, radius,
+                 Paint::radial(at + Vec2{0.4f, 0.5f} * radius, 1.6f * radius, mix(c.sky, c.field, 0.5f),
+                               mix(c.sky, c.deep, 0.4f)));
+    p.glow({0, screen.y + 120}, {900, 420}, c.field.alpha(0.55f));
+    for (int row = 0; row < 2; ++row)
+        for (int i = 0; i < 6; ++i) {
+            const float x = -560 + 224.0f * i + 70 * row + 14 * look::sway(0.4f, i + row);
+            p.circle({x, screen.y + 40 - 110.0f * row + x * x / 3000}, 150 + look::scatter(i, 40, row),
+                     row ? mix(c.main, c.sky, 0.62f) : mix(c.field, c.sky, 0.5f));
+        }
+    p.pop();
+}
+
+void drawBead(Painter& p, const look::Palette& c, Vec2 at, float size = 1) {
+    p.circle(at, bulletRadius * size, Paint::radial(at + Vec2{0.02f, 0.03f}, bulletRadius, white, c.pop));
+}
+
+void drawMetior(Painter& p, const look::Palette& c, const MetiorScript& metior, float ahead) {
+    const Vec2 at = metior.at * (1 - metior.speed * ahead), out = at.normalized();
+    const float r = metior.radius() * clamp01(metior.age * 4) * (1 - metior.sinceHit / metior.destroySeconds);
+    if (!metior.destroy) {
+        for (float away = orbitRadius; away < at.length() - r; away += 0.3f)
+            p.circle(out * away, 0.04f, c.field.alpha(0.55f));
+        p.arc({}, orbitRadius, 0.34f, angleOf(at) - 7, angleOf(at) + 7, c.main.alpha(0.6f + 0.2f * look::sway(9)));
+    }
+    p.push(at, angleOf(at), {r, r});
+    for (int i = 0; i < 2; ++i) {
+        const float length = 5 - 1.7f * i + 0.3f * look::sway(17, i), half = 1.2f - 0.3f * i;
+        const Color fire = i ? c.pop : c.main;
+        p.polygon({{0, half}, {0, -half}, {length, 0}}, Paint::linear({}, fire, {length, 0}, fire.alpha(0.1f)));
+        p.circle({}, half + 0.02f, fire);
+    }
+    p.pop();
+    const Color rock = metior.destroy ? white : metior.type ? c.field : mix(c.field, c.sky, 0.45f);
+    p.push(at, 0, {r, r});
+    p.circle({}, 1, Paint::radial({0.36f, 0.5f}, 1.6f, look::lit(rock), look::shaded(rock)));
+    for (int i = 0; i < 3; ++i)
+        p.circle(Vec2{0.52f, 0}.rotated(60 * metior.age + 125.0f * i), 0.28f - 0.06f * i, c.deep.alpha(0.28f));
+    p.pop();
+}
+
+}  // namespace
+
+void GameManager::awake() {
+    shell.flatWorld(spaceWidth);
+    const Wardrobe avatars = ShopAvatar(shell.spec);
+    playerAvatar = Picture(avatars.items[avatars.worn()].sprite);
+    shell.over().child("Shoot").add<look::Drawing>([this](Painter& p, Rect) {
+        if (!loop.gameOver) drawShootControl(p, Rect::centred(shootPlace(), {560, 150}));
+    });
+    addFirstRunHand(shell, shell.over(), [] { return look::Gesture::hold({shootPlace() + Vec2{220, 0}}, 0.7f); });
+}
+
+void GameManager::startRun() {
+    loop.newGameInit();
+    sounds().play("tap");
+}
+
+std::vector<look::Panel::Choice> GameManager::ways() {
+    const auto OnShop = [this] {
+        const Wardrobe avatars = ShopAvatar(shell.spec);
+        openWardrobeGrid(shell.canvas(), shell.palette, avatars,
+                         {.onWorn = [this, avatars](int id) { playerAvatar = Picture(avatars.items[id].sprite); },
+                          .title = "守护星",
+                          .priceText = [](int gems) { return concat("持有 ", gems); }});
+    };
+    return {{"ui/store", "商店", OnShop}};
+}
+
+// The whole sky is the control; the button shows its state.
+void GameManager::pressAndHold() {
+    if (!shell.playing() || !Input::held()) return loop.stopShooting();
+    if (!Input::pressed() || Input::overControl()) return;
+    loop.startShooting();
+    if (loop.powerCircle >= loop.leastPower) return;
+    refused.mark();
+    sounds().play("drop");
+}
+
+void GameManager::update() {
+    pressAndHold();
+    for (sinceStep += Time::delta; sinceStep >= stepSeconds; sinceStep -= stepSeconds) loop.step();
+    if (shell.playing()) shell.user().score = loop.score;
+    for (const Event& event : loop.takeEvents()) show(event);
+    std::erase_if(homing, [](const Homing& bead) { return bead.left.since() > homingSeconds; });
+    shownPower = mix(shownPower, loop.powerCircle, clamp01(12 * Time::delta));
+}
+
+void GameManager::show(const Event& event) {
+    switch (event.kind) {
+        case Event::shot:
+            if (ticked.since() < 0.07f) break;
+            ticked.mark();
+            sounds().play("bead", {.variant = 1 + static_cast<int>((1 - loop.powerCircle) * 10)});
+            break;
+        case Event::returned: homing.push_back({event.at, look::Stamp::now()}); break;
+        case Event::hit:
+            cheered.mark();
+            shell.bursts().crumbs(event.at, shell.palette.field);
+            shell.bursts().spark(event.at);
+            shell.shout(event.at * 0.9f + Vec2{0, 0.6f}, "+1");
+            sounds().play("burst");
+            break;
+        case Event::shieldHit:
+            shell.bursts().crumbs(event.at, shell.palette.main, 16);
+            Camera::main()->shake(0.1f);
+            sounds().play("break");
+            break;
+        case Event::over:
+            sounds().play("gameover");
+            shell.endRun(
+                {.reason = loop.powerCircle < loop.leastPower ? "能量用光了，陨石撞碎了护盾" : "陨石撞碎了护盾"});
+            break;
+    }
+}
+
+void GameManager::drawPlanet(Painter& p) const {
+    const look::Palette& c = shell.palette;
+    const float broken = clamp01(loop.shield.sinceHit / loop.shield.destroySeconds);
+    if (!loop.gameOver) {
+        const float power = clamp01((shownPower - loop.leastPower) / (1 - loop.leastPower));
+        const float radius = mix(0.4f, shieldRadius - 0.12f, power);
+        p.glow({}, Vec2{1.8f, 1.8f} * radius, c.pop.alpha(0.4f));
+        p.circle({}, shieldRadius, c.deep.alpha(0.5f * (1 - broken)));
+        p.circle({}, radius, Paint::radial({}, radius, c.deep, mix(c.sky, c.main, 0.55f)));
+        p.ring({}, radius - 0.06f, 0.14f, c.pop);
+        for (int i = 0; i < 8; ++i)
+            p.arc(Vec2{0.7f * broken, 0}.rotated(45.0f * i + 22), shieldRadius, 0.06f, 45.0f * i + 14 * broken,
+                  45.0f * i + 45 - 14 * broken, (broken > 0 ? c.main : white).alpha(1 - broken));
+    }
+    const float hop = std::sin(cheered.share(0.45f) * pi);
+    p.picture("ringed-planet", Vec2{0, 0.16f * hop - 0.25f * broken}, 1.55f + 0.25f * hop,
+              mix(white, look::lit(c.sky), broken), 4 * look::sway(1.3f) - 11 * broken);
+}
+
+void GameManager::drawOrbit(Painter& p) const {
+    const look::Palette& c = shell.palette;
+    for (int i = 0; i < 30; ++i) p.arc({}, orbitRadius, 0.05f, 12.0f * i, 12.0f * i + 6, white.alpha(0.35f));
+    for (const MetiorScript& metior : loop.metiorPool)
+        if (metior.active) drawMetior(p, c, metior, sinceStep);
+    for (const BulletScript& bullet : loop.bulletPool)
+        if (bullet.active) p.glow(bullet.at, {0.28f, 0.28f}, c.pop.alpha(0.45f));
+    for (const BulletScript& bullet : loop.bulletPool)
+        if (bullet.active) drawBead(p, c, bullet.at);
+    for (const Homing& bead : homing) {
+        const float t = bead.left.share(homingSeconds);
+        drawBead(p, c, bead.from.rotated(70 * t * t) * (1 - 0.8f * t * t), 1.3f - 0.6f * t);
+    }
+    const float angle = loop.playerAngle - loop.rotationSetp * sinceStep / stepSeconds;
+    for (int i = 1; i < 6; ++i)
+        p.sparkle(Vec2{orbitRadius, 0}.rotated(angle + 6 + 6.0f * i), 0.17f - 0.025f * i, white.alpha(0.8f));
+    p.picture(playerAvatar, Vec2{orbitRadius, 0}.rotated(angle), loop.shoot ? 0.92f : 0.8f, white, 12 * look::sway(5));
+}
+
+void GameManager::drawShootControl(Painter& p, Rect box) const {
+    const bool empty = loop.powerCircle < loop.leastPower;
+    const look::Palette& c = shell.palette;
+    p.push({18 * refused.left(0.3f) * std::sin(refused.since() * 80), 0});
+    look::pressable(p, box, 54, empty ? look::line : look::sunLight, empty ? look::sand : look::sun,
+                    empty ? c.shaded() : look::sunLip, 16, loop.shoot ? 1 : 0);
+    p.text(empty ? "能量用光了" : "按住发射", box.centre() - Vec2{0, loop.shoot ? 14.0f : 0}, look::round(72));
+    p.pop();
+}
+
+void GameManager::draw(Painter& p) {
+    drawSpace(p, shell.palette);
+    drawPlanet(p);
+    if (!loop.gameOver) drawOrbit(p);
+}
+
+}  // namespace Tovani::Game::DederIzoreva

@@ -1,0 +1,72 @@
+#include <gtest/gtest.h>
+
+#include "games/defence/dederizoreva/game_manager.h"
+#include "games/defence/dederizoreva/shop_avatar.h"
+#include "tests/games/play_test.h"
+
+namespace Tovani::Game::DederIzoreva {
+
+namespace {
+
+class DederRules : public testing::Test {
+protected:
+    DederRules() {
+        loop.newGameInit();
+        loop.step();
+        loop.metiorPool[0].active = false;
+    }
+    void hold(int steps) {
+        loop.startShooting();
+        while (steps--) loop.step();
+        loop.stopShooting();
+    }
+    auto bullets() const { return std::ranges::count(loop.bulletPool, true, &BulletScript::active); }
+
+    engine::Random chance;
+    GameLoop loop{chance};
+};
+
+}  // namespace
+
+TEST_F(DederRules, TheLastShotOfAFullCircleOnlySpendsPower) {
+    hold(100);
+    EXPECT_EQ(bullets(), 70);
+    EXPECT_NEAR(loop.powerCircle, 0.29, 1e-4);
+}
+
+TEST_F(DederRules, AHitReturnsItsOwnHoldAndNoOther) {
+    hold(20);
+    hold(30);
+    loop.metiorPool[0] = {{true, loop.bulletPool[0].at * 1.1f, {}}};
+    loop.step();
+    EXPECT_EQ(loop.score, 1);
+    EXPECT_EQ(bullets(), 30);
+    EXPECT_NEAR(loop.powerCircle, 0.7, 1e-4);
+}
+
+TEST_F(DederRules, TheRunEndsOnceWhenTheShieldHasFallenApart) {
+    while (!loop.shield.destroyed) loop.step();
+    EXPECT_FALSE(loop.gameOver);
+    for (int i = 0; i < 500; ++i) loop.step();
+    EXPECT_EQ(std::ranges::count(loop.takeEvents(), Event::over, &Event::kind), 1);
+    loop.newGameInit();
+    EXPECT_FALSE(loop.shield.destroyed);
+}
+
+using DederPlay = test::PlayTest;
+
+TEST_F(DederPlay, AnAvatarCostsNothingAndOutlastsTheBalance) {
+    BaseUser::UpdateGems(Avatar_2_RequiredDiamonds, true);
+    open("DederIzorevaMain");
+    answers();
+    ASSERT_TRUE(player.tap("商店"));
+    ASSERT_TRUE(player.tap("月亮"));
+    ASSERT_TRUE(player.tap("太阳"));
+    EXPECT_EQ(the<Shell>().user()["playerAvatars"].text(), "crescent-moon");
+    EXPECT_EQ(BaseUser::GetLuckyGems(), Avatar_2_RequiredDiamonds);
+    BaseUser::UpdateGems(0, true);
+    open("DederIzorevaMain");
+    EXPECT_EQ(the<GameManager>().playerAvatar.id, engine::Picture("crescent-moon").id);
+}
+
+}  // namespace Tovani::Game::DederIzoreva
