@@ -1,0 +1,157 @@
+#include "games/defence/bs/shops.h"
+
+#include "engine/sound/sound.h"
+#include "games/defence/bs/sea.h"
+#include "platform/account/base_user.h"
+#include "platform/account/loading.h"
+#include "platform/account/notices.h"
+#include "platform/account/open_panel.h"
+#include "platform/gameframework/record/wallet.h"
+#include "platform/kit/wardrobe/views.h"
+#include "platform/look/live_label.h"
+#include "platform/look/scenery.h"
+
+namespace Tovani::Game::Defence::BS {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* Selected_Character_Key = "ZaziziDarezoza_CURRENT_CHARACTER";
+constexpr CharacterInfo characters[]{{"小虾", "SHRIMP", "shrimp", 0, {1.7f, 1.7f}},
+                                     {"小鱼", "FISH", "fish", 0, {1.8f, 1.5f}},
+                                     {"河豚", "BLOWFISH", "blowfish", 20, {1.9f, 1.9f}},
+                                     {"鱿鱼", "SQUID", "squid", 50, {2.1f, 2.2f}},
+                                     {"鲨鱼", "SHARK", "shark", 120, {2.4f, 2.1f}}};
+
+Wardrobe characterWardrobe(const GameSpec& spec) {
+    Wardrobe all{.purse = Purse::luckyGems(spec), .choice = Wardrobe::Choice::asIndex(Selected_Character_Key)};
+    all.choice.read = [](const Wardrobe::Items& items) {
+        return std::clamp(settings().getInt(Selected_Character_Key), 0, static_cast<int>(items.size()) - 1);
+    };
+    for (const CharacterInfo& one : characters)
+        all.items.push_back({one.title, one.characterPrice, concat("ZaziziDarezoza_", one.characterName), one.sprite});
+    return all;
+}
+
+Decimal upgradePrice(const char* key) { return std::int64_t{1} << std::max(0, DataController::level(key) - 1); }
+
+void addBalance(Object& parent, Vec2 at, const char* icon, std::function<std::string()> read) {
+    Object& pill = look::place(parent, at.x, at.y, {300, 96});
+    pill.add<look::Card>(48.0f);
+    look::sprite(pill, {52, 48}, icon, 60);
+    look::place(pill, 184, 48, {190, 60}).add<look::LiveLabel>(std::move(read), look::round(50));
+}
+
+void addStars(Shell& shell, Object& parent, Vec2 at) {
+    addBalance(parent, at, "star", [&shell] { return shell.user()["stars"].text(); });
+}
+
+void OnExchangeLucky(const GameSpec& spec, Ref<look::Panel> panel) {
+    const int stars = GameRecord::of(spec).user().number("stars");
+    if (stars < 1) return toast("没有足够的星星✨");
+    Loading::Show();
+    buy(Gems(std::string(spec.dappid), Decimal(stars / 100.0f), GemExchangeType::exchange),
+        [&spec, stars, panel](bool paid, std::string_view) {
+            Loading::Hide();
+            toast(paid ? "兑换成功！" : "兑换失败！");
+            if (!paid) return;
+            GameRecord::of(spec).user().add("stars", -stars);
+            GameRecord::of(spec).save();
+            sounds().play("collect");
+            if (panel) panel->close();
+        });
+}
+
+}  // namespace
+
+const CharacterInfo& selectedCharacter(const GameSpec& spec) { return characters[characterWardrobe(spec).worn()]; }
+
+void CharacterScroller(Shell& shell) {
+    addWardrobeRow(shell.palette, characterWardrobe(shell.spec), {.onChosen = [&shell] { shell.goHome(); }});
+    addStars(shell, shell.canvas(), {882, look::Hud::topInset() + 200});
+}
+
+void OnExchange(Shell& shell) {
+    look::Panel* panel = newPanel("Exchange", shell.spec.palette);
+    if (!panel) return;
+    const int stars = shell.user().number("stars");
+    const auto flip = [&shell](Name name) {
+        return [&shell, name](bool on) {
+            shell.user().set(name, on ? 1 : 0);
+            shell.save();
+            sounds().muteEffects(shell.user().sound < 1);
+            sounds().muteMusic(shell.user().music < 1);
+        };
+    };
+    panel->medal("star").title(concat(stars, " 颗星星")).text("100 颗星星换 1 颗幸运宝石");
+    panel->chips(
+        {{"coin", "约值金币", concat(stars * 10LL)}, {"gem-stone", "可换宝石", (Decimal(stars) / 100).toText()}});
+    panel->go("gem-stone", "全部兑换", [&shell, panel] { OnExchangeLucky(shell.spec, *panel); });
+    panel->row("ui/music", "音乐", shell.user().music > 0, flip("music"));
+    panel->row("ui/volume", "声音", shell.user().sound > 0, flip("sound")).open();
+}
+
+void UpgradeController::awake() {
+    lookAtSea(shell.flatWorld(seaWidth));
+    character = selectedCharacter(shell.spec).sprite;
+    stage().create("Sea").add<look::Drawing>([&c = shell.palette](Painter& p, Rect) { drawSea(p, c), drawSand(p, c); });
+    const float top = look::Hud::below();
+    addStars(shell, object(), {370, top});
+    addBalance(object(), {710, top}, "gem-stone", [] { return BaseUser::GetLuckyGems().toFixed(2); });
+    addRow(rows[0], top + 210);
+    addRow(rows[1], top + 474);
+    look::button(object(), {540, top + 690}, 520, {.text = "星星换宝石", .icon = "star"},
+                 [this] { OnExchange(shell); });
+}
+
+void UpgradeController::addRow(Row& row, float y) {
+    Object& card = look::place(object(), 540, y, {984, 240});
+    card.add<look::Card>();
+    look::sprite(card, {120, 120}, row.sprite, 150);
+    look::place(card, 440, 64, {420, 70}).add<Label>(row.title, look::round(60, look::ink, Align::Left));
+    look::place(card, 440, 132, {420, 50})
+        .add<look::LiveLabel>([&row] { return concat("LEVEL: ", DataController::level(row.key)); },
+                              look::round(44, look::leafLip, Align::Left));
+    const auto effect = [rate = &row == rows] {
+        return rate ? "每秒 " + Decimal(1 / DataController::GetShootingWaitTime()).toFixed(2) + " 发"
+                    : "速度 " + Decimal(DataController::GetBulletSpeed()).toFixed(1);
+    };
+    look::place(card, 440, 190, {420, 44}).add<look::LiveLabel>(effect, look::body(36, look::ink2, Align::Left));
+    row.button = look::button(card, {814, 116}, 260, {.kind = look::Kind::Go, .icon = "gem-stone"},
+                              [this, &row] { upgrade(row); });
+    row.button->onRefused = [&row] {
+        toast(DataController::level(row.key) < DataController::maxLevel ? "幸运宝石不足！" : "已经满级了");
+    };
+}
+
+void UpgradeController::upgrade(const Row& row) {
+    Loading::Show();
+    buy(shell.spec, row.name, upgradePrice(row.key), GemExchangeType::upgrade, [row](bool paid, std::string_view) {
+        Loading::Hide();
+        toast(paid ? "购买成功！" : "购买失败！");
+        if (!paid) return;
+        DataController::increase(row.key);
+        sounds().play("unlock");
+        if (row.button) row.button->object().parent()->punch(0.05f, 0.18f);
+    });
+}
+
+void UpgradeController::update() {
+    for (Row& row : rows) {
+        const bool full = DataController::level(row.key) >= DataController::maxLevel;
+        row.button->look.text = full ? "满级" : upgradePrice(row.key).toText();
+        row.button->setUsable(!full && BaseUser::GetLuckyGems() > upgradePrice(row.key));
+    }
+}
+
+// The character shows what it can do by now.
+void UpgradeController::draw(Painter& p) {
+    const Vec2 at = shell.seenAt({0, -17.5f}).xy() + Vec2{0, 10 * look::sway(4)};
+    const float speed = DataController::GetBulletSpeed() * 12, gap = speed * DataController::GetShootingWaitTime();
+    for (float way = look::wrapped(static_cast<float>(Time::now) * speed, gap); way < 380; way += gap)
+        drawBubble(p, shell.palette, at + Vec2{0, 90 + way}, 22 * clamp01((380 - way) / 80));
+    p.picture(character, at, 280);
+}
+
+}  // namespace Tovani::Game::Defence::BS
