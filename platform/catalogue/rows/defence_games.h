@@ -18,11 +18,16 @@ inline constexpr GameSpec defenceGames[] = {
     {
         .code = "BS",
         .title = "射击",
+        .help = {
+            "拖动小虾，泡泡会自己射出去",
+            "每打中一下得一分，接住星星和道具",
+            "别让任何一只水母沉进沙里",
+        },
         .friendIcon = "shrimp",
         .palette = Palette::melon,
         .dappid = "ZaziziDarezoza",
         .scenes = {"ZaziziDarezozaMain", "ZaziziDarezozaUpgrade", "ZaziziDarezozaCharacter"},
-        .farm = {.order = 59, .target = 15},
+        .farm = {.order = 59, .target = 700},
         .record = {.fields = {{"stars"}}},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.replayDelay = 0.5f, .panelDelay = 0.5f},
@@ -30,17 +35,23 @@ inline constexpr GameSpec defenceGames[] = {
     {
         .code = "Stair",
         .title = "楼梯神枪手",
+        .help = {
+            "枪口上下摆动，点一下就开枪",
+            "打中头得 10 分，打中身体得 1 分",
+            "每层只有一枪，打偏了强盗就还手",
+        },
         .friendIcon = "cowboy-hat-face",
         .palette = Palette::tangerine,
         .dappid = "ZorureDid",
         .scenes = {"ZorureDidMain"},
-        .farm = {.order = 73, .target = 6},
+        .farm = {.order = 73, .target = 40},
         .record = {
             .fields = {
                 {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::larger},
                 {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
             },
         },
+        .screens = {.panelDelay = 2},
     },
     {
         .code = "BX",
@@ -56,6 +67,11 @@ inline constexpr GameSpec defenceGames[] = {
     {
         .code = "DederIzoreva",
         .title = "轨道防御",
+        .help = {
+            "按住屏幕，在轨道上铺出光珠",
+            "光珠挡住陨石得一分，整段收回",
+            "能量有限，别让陨石撞上护盾",
+        },
         .friendIcon = "ringed-planet",
         .palette = Palette::cherry,
         .dappid = "dederIzoreva",
