@@ -1,0 +1,164 @@
+#include "games/brain/sm/ui_manager.h"
+
+#include "engine/core/concat.h"
+#include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
+#include "platform/account/notices.h"
+#include "platform/gameframework/levels/hint_shop.h"
+
+namespace Tovani::Game::Brain::SM {
+
+using namespace engine;
+
+namespace {
+
+constexpr int tallestLevel = 9999;  // a broken record must not ask for all the memory
+constexpr float lowestTap = 256;
+
+void OnShop(Shell& shell) {
+    const std::vector<HintShop::Pack> packs{{30, 20}, {60, 45}};
+    HintShop::open(shell, {{"hint", "eyes", "eyes", "眼睛", "看 3 秒全图", packs},
+                           {"bombs", "bombs", "bomb", "炸弹", "炸开身边的墙", packs}});
+}
+
+}  // namespace
+
+void chooseLevel(GameUser& user, int level) {
+    user.level = level;
+    user.set("current_level", level);
+}
+
+std::vector<look::Panel::Choice> waysOf(Shell& shell) {
+    return {{"ui/grid", "关卡", [&shell] { shell.leave(SELECTLEVEL); }},
+            {"ui/cart", "商店", [&shell] { OnShop(shell); }}};
+}
+
+UIManager::UIManager() : camera(shell.deepWorld({4.5f, 5, -18}, 0)) {
+    camera.light = Vec3{0.4f, 0.6f, -0.7f}.normalized();
+    camera.farPlane = 3.0f * tallestLevel;
+    shell.hud().misty = true;
+    shell.sky().child("Jungle").add<look::Drawing>(drawJungle);
+    shell.over().child("Hand").add<look::Hand>([this] { return lesson(); });
+    hints = addItem(-292, "eyes", [this] { OnEye(); });
+    bombs = addItem(292, "bomb", [this] { OnBomb(); });
+}
+
+look::Button& UIManager::addItem(float x, const char* icon, std::function<void()> use) {
+    Object& place = shell.over().child(icon).anchored({0.5f, 0}).sized(400, 150).at(x, stage().bottomInset + 140);
+    auto& button = place.add<look::Button>(look::ButtonLook{.size = look::Size::Large, .icon = icon});
+    button.onTapped = [this, use] {
+        if (shell.playing()) use();
+    };
+    return button;
+}
+
+void UIManager::startRun() {
+    number = std::clamp(shell.user().number("current_level"), 1, tallestLevel);
+    chooseLevel(shell.user(), number);
+    level.emplace(number, dice());
+    cameras = object().add<CameraManager>(*level, camera);
+    wall = object().add<Wall>(*level, *cameras);
+    temple = shell.over().child("Temple").add<Temple>(shell, *level, *wall);
+    temple->object().setSiblingIndex(0);
+    sounds().play("stones");
+}
+
+look::Readings UIManager::readings() const {
+    if (!level) return {.score = "", .best = ""};
+    const LevelGen& maze = level->levelGenerator;
+    return {.score = concat(level->movesRemaining),
+            .best = concat("剩余步数 · 第 ", number, " 关"),
+            .bestIcon = "",
+            .progress = (level->player.position.y - 1) / (maze.height - 2)};
+}
+
+// The first three steps of a new player.
+look::Gesture UIManager::lesson() const {
+    if (!level || !level->player.inPlay || shell.user().best_level > 0 || cameras->nearness() < 1) return {};
+    const auto& route = level->levelGenerator.route;
+    const int made = std::ssize(route) - level->movesRemaining;
+    if (made > 2 || level->player.pos != (made ? route[made - 1] : LevelGen::start)) return {};
+    const Vec2 from = shell.seenAt(placeOf(level->player.pos)).xy() + Vec2{0, -90};
+    return look::Gesture::swipe(from, from + placeOf(route[made] - level->player.pos) * 240);
+}
+
+void UIManager::onSwipe(const Swipe& swipe) {
+    if (!shell.playing() || !straight(swipe.direction)) return;
+    constexpr Index ways[]{right, up, left, down};
+    level->input.gestureSwipe = ways[static_cast<int>(swipe.direction) / 2];
+}
+
+void UIManager::onTap(const Touch& touch) {
+    if (!shell.playing() || touch.position.y < lowestTap) return;
+    level->input.inputDownEvent(
+        PlayerMove::directionOfTap(angleOf(touch.position - camera.toScreen(level->player.position))));
+}
+
+void UIManager::update() {
+    hints->look.text = concat("全图 ", shell.user().number("hint"));
+    bombs->look.text = concat("炸弹 ", shell.user().number("bombs"));
+    if (!level || Time::delta <= 0) return;
+    const auto events = level->advance(Time::delta);
+    temple->show(events);
+    if (events.walked) sounds().play("step", {.variant = level->player.pos.y % 5});
+    else if (events.refused) sounds().play("thud");
+    if (events.won || events.lost) OnShowGameover(events.won);
+}
+
+// The jungle fills the screen, however wide the camera looks.
+void UIManager::lateUpdate() {
+    Object& sky = shell.sky();
+    sky.setScale(2 * sky.position().z * std::tan(toRadians(camera.fovDegrees / 2)) / stage().screen().y);
+}
+
+void UIManager::spend(Name item) {
+    shell.user().add(item, -1);
+    shell.save();
+}
+
+void UIManager::OnEye() {
+    if (shell.user().number("hint") < 1) return OnShop(shell);
+    if (cameras->showsOverview()) return;
+    spend("hint");
+    cameras->showOverview();
+    sounds().play("whoosh");
+}
+
+void UIManager::OnBomb() {
+    if (shell.user().number("bombs") < 1) return OnShop(shell);
+    if (!level->player.inPlay) return;
+    const auto walls = level->useBomb();
+    if (walls.empty()) return toast("身边没有能炸开的墙");
+    spend("bombs");
+    for (Index cell : walls) wall->explode(cell);
+    sounds().play("flick");
+    after(0.2f, [this, walls] {
+        sounds().play("break");
+        camera.shake(0.15f);
+        for (Index cell : walls) shell.bursts().dust(shell.seenAt(placeOf(cell)).xy());
+    });
+}
+
+void UIManager::OnShowGameover(bool success) {
+    wall->drop();
+    sounds().play(success ? "success" : "fail");
+    Ending ending{.outcome = success ? Outcome::passed : Outcome::lost,
+                  .title = success ? "Level Completed" : "Game Over!",
+                  .reason = success ? "" : "走了弯路，步数用完了",
+                  .figure = concat("LEVEL:", number),
+                  .facts = {{"trophy", "最佳", concat(std::max(shell.user().best_level, success ? number : 0))}},
+                  .delay = 1.4f};
+    if (success) {
+        cameras->gameOverView();
+        shell.bursts().spark(shell.seenAt(level->player.position).xy(), 130);
+        ending.next = [this] {
+            chooseLevel(shell.user(), number + 1);
+            shell.replay();
+        };
+    } else {
+        camera.shake(0.15f);
+    }
+    shell.endRun(std::move(ending));
+}
+
+}  // namespace Tovani::Game::Brain::SM
