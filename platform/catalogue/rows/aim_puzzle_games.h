@@ -69,6 +69,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
     {
         .code = "SM",
         .title = "超级迷宫",
+        .help = {"滑动屏幕，带蜥蜴爬到顶上的出口", "步数刚刚好，一步也不能走错", "眼睛能看全图，炸弹能炸开身边的墙"},
         .friendIcon = "lizard",
         .palette = Palette::avocado,
         .form = Form::level,
@@ -76,7 +77,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .dappid = "ZazavAvev",
         .scenes = {"ZazavAvevHome", "ZazavAvevSelectLevel", "ZazavAvevMain"},
         .playSceneName = "ZazavAvevMain",
-        .farm = {.order = 79, .target = 1, .levelTask = true},
+        .farm = {.order = 79, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "hint", .initial = "3"}, {.name = "bombs", .initial = "3"},
@@ -128,14 +129,14 @@ inline constexpr GameSpec aimPuzzleGames[] = {
     {
         .code = "WG",
         .title = "单词游戏",
+        .help = {"划过相邻的字母拼出单词，斜着也行", "找齐所有单词，用光饼干就过关", "剩下的字母连不上时，点重来"},
         .friendIcon = "parrot",
         .palette = Palette::lemon,
         .form = Form::level,
         .api = Api::platform,
         .dappid = "ZuzaZevu",
-        .scenes = {"ZuzaZevuHome", "ZuzaZevuSelectLevel", "ZuzaZevuMain"},
-        .playSceneName = "ZuzaZevuMain",
-        .farm = {.order = 32, .target = 1, .levelTask = true},
+        .scenes = {"ZuzaZevuMain"},
+        .farm = {.order = 32, .target = 3, .levelTask = true},
         .record = {.fields = {{"hint"}}},
         .gameOver = {
             .bests = {{"total_completed", "best_level"}},
@@ -144,6 +145,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
             .leftZero = {"pre_best_level"},
             .copiesCashVoucher = false,
         },
+        .screens = {.offersReplay = false},
         .shop = {.hints = "hint", .negativeAmounts = true},
     },
 };

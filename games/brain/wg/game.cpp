@@ -1,0 +1,49 @@
+#include "games/brain/wg/game_screen.h"
+#include "games/brain/wg/menu_screens.h"
+#include "platform/gameframework/levels/hint_shop.h"
+
+namespace Tovani::Game::Brain::WG {
+
+namespace {
+
+/// The one scene. Its run lasts as long as the visit, and each board is reported from within it.
+class UIManager : public GameScene {
+public:
+    void awake() override {
+        object().stretched();
+        add<UIScreenMain>("main");
+        add<UIScreenCategories>("categories");
+        add<UIScreenCategoryLevels>("category_levels");
+        add<UIScreenGame>("game");
+        add<UIScreenCompleteOverlay>("complete");
+    }
+    void startRun() override {
+        shell.user().level = 0;
+        screens.Show("main", {});
+    }
+    void update() override { shell.hud().object().setHidden(screens.overlay || !ofScreen()); }
+    look::Readings readings() const override { return ofScreen().value_or(look::Readings{}); }
+    std::vector<look::Panel::Choice> ways() override {
+        return {{"ui/cart", "商店", [this] { HintShop::open(shell); }}};
+    }
+
+private:
+    template <class Screen>
+    void add(Name id) {
+        engine::Object& host = object().child(id).stretched();
+        screens.uiScreens[id] = &host.add<Screen>(shell, manager, screens);
+        host.setActive(false);
+    }
+    std::optional<look::Readings> ofScreen() const {
+        return screens.currentUIScreen ? screens.currentUIScreen->readings() : std::nullopt;
+    }
+
+    GameManager manager{shell.record()};
+    UIScreenController screens;
+};
+
+const auto wordGame = GamePlay("WG", "breakfast", look::Backdrop::Plain).board<UIManager>().painted(drawTable);
+
+}  // namespace
+
+}  // namespace Tovani::Game::Brain::WG
