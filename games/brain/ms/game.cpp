@@ -1,3 +1,4 @@
+#include "engine/device/phone.h"
 #include "games/brain/ms/canyon.h"
 #include "games/brain/ms/map_level.h"
 #include "games/brain/ms/progress.h"
@@ -8,7 +9,17 @@ namespace Tovani::Game::Brain::MS {
 
 namespace {
 
+struct ShowLink {
+    std::string urlLink = "https://orchard.example/";
+    void OpenUrl() const {
+        if (urlLink.starts_with("https://") || urlLink.starts_with("http://")) engine::phone().openInBrowser(urlLink);
+    }
+};
+
 struct Home : GameScene {
+    std::vector<look::Panel::Choice> ways() override {
+        return {{"ui/link", "官网", [] { ShowLink{}.OpenUrl(); }}};
+    }
     bool mayStart() override {
         chooseLevel(shell.user(), LevelUnlock(shell.user()));
         return true;
