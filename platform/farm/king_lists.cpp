@@ -2,6 +2,7 @@
 #include "engine/data/hash.h"
 #include "platform/account/list_panel.h"
 #include "platform/account/notices.h"
+#include "platform/account/player_name.h"
 #include "platform/farm/farm_pieces.h"
 #include "platform/farm/king_panels.h"
 #include "platform/shop/web_host.h"
@@ -99,11 +100,7 @@ void KingListController::Show() {
 }
 
 std::string KingListController::shownName(const KingUser& king) {
-    if (king.name.empty()) return king.ucode;
-    constexpr std::string_view prefix = "111111_";
-    std::string name = king.name;
-    for (std::size_t at = 0; (at = name.find(prefix, at)) != name.npos;) name.erase(at, prefix.size());
-    return name;
+    return king.name.empty() ? std::string(king.ucode) : withoutServerMark(king.name);
 }
 
 double KingListController::totalIncome(const KingUser& king) {

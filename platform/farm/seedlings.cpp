@@ -30,7 +30,7 @@ public:
         panel.title("种点什么呢？");
         preview = &panel.space(440).with<look::Card>(52.0f, engine::rgb(0xE4F5D2));
         look::sprite(preview->child("Preview").stretched(), {394, 220}, "seedling", 240);
-        message = &panel.space(150, 16).add<engine::Label>("选一颗种子，用游戏里赢的水滴养大它",
+        message = &panel.space(190, 16).add<engine::Label>("选一颗种子，用游戏里赢的水滴养大它",
                                                            look::body(look::noteSize, look::ink2));
         engine::Object& choices = panel.space(196, 16);
         choices.add<look::Drawing>([this](Painter& p, Rect box) {
@@ -60,7 +60,7 @@ private:
     void OnselectTree(int index) {
         treeType = index;
         message->text = kinds[index - 1].text;
-        message->style = look::body(45);
+        message->style = look::body();
         message->style.width = 720;
         preview->find("Preview")->destroy();
         preview->child("Preview").at(0, -140).scaled(0.46f).add<Crops>(

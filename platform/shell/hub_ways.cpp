@@ -52,7 +52,7 @@ void addHubWays(engine::Object& page, float top) {
         void (*go)();
     } ways[] = {
         {"military-medal", "身份", ShopController::OnAbout},
-        {"desert-island", "地图", [] { afterSignIn([] { Sences::LoadScene("Map"); }); }},
+        {"desert-island", "地图", ShopController::OnMap},
         {"sailboat", "海边", ShopController::OnLoading},
         {"crown", "富豪榜", Game::RichListController::Show},
         {"coin", "金币", GoldCoinsShopController::Show},

@@ -5,6 +5,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
+#include "platform/account/loading.h"
 #include "platform/account/scene_loading.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/bursts.h"
@@ -41,6 +42,25 @@ void RewardController::awake() {
     look::button(*plent, {540, middle + 600}, 720,
                  {.kind = look::Kind::Go, .size = look::Size::Large, .text = "摘下来", .icon = "ui/grab"},
                  [this] { Explode(); });
+    look::button(*plent, {540, middle + 776}, 440, {.text = "直接领取"}, [this] { takeAtOnce(); });
+}
+
+/// The same gift in the plain box, without fruit and packet.
+void RewardController::takeAtOnce() {
+    Loading::Show();
+    object().child("Welcome").add<WelcomeController>().onAnswer = [](const WelcomeInfo* answer) {
+        Loading::Hide();
+        if (!answer || answer->error != 0) return;
+        DailyReward::Add(answer->daily_reward, 0);
+        BaseUser::Refresh([](const BaseUser*) {});
+        GiftController* gift = answer->daily_reward > 0 ? GiftController::Get() : nullptr;
+        if (!gift) return OnEnter();
+        CashVoucherInfo voucher;
+        voucher.action = 1;
+        voucher.baseMoney = engine::Decimal(answer->daily_reward);
+        gift->onLeft = OnEnter;
+        gift->OnOpen(voucher);
+    };
 }
 
 bool RewardController::onBack() { return Sences::LoadScene("Shop"); }

@@ -15,6 +15,8 @@ public:
     void Explode();
 
 private:
+    void takeAtOnce();
+
     engine::Ref<engine::Object> plent;
 };
 

@@ -106,6 +106,11 @@ void ShopController::OnInfo() {
     AboutController::Show();
 }
 
+void ShopController::OnMap() {
+    if (BaseUser::User()) Sences::LoadScene("Map");
+    else LoginController::Show(OnMap);
+}
+
 void ShopController::OnLoading() { Sences::LoadScene("Loading2"); }
 
 void ShopController::slide(float x, float seconds) {

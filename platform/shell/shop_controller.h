@@ -22,6 +22,7 @@ public:
     void MoveViewLeft();
     void ResetView();
     static void OnAbout();    ///< the player's class
+    static void OnMap();      ///< a guest signs in first
     static void OnInfo();     ///< the player's space number
     static void OnLoading();  ///< to the home by the sea
     engine::Object& behindView() { return *behind; }

@@ -61,6 +61,20 @@ std::string_view rankedField(const Tovani::Game::GameSpec& game, const std::stri
     return game.farmValue();
 }
 
+// Made-up players stay within what the game has: its levels, and grades a little above the farm's target.
+Decimal highestOf(const Tovani::Game::GameSpec& game, std::string_view field) {
+    if (game.unitOf(field) == Tovani::Game::Unit::grade) return game.farm.target * 3 / 2;
+    auto& completion = game.gameOver.completion;
+    return std::max({completion.cap, completion.completedAt, 0});
+}
+
+// Shrinks the values in proportion, so that none is above `highest`; 0 is no limit.
+void keepWithin(std::span<Row> rows, const Decimal& highest) {
+    auto top = std::max_element(rows.begin(), rows.end())->value;
+    if (highest == 0 || top <= highest) return;
+    for (auto& row : rows) row.value = std::max<std::int64_t>((row.value * highest / top).toInt(), 1);
+}
+
 Json gameRanking(Call& call, bool lowestFirst) {
     std::vector<Row> rows;
     if (auto game = Tovani::Game::findByDappid(call.body["dappid"].text())) {
@@ -68,9 +82,11 @@ Json gameRanking(Call& call, bool lowestFirst) {
         for (auto& [ucode, record] : allPlayers(call.store(), *game))
             if (auto value = record[field].toDecimal(); value > 0)
                 rows.push_back({ucode, readAccount(call.store(), ucode)["nick_name"].text(), value});
+        auto real = rows.size();
         addNeighbours(call, *game, rows);
         int target = std::abs(game->farm.target);
         addRivals(rows, lowestFirst ? 3 * target : std::max(target, 10), game->farm.order);
+        keepWithin(std::span(rows).subspan(real), highestOf(*game, field));
     }
     return answer(call, std::move(rows), lowestFirst, "datas", "uid", "score");
 }

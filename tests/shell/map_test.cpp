@@ -71,7 +71,9 @@ TEST_F(IslandMap, EveryGameLiesOnOneIslandAndUnlockingChargesNothing) {
     Game::GameListManager::OnUnlock(101);
     EXPECT_EQ(toasts, std::vector<std::string>{"当前幸运宝石余额不足！"});
     EXPECT_EQ(BaseUser::GetLuckyGems(), 100);
-    MapIslandData::UnLocked(2);
+    open("Map");
+    for (const char* way : {"开心岛", "解锁", "免费玩", "知道了"}) tap(way);
+    EXPECT_FALSE(player.sees("解锁"));
     EXPECT_FALSE(MapIslandData::GetIslands()[2].locked);
     EXPECT_TRUE(MapIslandData::GetIslands()[3].locked);
 }
@@ -95,6 +97,20 @@ TEST_F(IslandMap, EachKindOfGameAsksItsOwnBoard) {
         EXPECT_EQ(request["playMode"].toInt(), board.playMode);
     }
     Game::UIButtonRank::playMode = 0;
+}
+
+TEST_F(IslandMap, ABoardStaysWithinTheGamesGradesAndSellsItsGoods) {
+    double best = 0;
+    Game::Ranks::RankDataControl::GetLimitlessRanks("DuvorOdova", -1, [&](const auto* rows) { best = std::stod(rows->front().score); });
+    answers();
+    EXPECT_GT(best, 12);
+    EXPECT_LE(best, 20);
+
+    open("MainHome");
+    tap("大厅");
+    player.tapAt(player.at(*engine::stage().find("ui/shopping-bag")));
+    EXPECT_EQ(toasts, std::vector<std::string>{"生成订单中..."});
+    EXPECT_TRUE(engine::stage().find("CanvasWebView"));
 }
 
 TEST_F(IslandMap, BoardsNameTheNamelessAndTellOfAFailure) {

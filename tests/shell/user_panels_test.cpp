@@ -76,6 +76,23 @@ TEST_F(UserPanels, TheFlyingPacketLeadsToTheWelcomeGiftAndBack) {
     EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
 }
 
+TEST_F(UserPanels, TheWelcomeGiftTakenAtOnceNamesOnlyWhatWasPaid) {
+    BaseUser::SetIsNewUser(1);
+    open("Loading3");
+    fault("error");
+    tap("直接领取");
+    answers();
+    EXPECT_EQ(toasts.size(), 1);
+    EXPECT_EQ(DailyReward::Cache().play, 0);
+    tap("直接领取");
+    see("收下");
+    see("恭喜您获得" + engine::Decimal(BaseUser::GetCashVoucher().toFloat()).toText() + "元现金红包");
+    EXPECT_FALSE(player.sees("DOT"));
+    tap("收下");
+    EXPECT_EQ(scene(), "Shop");
+    EXPECT_EQ(DailyReward::Cache().play, 1);
+}
+
 TEST_F(UserPanels, ThePlainBoxAndThePlainWelcomeKeepNothing) {
     open("Shop");
     CashVoucherInfo voucher;

@@ -2,6 +2,7 @@
 
 #include "engine/data/unicode.h"
 #include "platform/account/base_user.h"
+#include "platform/account/player_name.h"
 
 namespace Tovani::Game::Ranks {
 
@@ -13,8 +14,7 @@ constexpr std::size_t asItComes = 0;
 RankRow rowOf(const std::string& code, std::string name, std::string score, std::size_t cutFrom) {
     const bool own = !code.empty() && code == BaseUser::GetUCode();
     if (!name.empty()) {
-        constexpr std::string_view prefix = "111111_";
-        for (std::size_t at = 0; (at = name.find(prefix, at)) != name.npos;) name.erase(at, prefix.size());
+        name = withoutServerMark(std::move(name));
     } else if (cutFrom == asItComes) {
         name = code;
     } else {

@@ -3,6 +3,7 @@
 #include "platform/account/list_panel.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/ranks/rank_data.h"
+#include "platform/shop/button_shop.h"
 
 namespace Tovani::Game {
 
@@ -10,28 +11,31 @@ namespace {
 
 using Ranks::RankDataControl, Ranks::RankRow;
 
-void RanksItem(engine::Object& row, const RankRow& data, int index) {
+/// The rich list has no game, and so nothing to buy.
+void RanksItem(engine::Object& row, const RankRow& data, int index, const GameSpec* game) {
+    const float right = game ? 844 : 944;
+    if (game) ButtonShop::addToRow(row, {914, 64}, std::string(game->dappid));
     if (data.own) row.find<look::Card>()->color = engine::mix(look::sunLight, look::white, 0.55f);
     ListPanel::rank(row, {84, 68}, index);
     const auto figure = look::round(look::rowTitleSize, index < 3 ? look::berry : look::ink, look::Align::Right);
-    look::label(row, {944, 68}, data.score, figure);
+    look::label(row, {right, 68}, data.score, figure);
     auto name = look::round(look::rowTitleSize, look::ink, look::Align::Left);
     name.lines = 1;
-    look::label(row, {168, 68}, data.userName, name, std::max(200.0f, 744 - engine::measureText(data.score, figure).x));
+    look::label(row, {168, 68}, data.userName, name, std::max(200.0f, right - 200 - engine::measureText(data.score, figure).x));
 }
 
-void openBoard(std::string title, const char* picture, Palette palette, std::function<void(Ranks::OnRows)> fetch) {
+void openBoard(std::string title, const char* picture, const GameSpec* game, std::function<void(Ranks::OnRows)> fetch) {
     ListPanel* panel = ListPanel::open({.title = std::move(title),
                                         .picture = picture,
-                                        .palette = palette,
+                                        .palette = game ? game->palette : Palette::lemon,
                                         .rowHeight = 136,
                                         .empty = "还没有人上榜，第一名等你来拿"});
-    if (panel) panel->load<RankRow>(std::move(fetch), RanksItem);
+    if (!panel) return;
+    panel->load<RankRow>(std::move(fetch), [game](engine::Object& row, const RankRow& data, int index) { RanksItem(row, data, index, game); });
 }
 
 void openGameBoard(std::string dappid, int playMode, void (*get)(std::string, int, Ranks::OnRows)) {
-    const GameSpec* game = findByDappid(dappid);
-    openBoard("排行榜", "trophy", game ? game->palette : Palette::apple,
+    openBoard("排行榜", "trophy", findByDappid(dappid),
               [=](Ranks::OnRows callback) { get(dappid, playMode, std::move(callback)); });
 }
 
@@ -47,7 +51,7 @@ void RanksControl::ShowPass(std::string dappid) {
 }
 
 void RichListController::Show() {
-    openBoard("富豪榜", "crown", Palette::lemon, Ranks::RichListDataController::GetRichLists);
+    openBoard("富豪榜", "crown", nullptr, Ranks::RichListDataController::GetRichLists);
 }
 
 void UIButtonRank::OnRank(const GameSpec& game) {

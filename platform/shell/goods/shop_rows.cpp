@@ -3,7 +3,6 @@
 #include "engine/core/concat.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
-#include "platform/account/scene_loading.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/look/fruit.h"
 #include "platform/shell/goods/menu_controller.h"
@@ -121,7 +120,7 @@ void addVine(engine::Object& row, int bend) {
 
 void addEnd(engine::Object& row) {
     look::label(row, {540, 70}, "好物逛完啦，再往下只有果子", look::body(look::bodySize, look::ink2));
-    look::button(row, {540, 200}, 400, {.text = "去农场", .icon = "deciduous-tree"}, [] { Sences::LoadScene("Farm"); });
+    look::button(row, {540, 200}, 400, {.text = "去农场", .icon = "deciduous-tree"}, [] { OnClickItem1("farm"); });
 }
 
 }  // namespace

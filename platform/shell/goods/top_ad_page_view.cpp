@@ -1,8 +1,8 @@
 #include "platform/shell/goods/top_ad_page_view.h"
 
-#include "platform/account/scene_loading.h"
 #include "platform/look/page_dots.h"
 #include "platform/shell/goods/shop_pieces.h"
+#include "platform/shell/shop_controller.h"
 
 namespace Tovani {
 
@@ -25,9 +25,7 @@ void ItemShopShoeView(engine::Object& card) {
 }
 
 void addMapCard(engine::Object& card) {
-    addBanner(card, Game::Palette::blueberry, "出海逛群岛", "每座岛上都有小游戏").onTapped = [] {
-        Sences::LoadScene("Map");
-    };
+    addBanner(card, Game::Palette::blueberry, "出海逛群岛", "每座岛上都有小游戏").onTapped = ShopController::OnMap;
     look::sprite(card, {836, 136}, "palm-tree", 210);
     look::sprite(card, {700, 184}, "sailboat", 160);
 }

@@ -12,8 +12,8 @@
 #include "platform/look/fruit.h"
 #include "platform/look/list_data_source.h"
 #include "platform/look/text_field.h"
-#include "platform/shell/buttons.h"
 #include "platform/shell/map/island_picture.h"
+#include "platform/shop/button_shop.h"
 
 namespace Tovani::Game {
 
@@ -86,9 +86,7 @@ void LobbyItem(Object& row, const LobbyData& data, int index) {
     rowLine(row, {196, y - 2}, data.name, look::rowTitleSize, look::ink, 500);
     y += 6;
     for (auto& [text, colour] : lines) rowLine(row, {196, y += 48}, text, look::noteSize, colour, 510);
-    look::iconButton(
-        row, {766, row.size().y / 2 - 4}, "ui/store", [game = data.game] { ButtonShop::OnButtonClick(game->dappid); },
-        92);
+    ButtonShop::addToRow(row, {766, row.size().y / 2 - 4}, std::string(data.game->dappid));
 }
 
 void listGames(ListPanel& panel, std::vector<LobbyData> datas, void (*bind)(Object&, const LobbyData&, int)) {
@@ -114,17 +112,25 @@ ListPanel* openOverMap(std::string title, const IslandLook& island, std::string 
     return panel;
 }
 
-void OnUnlockFree() {
+/// Who has read this needs the lock no more.
+void OnUnlockFree(int island, engine::Ref<Object> lockButton) {
     look::Panel* free = newPanel("Free", Palette::melon);
     if (!free) return;
+    const auto unlock = [=](bool all) {
+        if (all) MapIslandData::UnLockedAll();
+        else MapIslandData::UnLocked(island);
+        if (lockButton) lockButton->destroy();
+        free->close();
+    };
     free->medal("party-popper")
         .title("免费畅玩")
         .text("岛上的游戏都可以直接玩，不花宝石")
-        .go("ui/check", "知道了", [free] { free->close(); })
+        .go("ui/check", "知道了", [=] { unlock(false); })
+        .button({.text = "其他岛也不再提示"}, [=] { unlock(true); })
         .open();
 }
 
-void showLockPanel(const MapIslandData& island) {
+void showLockPanel(const MapIslandData& island, engine::Ref<Object> lockButton) {
     look::Panel* lock = newPanel("Lock", islandLook(std::string(island.englishName)).palette);
     if (!lock) return;
     lock->medal("locked").title("解锁岛屿");
@@ -135,9 +141,9 @@ void showLockPanel(const MapIslandData& island) {
     };
     offer("key", island.name, island.price);
     offer("desert-island", "全部岛屿", allIslandsPrice);
-    lock->go("ui/gift", "免费玩", [lock] {
+    lock->go("ui/gift", "免费玩", [lock, index = island.index, lockButton] {
         lock->close();
-        OnUnlockFree();
+        OnUnlockFree(index, lockButton);
     });
     lock->open();
 }
@@ -183,8 +189,8 @@ ListPanel* IslandController::Show(std::string_view island) {
 void GameListManager::OnSetGameCount(const MapIslandData& island) {
     ListPanel* panel = IslandController::Show(std::string(island.englishName));
     if (!panel || !island.locked) return;
-    look::button(panel->strip(), {864, 52}, 240, {.size = look::Size::Small, .text = "解锁", .icon = "ui/unlock"},
-                 [island] { showLockPanel(island); });
+    auto& lock = look::button(panel->strip(), {864, 52}, 240, {.size = look::Size::Small, .text = "解锁", .icon = "ui/unlock"}, {});
+    lock.onTapped = [island, &lock] { showLockPanel(island, lock.object()); };
 }
 
 void GameListManager::OnUnlock(const engine::Decimal& price) {

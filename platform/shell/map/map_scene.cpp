@@ -4,14 +4,15 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 #include "platform/account/base_user.h"
+#include "platform/account/challenge.h"
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
 #include "platform/look/hud.h"
 #include "platform/look/scenery.h"
-#include "platform/shell/buttons.h"
 #include "platform/shell/map/game_lists.h"
 #include "platform/shell/map/island_picture.h"
 #include "platform/shell/map/map_gestures.h"
+#include "platform/shop/button_shop.h"
 
 namespace Tovani::Game {
 
@@ -39,6 +40,12 @@ constexpr IslandPlace islandPlaces[] = {
     {"Boring", {-20, -640}},
     {"Crackpot", {-470, -620}},
 };
+
+/// On a tall screen the islands move apart.
+Vec2 onScreen(Vec2 at) { return {at.x, at.y * std::clamp(engine::stage().screen().y / 1920, 1.0f, 1.3f)}; }
+
+/// To where games are started from: the hub during a challenge, else the tree.
+void UIButtonBaseHome() { Sences::LoadScene(ChallengeUser::Data() ? "Shop" : "FarmTree"); }
 
 class ButtonIsland : public engine::Button, public engine::ShowsText {
 public:
@@ -90,14 +97,14 @@ void drawWaters(engine::Painter& p, engine::Rect) {
         for (float x : {-19.0f, 19.0f}) p.arc(at + Vec2{x, 0}, 22, 8, 210, 330, look::white.alpha(0.3f));
     }
     for (std::size_t i = 1; i < std::size(islandPlaces); ++i) {
-        const Vec2 from = islandPlaces[i - 1].at, way = islandPlaces[i].at - from;
+        const Vec2 from = onScreen(islandPlaces[i - 1].at), way = onScreen(islandPlaces[i].at) - from;
         for (float share = 0; share < 1; share += 0.08f)
             p.circle(from + way * share + Vec2{-way.y, way.x} * (0.4f * share * (1 - share)), 8,
                      look::white.alpha(0.75f));
     }
     int index = 0;
     for (const IslandPlace& place : islandPlaces) {
-        p.push(place.at);
+        p.push(onScreen(place.at));
         drawShallows(p, index++);
         p.pop();
     }
@@ -110,8 +117,9 @@ void drawWaters(engine::Painter& p, engine::Rect) {
                   {"dolphin", {-420, 940}}};
     for (const auto& thing : afloat) {
         ++index;
-        p.ellipse(thing.at - Vec2{0, 50}, {76, 18}, look::white.alpha(0.35f));
-        p.picture(thing.picture, thing.at + Vec2{0, 6 * look::sway(1.6f, index)}, 120, look::white,
+        const Vec2 at = onScreen(thing.at);
+        p.ellipse(at - Vec2{0, 50}, {76, 18}, look::white.alpha(0.35f));
+        p.picture(thing.picture, at + Vec2{0, 6 * look::sway(1.6f, index)}, 120, look::white,
                   4 * look::sway(1.1f, index));
     }
 }
@@ -126,14 +134,14 @@ public:
         for (int i = 0; i < std::ssize(islandPlaces); ++i)
             map.child(islandPlaces[i].key)
                 .sized(380, 360)
-                .at(islandPlaces[i].at.x, islandPlaces[i].at.y)
+                .at(islandPlaces[i].at.x, onScreen(islandPlaces[i].at).y)
                 .add<ButtonIsland>(i);
 
         const float top = look::Hud::topInset() + 80,
                     bottom = canvas.size().y - std::max(48.0f, engine::stage().bottomInset) - 124;
         look::iconButton(canvas, {104, top}, "ui/left", Sences::LoadShopHome);
         look::label(canvas, {540, top - 4}, "游戏群岛", look::shout(look::palette(Palette::blueberry), 84));
-        look::iconButton(canvas, {976, top}, "ui/tree", UIButtonBaseHome::OnButtonClick, 112, "果树",
+        look::iconButton(canvas, {976, top}, "ui/tree", UIButtonBaseHome, 112, "果树",
                          look::palette(Palette::blueberry).deep);
         look::button(canvas, {540, bottom}, 600,
                      {.kind = look::Kind::Go, .size = look::Size::Large, .text = "全部岛屿", .icon = "ui/list"},

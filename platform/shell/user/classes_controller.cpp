@@ -89,7 +89,7 @@ ClassesController::Class ClassesController::GetClasses() {
 }
 
 void ClassesController::Show() {
-    look::Panel* panel = newUserPanel("Classes", Game::Palette::lemon);
+    look::Panel* panel = newUserPanel("Classes", Game::Palette::melon);
     if (!panel) return;
     const Class own = GetClasses();
     panel->medal(ladder[own.index].picture).title(std::string(own.title));

@@ -68,16 +68,18 @@ bool GiftController::onBack() {
     return true;
 }
 
-void GiftController::OnEnter() { object().destroy(); }
+void GiftController::OnEnter() {
+    if (onLeft) onLeft();
+    object().destroy();
+}
 
 void GiftController::OnOpen(CashVoucherInfo voucher) {
     if (isOpeningBox) return;
-    for (engine::Decimal* sum : {&voucher.baseMoney, &voucher.baseDot})
-        if (*sum <= 0) *sum = 1;
+    if (voucher.baseMoney <= 0) voucher.baseMoney = 1;
     const Wording words = wording();
     if (const char* line = voucher.action >= 1 ? words.won : words.wonBefore) {
         money->text = engine::fill(line, voucher.baseMoney.toText());
-        token->text = engine::fill(words.points, voucher.baseDot.toText());
+        token->text = voucher.baseDot > 0 ? engine::fill(words.points, voucher.baseDot.toText()) : "";
     }
     if (voucher.action >= 1) return open();
     isOpeningBox = true;

@@ -13,6 +13,7 @@ public:
     static GiftController* Get();
     void OnOpen(CashVoucherInfo voucher);
     virtual void OnEnter();  ///< leaves it
+    std::function<void()> onLeft;
 
     void awake() override;
     void draw(engine::Painter& p) override;
@@ -56,9 +57,9 @@ private:
 class WelcomeController : public engine::Behaviour {
 public:
     static void Welcome(Callback<WelcomeInfo> callback);
-    void start() override {
-        Welcome([](const WelcomeInfo*) {});
-    }
+    void start() override { Welcome(onAnswer); }
+
+    Callback<WelcomeInfo> onAnswer = [](const WelcomeInfo*) {};
 };
 
 }  // namespace Tovani

@@ -1,9 +1,11 @@
-#include "platform/shell/buttons.h"
+#include "platform/shop/button_shop.h"
 
 #include "engine/core/concat.h"
 #include "engine/data/hash.h"
-#include "platform/account/challenge.h"
+#include "platform/account/endpoints.h"
+#include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
+#include "platform/look/pieces.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {
@@ -15,6 +17,12 @@ void ButtonShop::OnButtonClick(std::string_view dappid) {
         engine::fill("kupola/public/game_store.aspx?dappid={0}&parent=farm", engine::percentEscaped(dappid)));
 }
 
-void UIButtonBaseHome::OnButtonClick() { Sences::LoadScene(ChallengeUser::Data() ? "Shop" : "FarmTree"); }
+void ButtonShop::addToRow(engine::Object& row, engine::Vec2 centreFromTopLeft, std::string dappid) {
+    const auto onClickBuy = [dappid = std::move(dappid)] {
+        toast("生成订单中...");
+        OnButtonClick(dappid);
+    };
+    look::iconButton(row, centreFromTopLeft, "ui/shopping-bag", onClickBuy, 92);
+}
 
 }  // namespace Tovani
