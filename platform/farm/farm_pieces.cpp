@@ -1,9 +1,11 @@
 #include "platform/farm/farm_pieces.h"
 
 #include "engine/core/concat.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/account/scene_loading.h"
 #include "platform/account/web_picture.h"
+#include "platform/look/panel.h"
 
 namespace Tovani {
 
@@ -106,5 +108,16 @@ engine::Label& leftLine(engine::Object& card, Vec2 at, float width, std::string 
 }
 
 bool BackTo::onBack() { return Sences::LoadScene(scene); }
+
+void stepBack(std::string_view name, engine::Object& front) {
+    engine::Object* screen = engine::stage().find(name);
+    auto* behind = screen ? screen->findBelow<look::Panel>() : nullptr;
+    if (!behind) return;
+    behind->object().fadeTo(0, 0.14f);
+    behind->run([](engine::Object& panel, engine::Ref<engine::Object> front) -> engine::Routine {
+        while (front) co_await engine::frame();
+        panel.fadeTo(1, 0.14f);
+    }(behind->object(), front));
+}
 
 }  // namespace Tovani

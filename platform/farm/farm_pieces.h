@@ -71,4 +71,7 @@ struct BackTo : engine::Behaviour {
     bool onBack() override;
 };
 
+/// The dialog of this name, if it is open, is out of sight as long as `front` lies over it.
+void stepBack(std::string_view name, engine::Object& front);
+
 }  // namespace Tovani

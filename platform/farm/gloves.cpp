@@ -7,6 +7,7 @@
 #include "platform/account/open_panel.h"
 #include "platform/account/refusal.h"
 #include "platform/farm/farm_controller.h"
+#include "platform/farm/farm_pieces.h"
 #include "platform/farm/fruit_view.h"
 #include "platform/farm/king_panels.h"
 #include "platform/farm/tree_controller.h"
@@ -90,6 +91,7 @@ void GloveController::Show() {
     look::Panel* panel = newPanel("GloveController", Game::Palette::melon);
     if (!panel) return;
     gloveShop = panel;
+    stepBack("HelpGlove", panel->object());
     panel->medal("gem-stone").title("手套小铺");
     addLiveLine(
         *panel, [] { return engine::fill("当前宝石余额：{0}", BaseUser::GetLuckyGems()); },

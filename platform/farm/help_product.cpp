@@ -60,6 +60,7 @@ private:
     void confirmReset(const FarmCropsUser& crop) {
         look::Panel* reset = newPanel("ProductReset", Game::Palette::apple);
         if (!reset) return;
+        stepBack("HelpProduct", reset->object());
         addWebPicture(reset->space(218), crop.type >= FarmCropsUser::product ? crop.pic : "", "potted-plant");
         reset->text(engine::fill("【{0}】", crop.title()), look::round(look::sectionSize))
             .text(engine::fill("您有{0}次更换产品机会\n还剩余{1}，确定要重置您的产品吗？", max, max - crop.plant))

@@ -97,6 +97,7 @@ void HelpInviteController::Show() {
 void PromoCodeController::Show() {
     look::Panel* panel = newPanel("HelpPromoCode", Game::Palette::strawberry);
     if (!panel) return;
+    stepBack("HelpInvite", panel->object());
     panel->medal("ticket").title("谁邀请了你？").fromTop(400);
     auto& promoCode =
         look::textField(panel->space(120), 788, "ui/link", "好友的推广码", engine::TextInput::Kind::Text, 24);

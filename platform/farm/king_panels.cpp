@@ -35,6 +35,7 @@ void OnRenameEra() {
     if (!KingUser::IsPlayer()) return toast("您不是当前国王，没有权限修改！请先夺取王位！");
     look::Panel* content_era = newPanel("KingEra", Game::Palette::grape);
     if (!content_era) return;
+    stepBack("HelpKingController", content_era->object());
     content_era->medal("crown").title("新的年号").fromTop(400);
     auto& king_era =
         look::textField(content_era->space(120), 788, "ui/edit", "两到四个字", engine::TextInput::Kind::Text, 12);

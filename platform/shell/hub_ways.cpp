@@ -51,10 +51,8 @@ void addHubWays(engine::Object& page, float top) {
         const char *picture, *caption;
         void (*go)();
     } ways[] = {
-        {"military-medal", "身份", ShopController::OnAbout},
-        {"desert-island", "地图", ShopController::OnMap},
-        {"sailboat", "海边", ShopController::OnLoading},
-        {"crown", "富豪榜", Game::RichListController::Show},
+        {"military-medal", "身份", ShopController::OnAbout}, {"desert-island", "地图", ShopController::OnMap},
+        {"sailboat", "海边", ShopController::OnLoading},     {"crown", "富豪榜", Game::RichListController::Show},
         {"coin", "金币", GoldCoinsShopController::Show},
     };
     float x = 48 + 88;

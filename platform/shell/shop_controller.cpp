@@ -40,16 +40,17 @@ void ShopController::awake() {
     const Vec2 screen = canvas.size();
     const float top = look::Hud::topInset() - 64;
 
-    look::place(canvas, 540, world / 2, {1080, world}, "World")
-        .add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
-    const auto addGround = [screen](Object& parent, engine::Color colour) {
-        look::place(parent, 540, (world + screen.y) / 2, {1080, screen.y - world}).add<look::Card>(0.0f, colour);
+    landscape = look::place(canvas, 540, world / 2, {1080, world}, "World")
+                    .with<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
+    const auto addGround = [screen](Object& parent, engine::Color colour) -> Object& {
+        return look::place(parent, 540, (world + screen.y) / 2, {1080, screen.y - world})
+            .with<look::Card>(0.0f, colour);
     };
-    addGround(canvas, orchard().shaded());
+    ground = addGround(canvas, orchard().shaded());
 
     behind = canvas.child("Behind").stretched();
     view = canvas.child("View").stretched();
-    addGround(*view, look::paper);
+    paper = addGround(*view, look::paper);
     Object& page = view->child("Home").stretched().add<ShopListViewController>(top + sheetTop).content();
     look::place(page, 48 + 272, top + 130, {544, 116}, "Player").add<PlayerCard>().onTapped = [this] {
         BaseUser::User() ? OnAbout() : choose(mine);
@@ -131,7 +132,17 @@ void ShopController::fitPage(bool withBar) {
     if (pageBar) pageBar->setActive(withBar);
 }
 
+/// Each of these fills much of the screen, which a scrolling list can't afford.
+void ShopController::hideWhatIsCovered() {
+    const float scrolled = view->find("Home")->find<ShopListViewController>()->scrolled();
+    const bool aside = view->position().x < 0;
+    landscape->setHidden(!aside && scrolled > sheetTop + look::Hud::topInset() + 100);
+    ground->setHidden(!aside);
+    paper->setHidden(scrolled > look::Hud::topInset());
+}
+
 void ShopController::update() {
+    hideWhatIsCovered();
     if (!pageBar) return;
     const bool deep = pageBox->active() && pageBox->find<ShopPage>()->web().canGoBack();
     if (deep != pageBar->active()) fitPage(deep);

@@ -36,11 +36,12 @@ public:
 
 private:
     void slide(float x, float seconds);
+    void hideWhatIsCovered();
     void meetPlayer();
     std::string met;             ///< user code
     bool askedToSignIn = false;  ///< since the token was refused
     void fitPage(bool withBar);
-    engine::Ref<engine::Object> behind, view, pageBox, pageBar;
+    engine::Ref<engine::Object> landscape, ground, paper, behind, view, pageBox, pageBar;
     engine::Ref<TabBar> tabs;
 };
 

@@ -22,7 +22,7 @@ void ButtonShop::addToRow(engine::Object& row, engine::Vec2 centreFromTopLeft, s
         toast("生成订单中...");
         OnButtonClick(dappid);
     };
-    look::iconButton(row, centreFromTopLeft, "ui/shopping-bag", onClickBuy, 92);
+    look::iconButton(row, centreFromTopLeft, "ui/cart", onClickBuy, 92);
 }
 
 }  // namespace Tovani

@@ -101,14 +101,15 @@ TEST_F(IslandMap, EachKindOfGameAsksItsOwnBoard) {
 
 TEST_F(IslandMap, ABoardStaysWithinTheGamesGradesAndSellsItsGoods) {
     double best = 0;
-    Game::Ranks::RankDataControl::GetLimitlessRanks("DuvorOdova", -1, [&](const auto* rows) { best = std::stod(rows->front().score); });
+    Game::Ranks::RankDataControl::GetLimitlessRanks("DuvorOdova", -1,
+                                                    [&](const auto* rows) { best = std::stod(rows->front().score); });
     answers();
     EXPECT_GT(best, 12);
     EXPECT_LE(best, 20);
 
     open("MainHome");
     tap("大厅");
-    player.tapAt(player.at(*engine::stage().find("ui/shopping-bag")));
+    player.tapAt(player.at(*engine::stage().find("ui/cart")));
     EXPECT_EQ(toasts, std::vector<std::string>{"生成订单中..."});
     EXPECT_TRUE(engine::stage().find("CanvasWebView"));
 }

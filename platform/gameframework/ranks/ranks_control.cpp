@@ -21,7 +21,8 @@ void RanksItem(engine::Object& row, const RankRow& data, int index, const GameSp
     look::label(row, {right, 68}, data.score, figure);
     auto name = look::round(look::rowTitleSize, look::ink, look::Align::Left);
     name.lines = 1;
-    look::label(row, {168, 68}, data.userName, name, std::max(200.0f, right - 200 - engine::measureText(data.score, figure).x));
+    look::label(row, {168, 68}, data.userName, name,
+                std::max(200.0f, right - 200 - engine::measureText(data.score, figure).x));
 }
 
 void openBoard(std::string title, const char* picture, const GameSpec* game, std::function<void(Ranks::OnRows)> fetch) {
@@ -31,7 +32,9 @@ void openBoard(std::string title, const char* picture, const GameSpec* game, std
                                         .rowHeight = 136,
                                         .empty = "还没有人上榜，第一名等你来拿"});
     if (!panel) return;
-    panel->load<RankRow>(std::move(fetch), [game](engine::Object& row, const RankRow& data, int index) { RanksItem(row, data, index, game); });
+    panel->load<RankRow>(std::move(fetch), [game](engine::Object& row, const RankRow& data, int index) {
+        RanksItem(row, data, index, game);
+    });
 }
 
 void openGameBoard(std::string dappid, int playMode, void (*get)(std::string, int, Ranks::OnRows)) {
@@ -50,9 +53,7 @@ void RanksControl::ShowPass(std::string dappid) {
     openGameBoard(std::move(dappid), anyMode, RankDataControl::GetPassRanks);
 }
 
-void RichListController::Show() {
-    openBoard("富豪榜", "crown", nullptr, Ranks::RichListDataController::GetRichLists);
-}
+void RichListController::Show() { openBoard("富豪榜", "crown", nullptr, Ranks::RichListDataController::GetRichLists); }
 
 void UIButtonRank::OnRank(const GameSpec& game) {
     const int desc = game.gameOver.lowerIsBetter ? 0 : 1;

@@ -10,6 +10,8 @@ public:
     explicit ShopListViewController(float sheetTop) : sheetTop(sheetTop) {}
     engine::Object& content() { return listView->content(); }
 
+    float scrolled() const { return listView->offset().y; }
+
     void OnJumpToStart() { listView->scrollTo({}); }
     void OnRefreshCount() { setItemCount(source.TotalItemCount()); }
     void OnSetItemCount() { setItemCount(0); }

@@ -189,7 +189,8 @@ ListPanel* IslandController::Show(std::string_view island) {
 void GameListManager::OnSetGameCount(const MapIslandData& island) {
     ListPanel* panel = IslandController::Show(std::string(island.englishName));
     if (!panel || !island.locked) return;
-    auto& lock = look::button(panel->strip(), {864, 52}, 240, {.size = look::Size::Small, .text = "解锁", .icon = "ui/unlock"}, {});
+    auto& lock = look::button(panel->strip(), {864, 52}, 240,
+                              {.size = look::Size::Small, .text = "解锁", .icon = "ui/unlock"}, {});
     lock.onTapped = [island, &lock] { showLockPanel(island, lock.object()); };
 }
 
