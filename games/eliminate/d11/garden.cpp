@@ -8,13 +8,15 @@ using namespace engine;
 
 namespace {
 
+constexpr Color wood = rgb(0xE9B583);
+
 Color digitColor(int number) { return number <= 2 || number == goalNumber ? look::ink : look::white; }
 
 void drawFence(Painter& p, float foot, const look::Palette& c) {
-    for (float up : {50.0f, 116.0f}) p.rect({-540, foot + up, 1080, 22}, mix(look::white, c.field, 0.6f));
+    for (float up : {50.0f, 116.0f}) p.rect({-540, foot + up, 1080, 22}, look::shaded(wood));
     for (int i = 0; i < 12; ++i) {
         const Rect picket{-524 + 90.0f * i, foot, 58, 176 + 14.0f * (i % 2)};
-        p.roundBox(picket, {29, 29, 0, 0}, Paint::vertical(picket, look::white, c.sky));
+        p.roundBox(picket, {29, 29, 0, 0}, Paint::vertical(picket, wood, mix(wood, c.main, 0.25f)));
     }
 }
 
@@ -45,7 +47,6 @@ void drawGarden(Painter& p, Rect screen, const look::Palette& c) {
                          look::leaf);
     }
 
-    const Color wood = rgb(0xE9B583);
     look::lipBox(p, patch.grown(34), 60, look::lit(wood), wood, look::shaded(wood), 22);
     p.roundBox(patch.grown(10), 40, mix(soil, c.deep, 0.3f));
     for (int row = 0; row < 5; ++row)

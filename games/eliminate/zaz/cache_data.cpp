@@ -25,7 +25,14 @@ bool isSound(const CacheData& data) {
 int timesBought(PopPropsType type) { return std::clamp(settings().getInt(keyOf(type)), 0, 3); }
 void setTimesBought(PopPropsType type, int times) { settings().setInt(keyOf(type), times); }
 
+PopPropsType propInHand() {
+    const int type = settings().getInt("ZazPropInHand");
+    return type == int(changeColor) || type == int(hammer) ? PopPropsType(type) : nothing;
+}
+void setPropInHand(PopPropsType type) { settings().setInt("ZazPropInHand", int(type)); }
+
 void ResetProps() {
+    setPropInHand(nothing);
     for (auto type : {changeColor, resetBlock, hammer, revive}) setTimesBought(type, 0);
 }
 

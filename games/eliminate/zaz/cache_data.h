@@ -10,6 +10,9 @@ enum class PopPropsType : uint8_t { nothing, changeColor, resetBlock, hammer, re
 int timesBought(PopPropsType type);
 void setTimesBought(PopPropsType type, int times);
 void ResetProps();
+/// The prop that is paid for and not yet used; a continued game has it again.
+PopPropsType propInHand();
+void setPropInHand(PopPropsType type);
 
 /// A game that was left, for "continue".
 struct CacheData {

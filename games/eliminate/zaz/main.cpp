@@ -46,6 +46,7 @@ void Main::continueRun() {
     levels->enter(saved.level);
     board = saved.board();
     deal();
+    if (propInHand() != PopPropsType::nothing && gameState == GameState::running) props->takeUp(propInHand());
 }
 
 void Main::onRunLeft(Leaving why) {

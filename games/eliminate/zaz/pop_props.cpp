@@ -81,7 +81,7 @@ void PopProps::update() {
                    : prevBlock               ? "选一个新颜色"
                                              : "点一颗宝石，给它换颜色";
     for (int i = 0; i < 3; ++i) {
-        buttons[i]->caption = concat("剩 ", mostUses - timesBought(all[i].type));
+        buttons[i]->caption = concat(std::array{"变色", "重排", "敲碎"}[i], " ×", mostUses - timesBought(all[i].type));
         buttons[i]->object().setActive(advice->text.empty());
     }
 }
@@ -122,14 +122,19 @@ void PopProps::onClickUse(PopPropsType type) {
 
 void PopProps::onPropsUse(PopPropsType type) {
     closePanel();
-    countPurchase(main.shell, type);
     if (type == PopPropsType::resetBlock) {
         main.gameState = GameState::propsReset;
         main.onResetBlock();
         sounds().play("deal");
         after(0.2f, [this] { main.resume(); });
-        return;
+    } else {
+        takeUp(type);
     }
+    countPurchase(main.shell, type);
+}
+
+void PopProps::takeUp(PopPropsType type) {
+    setPropInHand(type);
     const bool changes = type == PopPropsType::changeColor;
     main.gameState = changes ? GameState::propsChange : GameState::propshHammer;
     Object& tool = changes ? *rtChange : *hammer;
@@ -142,6 +147,7 @@ void PopProps::OnPropsHammerClick(std::optional<Index> cell, Vec2 at) {
     hammer->scaled(1).moveTo(at + Vec2{BLOCK_SIZE / 2, 0}, 1, ease::outExpo);
     if (!cell) return;
     if (!main.blocks[*cell]->selected) return main.SelectThisBlock(*cell);
+    setPropInHand(PopPropsType::nothing);
     sounds().play("break");
     hammer->stopTweens();
     hammer->setActive(false);
@@ -162,6 +168,7 @@ void PopProps::OnPropsChangeClick(Index cell, Vec2 at) {
 void PopProps::onChange(int index) {
     if (!prevBlock || !main.shell.playing()) return;
     main.recolor(*std::exchange(prevBlock, {}), index);
+    setPropInHand(PopPropsType::nothing);
     sounds().play("nine");
     rtChange->stopTweens();
     rtChange->setActive(false);

@@ -11,6 +11,7 @@ public:
 
     void OnPropsHammerClick(std::optional<Index> cell, engine::Vec2 at);
     void OnPropsChangeClick(Index cell, engine::Vec2 at);
+    void takeUp(PopPropsType type);  ///< the colour change or the hammer
     look::Panel::Choice revive();
 
     void awake() override;

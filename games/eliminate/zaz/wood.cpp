@@ -8,7 +8,8 @@ using namespace engine;
 
 void drawWood(Painter& p, Rect screen, const look::Palette& c) {
     constexpr float rim = boardHeight + 500, ground = boardHeight - 470;
-    look::drawStars(p, {screen.x, rim + 200, screen.w, screen.top() - rim - 200}, 22);
+    for (float x : {screen.x, 260.0f})  // none behind the score
+        look::drawStars(p, {x, rim + 200, 280, screen.top() - rim - 200}, x < 0 ? 9 : 7);
     p.glow({330, rim + 190}, {330, 330}, c.lit().alpha(0.3f));
     p.circle({330, rim + 190}, 138, mix(c.lit(), look::paper, 0.7f));
     for (int i = 0; i < 9; ++i) {

@@ -145,6 +145,21 @@ TEST_F(ZazPlay, PropsActOnlyWhenPaidAndThreeTimesAGame) {
     EXPECT_EQ(BaseUser::GetLuckyGems(), 90);
 }
 
+TEST_F(ZazPlay, APaidHammerIsStillInHandAfterLeavingUntilItIsUsed) {
+    continueWith(boardOf({"0012"}), 1, 0);
+    tapProp(2);
+    pay("购买");
+    for (auto expected : {GameState::propshHammer, GameState::running}) {
+        leave();
+        goOn();
+        EXPECT_EQ(the<Main>().gameState, expected);
+        tapGem({0, 2});
+        tapGem({0, 2});
+        player.wait(0.5);
+    }
+    EXPECT_EQ(user().score, 5);
+}
+
 TEST_F(ZazPlay, ABoardThatAPropLeftWithoutAPairEndsAtTheNextTap) {
     continueWith(boardOf({"00"}), 1, 0);
     the<Main>().recolor({0, 0}, 1);
