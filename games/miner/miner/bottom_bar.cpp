@@ -12,7 +12,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float trayHeight = 282, itemRow = 180, flightSeconds = 1, noticeSeconds = 4;
+constexpr float trayHeight = 282, itemRow = 180, flightSeconds = 1, itemSize = 144;
+
+float noticeSeconds(BlockType kind) { return kind == BlockType::diamondBlack ? 8 : 4; }
+Vec2 GetLocationAppear(int slot) { return {110 + itemSize * float(slot), -itemRow}; }
 
 }  // namespace
 
@@ -27,7 +30,7 @@ void UIBottomBar::awake() {
         const auto item = [this, i] {
             return i < std::ssize(game.ListPropsItems) ? game.ListPropsItems[i] : PropsItem{BlockType::empty};
         };
-        items[i] = look::place(*tray, 110 + 144.0f * float(i), itemRow, {124, 124});
+        items[i] = look::place(*tray, GetLocationAppear(i).x, itemRow, {124, 124});
         addPropButton(*items[i], item, [this, item] { game.UsePropsItem(item().propsType); });
     }
     look::iconButton(*tray, {836, itemRow}, "ui/store", [this] { onShop(); });
@@ -51,10 +54,23 @@ void UIBottomBar::playBagAction() {
 
 void UIBottomBar::popFadein(BlockType kind) { notices.push_back({{0, trayTop() - 60}, kind}); }
 
+// A kind that has changed its place slides there.
+void UIBottomBar::Reload() {
+    const auto& now = game.ListPropsItems;
+    for (int i = 0; i < std::min<int>(slots, now.size()); ++i) {
+        const int before = int(std::ranges::find(shownItems, now[i].propsType, &PropsItem::propsType) - shownItems.begin());
+        if (before == i || before >= std::min<int>(slots, shownItems.size())) continue;
+        items[i]->stopTweens();
+        items[i]->at(GetLocationAppear(before)).moveTo(GetLocationAppear(i), float(std::abs(before - i)) / 6, ease::linear);
+    }
+    shownItems = now;
+}
+
 void UIBottomBar::update() {
+    Reload();
     shownHealth += (float(std::max(0, game.player.health)) - shownHealth) * 0.12f;
     if (std::erase_if(flights, [](const Shown& each) { return each.since.since() > flightSeconds; })) playBagAction();
-    std::erase_if(notices, [](const Shown& each) { return each.since.since() > noticeSeconds; });
+    std::erase_if(notices, [](const Shown& each) { return each.since.since() > noticeSeconds(each.kind); });
     float y = trayTop() + 84;
     for (auto notice = notices.rbegin(); notice != notices.rend(); ++notice, y += 136)
         notice->at.y += (y - notice->at.y) * 0.15f;
@@ -85,7 +101,7 @@ void UIBottomBar::drawBag(Painter& p, Rect box) const {
 
 void UIBottomBar::drawNotice(Painter& p, const Shown& notice) const {
     const bool lucky = notice.kind == BlockType::diamondBlack;
-    p.pushAlpha(clamp01(noticeSeconds - notice.since.since()));
+    p.pushAlpha(clamp01(noticeSeconds(notice.kind) - notice.since.since()));
     p.push(notice.at, 0, Vec2{1, 1} * ease::outBack(notice.since.share(0.4f)));
     p.roundBox(Rect::centred({}, {620, 120}), 44, look::paper);
     drawPickUp(p, notice.kind, {-236, 0}, 88);

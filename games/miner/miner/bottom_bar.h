@@ -32,6 +32,7 @@ private:
         look::Stamp since = look::Stamp::now();
     };
     float trayTop() const;
+    void Reload();
     void drawTray(engine::Painter& p, engine::Rect box) const;
     void drawBag(engine::Painter& p, engine::Rect box) const;
     void drawNotice(engine::Painter& p, const Shown& notice) const;
@@ -41,6 +42,7 @@ private:
     GameControl& game;
     const look::Palette& palette;
     engine::Ref<engine::Object> tray, bag, items[slots];
+    std::vector<PropsItem> shownItems;
     std::vector<Shown> flights, notices;
     std::optional<ScoreEffect> conversion;
     look::Stamp converted, refused;

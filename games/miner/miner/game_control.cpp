@@ -46,7 +46,7 @@ void GameControl::advance() {
     maps.crumbleNext();
     player.advance(maps);
     sense();
-    if (player.posY == Maps::goalRow) GameLevelComplete();
+    if (player.posY == Maps::goalRow && !player.died) GameLevelComplete();
 }
 
 void GameControl::runDelayed() {

@@ -40,7 +40,7 @@ void Play::awake() {
     screen.child("Hand").add<look::Hand>([this] { return lesson(); });
     praise = screen.child("Praise").at(0, 480).add<UIAction>(shell.palette);
     bar = screen.child("Bar").stretched().add<UIBottomBar>(game, shell.palette);
-    bar->onShop = [this] { ShopManager::show(shell, &game); };
+    bar->onShop = [this] { shopPanel = ShopManager::show(shell, &game); };
     bar->onBag = [this] { bagPanel = showBag(game); };
     overlay = screen.child("Overlay").add<look::Bursts>(shell.palette);
 }
@@ -75,17 +75,17 @@ void Play::begin() {
 }
 
 void Play::UserExit() {
+    carry(game.backpack);
     if (const auto saved = game.save()) keep(*saved);
 }
 
 void Play::onRunLeft(Leaving why) {
     if (why == Leaving::forReplay) keepBackpackForNextGame();
-    else if (begun) UserExit();
+    if (begun) UserExit();
 }
 
 void Play::gameover(int level) {
     dog.died.mark();
-    if (bagPanel) bagPanel->close();
     AudioManager::playAudio(AudioType::GameOver);
     endGame(level, game.player.getPlayerPosition());
 
@@ -117,12 +117,14 @@ void Play::gameover(int level) {
 
 // --- every frame ---
 
+// Nothing falls on the digger while the player can't see it.
+bool Play::isHeld() const { return !game.player.died && (!shell.playing() || bagPanel || shopPanel); }
+
 void Play::update() {
-    if (!begun) return;
+    if (!begun || isHeld()) return;
     game.advance();
     shell.user().score = game.maps.score;
     for (const Event& event : game.takeEvents()) show(event);
-    carriedBackpack() = game.backpack;
     if (std::exchange(lastColumn, game.player.posX) != game.player.posX) {
         hasWalked = true;
         settings().setInt("MinerPlayerPosX", lastColumn);

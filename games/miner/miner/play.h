@@ -29,6 +29,7 @@ public:
 
 private:
     void begin();
+    bool isHeld() const;
     void follow(float share);
     void UserExit();
     void show(const Event& event);
@@ -45,7 +46,7 @@ private:
     engine::Ref<UIBottomBar> bar;
     engine::Ref<UIAction> praise;
     engine::Ref<look::Bursts> overlay;
-    engine::Ref<look::Panel> bagPanel;
+    engine::Ref<look::Panel> bagPanel, shopPanel;
     Dog dog;
     EffectsManager effects;
     struct Reward {

@@ -10,7 +10,7 @@ void GameControl::fillBar(const Backpack& carried) {
 void GameControl::show(MinerPropsType kind, int number) {
     auto item = std::ranges::find(ListPropsItems, kind, &PropsItem::propsType);
     if (item == ListPropsItems.end()) item = ListPropsItems.insert(item, {kind});
-    item->Number += std::min(number, 10);
+    item->Number += number;
     sort();
 }
 
@@ -71,8 +71,10 @@ void GameControl::UsePropsItem(MinerPropsType kind) {
 
 // The blocks are marked and not their cells: they may fall meanwhile.
 void GameControl::smashColours() {
+    const int before = maps.score;
     for (Block& block : maps.blocks)
         if (block.smashIn > 0 && --block.smashIn == 0 && !block.queued) maps.DestroyBlock(Index{block.X, block.Y});
+    if (maps.score > before) maps.sound(AudioType::Block);
 }
 
 }  // namespace Tovani::Game::Miner

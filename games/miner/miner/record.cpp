@@ -1,5 +1,6 @@
 #include "games/miner/miner/record.h"
 
+#include "games/miner/miner/kinds.h"
 #include "platform/account/currencies.h"
 #include "platform/account/notices.h"
 #include "platform/catalogue/catalogue.h"
@@ -9,8 +10,11 @@ namespace {
 
 constexpr const char* buyingKey = "Buying";
 
-Backpack carried;
-const AccountOwned ownedBackpack(emptyBackpack);
+struct StoredBackpack {
+    std::map<int, int> props;  // how many, by kind
+    RECORD(props)
+};
+AccountRecord<StoredBackpack> carried("MinerBackpack");
 
 AccountRecord<PlayDataController> playData("PlayDataControllerUser");
 
@@ -80,19 +84,34 @@ void reportLevelComplete(int level, Index cell) {
 
 // --- the backpack ---
 
-Backpack& carriedBackpack() { return carried; }
+Backpack carriedBackpack() {
+    Backpack backpack;
+    if (const StoredBackpack* stored = carried.get())
+        for (const ShopProduct& product : listProducts())
+            if (const auto held = stored->props.find(int(product.PropType));
+                held != stored->props.end() && product.PropType != BlockType::bagPlus)
+                backpack.BackpackList[product.PropType] = std::clamp(held->second, 0, 99);
+    return backpack;
+}
+
+void carry(const Backpack& backpack) {
+    if (backpack.BackpackList == carriedBackpack().BackpackList) return;
+    StoredBackpack stored;
+    for (const auto& [kind, number] : backpack.BackpackList) stored.props[int(kind)] = number;
+    carried.put(stored);
+}
 
 void keepBackpackForNextGame() { engine::settings().setInt(buyingKey, engine::settings().getInt(buyingKey) + 1); }
 
 void prepareBackpack(bool newGame) {
     engine::settings().setInt("StartNewGame", newGame);
-    if (newGame && engine::settings().getInt(buyingKey) == 0) carried = {};
+    if (newGame && engine::settings().getInt(buyingKey) == 0) carry({});
     engine::settings().setInt(buyingKey, 0);
 }
 
 void emptyBackpack() {
-    carried = {};
     engine::settings().setInt(buyingKey, 0);
+    carry({});
 }
 
 // --- lucky gems ---

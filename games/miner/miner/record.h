@@ -18,8 +18,9 @@ void endGame(int level, Index cell);
 void creditGold(int golds);
 void reportLevelComplete(int level, Index cell);
 
-/// It lasts until the app ends.
-Backpack& carriedBackpack();
+/// The bag between two scenes. It is on the disk, as props may have been paid for.
+Backpack carriedBackpack();
+void carry(const Backpack& backpack);
 /// A new game begins with an empty bag, unless something was bought for it.
 void keepBackpackForNextGame();
 void prepareBackpack(bool newGame);

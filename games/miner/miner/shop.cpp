@@ -42,10 +42,11 @@ void addTile(Object& page, int index, std::string name, std::function<void(Paint
 // To the game that is being played by now, else to the next one.
 void deliver(MinerPropsType kind, int number) {
     Play* play = stage().find<Play>();
-    const bool playing = play && !play->game.player.died;
+    Backpack backpack = play ? play->game.backpack : carriedBackpack();
+    backpack.BackpackList[kind] += number;
     if (play) play->game.take(kind, number);
-    carriedBackpack().BackpackList[kind] += number;
-    if (!playing) keepBackpackForNextGame();
+    if (!play || play->game.player.died) keepBackpackForNextGame();
+    carry(backpack);
 }
 
 void fillGemPacks(Object& page) {
@@ -66,7 +67,7 @@ void fillGemPacks(Object& page) {
 
 look::Panel& minePanel() { return *newPanel("Mine", Palette::avocado); }
 
-void ShopManager::show(Shell& shell, GameControl* game, Page page) {
+look::Panel& ShopManager::show(Shell& shell, GameControl* game, Page page) {
     auto& panel = minePanel().title("矿洞商店");
     auto& shop = panel.object().add<ShopManager>(shell, game);
     panel.space(52, 8).add<look::LiveLabel>([] { return BaseUser::GetLuckyGems().toFixed(2) + " 幸运宝石"; },
@@ -77,7 +78,12 @@ void ShopManager::show(Shell& shell, GameControl* game, Page page) {
     shop.fillProps(*shop.segment->tabContents[props]);
     fillGemPacks(*shop.segment->tabContents[gemPack]);
     shop.segment->setCurrentTab(page);
-    panel.button({.text = "金币仓库", .icon = "coin"}, showGoldStorage).open();
+    shop.segment->onChanged = [&shop](int tab) {
+        Object& shown = *shop.segment->tabContents[tab];
+        shown.stopTweens();
+        shown.at(tab == props ? -56 : 56, 0).moveTo({0, 0}, 0.5f, ease::outCubic);
+    };
+    return panel.button({.text = "金币仓库", .icon = "coin"}, showGoldStorage).open();
 }
 
 void ShopManager::fillProps(Object& page) {
@@ -143,7 +149,7 @@ void ShopManager::onClickBuy() {
     const MinerPropsType kind = ShopProps->PropType;
     const int number = TextNumber[kind], cost = number * ShopProps->TextPrice;
     if (kind == BlockType::bagPlus) return toast("该产品缺货，正在加紧生产中！");
-    if (game && !backpack().hasRoom(GetBackpackType())) return toast("背包已满！");
+    if (game ? !backpack().hasRoom(GetBackpackType()) : limitBalance < 1) return toast("背包已满！");
     if (BaseUser::GetLuckyGems() < cost) return offerGemPack();
     Loading::Show();
     buy(shell.spec, "Gem", cost, GemExchangeType::buyProps, [self = Ref(*this), kind, number](bool paid, auto) {

@@ -11,11 +11,11 @@ class ShopManager : public engine::Behaviour {
 public:
     enum Page { props, gemPack };
     /// `game`: the one that is being played; none in the home scene.
-    static void show(Shell& shell, GameControl* game, Page page = props);
+    static look::Panel& show(Shell& shell, GameControl* game, Page page = props);
     ShopManager(Shell& shell, GameControl* game) : shell(shell), game(game) {}
 
 private:
-    Backpack& backpack() const { return game ? game->backpack : carriedBackpack(); }
+    Backpack backpack() const { return game ? game->backpack : carriedBackpack(); }
     void fillProps(engine::Object& page);
     void buyProps(const ShopProduct& product);
     void onClickButtonAddSubtract(bool add);

@@ -41,10 +41,7 @@ inline constexpr GameSpec miningGames[] = {
             .rewardBox = false,
         },
         .challenge = {.mode = ChallengeMode::none},
-        .screens = {
-            .map = false,
-            .pause = PauseMode::timeGoesOn,
-        },
+        .screens = {.map = false},
     },
 };
 

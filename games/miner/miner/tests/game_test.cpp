@@ -88,6 +88,34 @@ TEST_F(MinerGame, PropsBoughtAtHomeAreOnTheNextGamesBar) {
     EXPECT_TRUE(game().maps.at({0, 9}));
 }
 
+TEST_F(MinerGame, WhatIsBoughtIsOnTheDiskAndAFullBagIsNotChargedFor) {
+    giveGems(3);
+    const auto gems = BaseUser::GetLuckyGems();
+    carry({{{BlockType::diamondRed, 9}}});
+    home();
+    for (auto text : {"商店", "红宝石", "购买"}) tap(text);
+    player.wait(2);
+    for (auto text : {"红宝石", "购买"}) tap(text);
+    EXPECT_EQ(toasts.back(), "背包已满！");
+    EXPECT_EQ(BaseUser::GetLuckyGems(), gems - 1);
+    EXPECT_EQ((*engine::Json::parse(engine::settings().getText("MinerBackpack")))["props"]["103"].toInt(), 10);
+}
+
+TEST_F(MinerGame, TheMineStandsStillBehindPauseShopAndBag) {
+    start();
+    const auto& bar = the<UIBottomBar>();
+    const std::function<void()> ways[]{[&] { player.key("escape"); }, bar.onShop, bar.onBag};
+    for (const auto& cover : ways) {
+        cover();
+        const float height = game().player.position.y += 1;
+        player.wait(1);
+        EXPECT_EQ(game().player.position.y, height);
+        player.key("escape");
+        player.wait(1.5);
+        EXPECT_LT(game().player.position.y, height);
+    }
+}
+
 TEST_F(MinerGame, GoldIsStoredOnce) {
     home();
     creditGold(25);

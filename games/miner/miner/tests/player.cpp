@@ -5,10 +5,22 @@
 namespace Tovani::Game::Miner::test {
 namespace {
 
+void buyEnergy(app::VirtualPlayer& player) {
+    player.tapAt(player.at(*player.the<UIBottomBar>().object().find("Tray")->find("ui/store")));
+    for (auto text : {"能量水晶", "购买"}) player.wait(0.5), player.tap(text);
+    player.waitFor([&] { return !player.sees("限购"); });
+    player.wait(0.5);
+    player.key("escape");
+    player.wait(0.5);
+}
+
 void dig(app::VirtualPlayer& player) {
     const Play& play = player.the<Play>();
     const GameControl& game = play.game;
     if (!play.digging() || !standsReady(game)) return;
+    const auto crystals = game.backpack.BackpackList.find(BlockType::crystalEnergyBlue);
+    const bool hasCrystal = crystals != game.backpack.BackpackList.end() && crystals->second > 0;
+    if (game.player.health <= 22 && !hasCrystal && game.backpack.hasRoom(BackpackType::normal)) return buyEnergy(player);
     const Deed deed = prospect(game);
     if (deed.strike) {
         player.tapAt(player.inWorld(game.player.position + Player::reach(*deed.strike)));
@@ -23,7 +35,7 @@ void dig(app::VirtualPlayer& player) {
     }
 }
 
-// The first level's report is result enough for the test of all games; the third is the aim.
+// The first level's report is result enough for the test of all games; the third is the aim, with the shop's help.
 void digThroughLevelThree(app::VirtualPlayer& player) {
     if (player.the<Play>().game.maps.LEVEL > 3) player.key("escape");
     else dig(player);
