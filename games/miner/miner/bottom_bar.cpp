@@ -58,10 +58,13 @@ void UIBottomBar::popFadein(BlockType kind) { notices.push_back({{0, trayTop() -
 void UIBottomBar::Reload() {
     const auto& now = game.ListPropsItems;
     for (int i = 0; i < std::min<int>(slots, now.size()); ++i) {
-        const int before = int(std::ranges::find(shownItems, now[i].propsType, &PropsItem::propsType) - shownItems.begin());
+        const int before =
+            int(std::ranges::find(shownItems, now[i].propsType, &PropsItem::propsType) - shownItems.begin());
         if (before == i || before >= std::min<int>(slots, shownItems.size())) continue;
         items[i]->stopTweens();
-        items[i]->at(GetLocationAppear(before)).moveTo(GetLocationAppear(i), float(std::abs(before - i)) / 6, ease::linear);
+        items[i]
+            ->at(GetLocationAppear(before))
+            .moveTo(GetLocationAppear(i), float(std::abs(before - i)) / 6, ease::linear);
     }
     shownItems = now;
 }

@@ -1,5 +1,7 @@
+#include "engine/scene/stage.h"
 #include "games/miner/miner/audio.h"
 #include "games/miner/miner/bag.h"
+#include "games/miner/miner/cave.h"
 #include "games/miner/miner/play.h"
 #include "games/miner/miner/shop.h"
 
@@ -13,6 +15,26 @@ public:
         return {{"ui/store", "商店", [this] { ShopManager::show(shell, nullptr); }},
                 {"ui/shopping-bag", "背包", showBagShop}};
     }
+
+    void awake() override {
+        scenery.LEVEL = 0;
+        scenery.SetupNewMap();
+    }
+    void draw(engine::Painter& p) override {
+        const auto view =
+            engine::Rect::centred({3.5f * Maps::SIZE, 0}, engine::stage().screen() * screenUnit).grown(0.15f);
+        const engine::Vec2 up{0, scenery.getPosY(0)};
+        p.push(view.centre() / -screenUnit, 0, {1 / screenUnit, 1 / screenUnit});
+        drawCave(p, view);
+        p.push(up * -1);
+        drawBlocks(p, scenery, engine::Rect::centred(view.centre() + up, view.size()), {});
+        p.pop();
+        drawWalls(p, view);
+        p.pop();
+    }
+
+private:
+    Maps scenery{{engine::dice().next(), [](int) { return 0; }}};
 };
 
 const auto minerGame = GamePlay("Miner", AudioManager::music, look::Backdrop::Plain).home<LoginManager>().world<Play>();

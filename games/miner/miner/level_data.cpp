@@ -20,6 +20,13 @@ LevelData LevelData::GetDefaultLevelData(int level, engine::Random& random) {
     const auto add = [&](BlockType type, int weight) {
         recipe.listLevelData.insert(recipe.listLevelData.end(), weight, type);
     };
+    if (level < 1) {
+        for (BlockType colour : colours) add(colour, random.range(0, 5));
+        add(blockBronze, 3 + random.range(3, 9));
+        recipe.energy = random.range(1, 3);
+        recipe.diamond = random.range(3, 12);
+        return recipe;
+    }
     if (level == 1) {
         for (int entry : {3, 3, 3, 3, 4, 4, 4, 4, 6, 6}) add(BlockType(entry), random.range(1, 5));
         recipe.energy = random.range(1, 3);

@@ -12,7 +12,7 @@ struct LevelData {
     int energy = 0, diamond = 0;
     std::vector<BlockType> listLevelData;  ///< each kind of rock as often as its weight
 
-    static LevelData GetDefaultLevelData(int level, engine::Random& random);
+    static LevelData GetDefaultLevelData(int level, engine::Random& random);  ///< below 1: a mine to look at
     static int GetLevelLifePrice(int level) { return level < 12 ? level * level : 128; }  ///< in lucky gems
 };
 

@@ -20,7 +20,8 @@ void dig(app::VirtualPlayer& player) {
     if (!play.digging() || !standsReady(game)) return;
     const auto crystals = game.backpack.BackpackList.find(BlockType::crystalEnergyBlue);
     const bool hasCrystal = crystals != game.backpack.BackpackList.end() && crystals->second > 0;
-    if (game.player.health <= 22 && !hasCrystal && game.backpack.hasRoom(BackpackType::normal)) return buyEnergy(player);
+    if (game.player.health <= 22 && !hasCrystal && game.backpack.hasRoom(BackpackType::normal))
+        return buyEnergy(player);
     const Deed deed = prospect(game);
     if (deed.strike) {
         player.tapAt(player.inWorld(game.player.position + Player::reach(*deed.strike)));
