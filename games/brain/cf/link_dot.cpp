@@ -132,7 +132,7 @@ void LinkDot::react(GameData::Step step, int at) {
 
 void LinkDot::noteWin() {
     if (!game->isWin() || sinceWin >= 0) return;
-    sinceWin = 0;
+    setAnimWin();
     if (onWin) onWin();
 }
 
@@ -210,7 +210,7 @@ void LinkDot::draw(Painter& p) {
 /// Shows the way from one button to the other until the player takes over.
 void LinkDot::drawLesson(Painter& p) const {
     std::vector<Vec2> way;
-    for (auto cell : game->level().answers[0]) way.push_back(centre(cell));
+    for (auto cell : game->level().dotPoses[0]) way.push_back(centre(cell));
     look::drawGesture(p, look::Gesture::drag(std::move(way), 0.35f), age);
 }
 

@@ -47,6 +47,7 @@ private:
     void enter(int cell);
     void react(GameData::Step step, int cell);
     void noteWin();
+    void setAnimWin() { sinceWin = 0; }
     void dropLoose();
     engine::Vec2 pulledEnd() const;
 

@@ -18,7 +18,7 @@ std::optional<Level> Level::read(std::string_view line) {
     Level level;
     level.size = (*json)["r"].toInt();
     for (const engine::Json& color : (*json)["l"].items()) {
-        auto& path = level.answers.emplace_back();
+        auto& path = level.dotPoses.emplace_back();
         for (const engine::Json& point : color["v"].items()) {
             const int x = point["x"].toInt(), y = point["y"].toInt();
             if (x < 0 || y < 0 || x >= level.size || y >= level.size) return std::nullopt;
@@ -31,7 +31,7 @@ std::optional<Level> Level::read(std::string_view line) {
 
 std::string Level::line() const {
     std::string text = engine::concat("{\"r\":", size, ",\"l\":[");
-    for (const auto& path : answers) {
+    for (const auto& path : dotPoses) {
         if (text.back() != '[') text += ',';
         text += "{\"v\":[";
         for (int cell : path) {
@@ -45,9 +45,9 @@ std::string Level::line() const {
 
 std::string Level::fault() const {
     if (size < 2) return "no board";
-    if (answers.empty() || static_cast<int>(answers.size()) > mostColors) return "wrong number of colours";
+    if (dotPoses.empty() || static_cast<int>(dotPoses.size()) > mostColors) return "wrong number of colours";
     std::vector<bool> taken(size * size);
-    for (const auto& path : answers) {
+    for (const auto& path : dotPoses) {
         if (path.size() < 2) return "a path without two dots";
         for (std::size_t i = 0; i < path.size(); ++i) {
             if (path[i] < 0 || path[i] >= size * size) return "a cell off the board";
@@ -60,13 +60,13 @@ std::string Level::fault() const {
 }
 
 GameData::GameData(Level level)
-    : played(std::move(level)),
-      colorData(played.size * played.size),
-      dotColorData(played.size * played.size),
-      paths(played.answers.size() + 1),
-      linkedLines(played.answers.size() + 1) {
+    : levelData(std::move(level)),
+      colorData(levelData.size * levelData.size),
+      dotColorData(levelData.size * levelData.size),
+      paths(levelData.dotPoses.size() + 1),
+      linkedLines(levelData.dotPoses.size() + 1) {
     for (int color = 1; color <= winLinkCount(); ++color) {
-        const auto& answer = played.answers[color - 1];
+        const auto& answer = levelData.dotPoses[color - 1];
         dotColorData[answer.front()] = dotColorData[answer.back()] = color;
     }
 }
@@ -79,10 +79,9 @@ GameData::Step GameData::press(int cell) {
             checkWin();
             return Step::none;
         }
-        removePath(dot, 0);
+        clearOldPath(dot);
         picked = dot;
-        colorData[cell] = dot;
-        paths[dot].push_back(cell);
+        addPath(dot, cell);
     } else {
         const int color = colorData[cell];
         if (color == 0 || locked(color)) return Step::none;
@@ -108,15 +107,7 @@ GameData::Step GameData::step(int cell) {
     if (!besideHead(cell)) return Step::none;
     const int dot = dotColorData[cell], color = colorData[cell];
     const bool partner = dot == picked && paths[picked].front() != cell;
-    if ((dot == 0 && color == 0) || partner) {
-        paths[picked].push_back(cell);
-        colorData[cell] = picked;
-        head = cell;
-        if (!partner) return Step::drawn;
-        linkedLines[picked] = true;
-        picked = 0;
-        return Step::linked;
-    }
+    if ((dot == 0 && color == 0) || partner) return addColor(cell);
     if (color == 0) return Step::none;
     auto& path = paths[color];
     const std::size_t at = std::find(path.begin(), path.end(), cell) - path.begin();
@@ -130,6 +121,20 @@ GameData::Step GameData::step(int cell) {
     return Step::cut;
 }
 
+void GameData::addPath(int color, int cell) {
+    paths[color].push_back(cell);
+    colorData[cell] = color;
+}
+
+GameData::Step GameData::addColor(int cell) {
+    addPath(picked, cell);
+    head = cell;
+    if (dotColorData[cell] == 0) return Step::drawn;
+    linkedLines[picked] = true;
+    picked = 0;
+    return Step::linked;
+}
+
 void GameData::release() { holding = false; }
 
 void GameData::showTip() {
@@ -137,7 +142,7 @@ void GameData::showTip() {
     clearData();
     tips = std::min(tips + 1, winLinkCount());
     for (int color = 1; color <= tips; ++color) {
-        paths[color] = played.answers[color - 1];
+        paths[color] = levelData.dotPoses[color - 1];
         for (int cell : paths[color]) colorData[cell] = color;
         linkedLines[color] = true;
     }
@@ -145,7 +150,7 @@ void GameData::showTip() {
 
 int GameData::linkedCount() const { return static_cast<int>(std::count(linkedLines.begin(), linkedLines.end(), true)); }
 
-bool GameData::besideHead(int cell) const { return neighbours(cell, head, played.size); }
+bool GameData::besideHead(int cell) const { return neighbours(cell, head, levelData.size); }
 
 void GameData::removePath(int color, std::size_t length) {
     auto& path = paths[color];
@@ -154,7 +159,7 @@ void GameData::removePath(int color, std::size_t length) {
 }
 
 void GameData::clearData() {
-    for (int color = 1; color <= winLinkCount(); ++color) removePath(color, 0);
+    for (int color = 1; color <= winLinkCount(); ++color) clearOldPath(color);
     holding = false;
     picked = 0;
 }

@@ -9,7 +9,7 @@ namespace Tovani::Game::Brain::CF {
 
 struct Level {
     int size = 0;
-    std::vector<std::vector<int>> answers;  ///< one path of cells for each colour, from dot to dot
+    std::vector<std::vector<int>> dotPoses;  ///< one path of cells for each colour, from dot to dot
 
     /// A line of a level file: {"r":5,"l":[{"v":[{"x":0,"y":0}, …]}, …]}
     static std::optional<Level> read(std::string_view line);
@@ -42,9 +42,9 @@ public:
     /// Lays out the answer of one more colour and clears what was drawn. Those paths are locked.
     void showTip();
 
-    const Level& level() const { return played; }
-    int bsize() const { return played.size; }
-    int winLinkCount() const { return static_cast<int>(played.answers.size()); }
+    const Level& level() const { return levelData; }
+    int bsize() const { return levelData.size; }
+    int winLinkCount() const { return static_cast<int>(levelData.dotPoses.size()); }
     int dotAt(int cell) const { return dotColorData[cell]; }
     int colorAt(int cell) const { return colorData[cell]; }
     const std::vector<int>& path(int color) const { return paths[color]; }
@@ -58,12 +58,15 @@ public:
 private:
     bool locked(int color) const { return color >= 1 && color <= tips; }
     bool besideHead(int cell) const;
+    void addPath(int color, int cell);
+    Step addColor(int cell);
+    void clearOldPath(int color) { removePath(color, 0); }
     void removePath(int color, std::size_t length);
     void clearData();
     void checkWin();
     Step step(int cell);
 
-    Level played;
+    Level levelData;
     std::vector<int> colorData, dotColorData;
     std::vector<std::vector<int>> paths;
     std::vector<bool> linkedLines;

@@ -144,7 +144,7 @@ void DragDraw::drawLinks(Painter& p) const {
 
 void DragDraw::drawLesson(Painter& p) const {
     std::vector<Vec2> way;
-    for (int node : game->level().answer) way.push_back(place(node));
+    for (int node : game->level().lvAnswerData) way.push_back(place(node));
     look::drawGesture(p, look::Gesture::drag(std::move(way), 0.7f), age);
 }
 
@@ -211,7 +211,7 @@ void DragDraw::drawDrop(Painter& p, int node) const {
 /// Numbers go as the stroke comes by, and the next one stands out.
 void DragDraw::drawSteps(Painter& p) const {
     if (!tipShown) return;
-    const auto& answer = game->level().answer;
+    const auto& answer = game->level().lvAnswerData;
     const bool follows = std::equal(trail.begin(), trail.end(), answer.begin());
     const std::size_t next = follows ? trail.size() : 0;
     for (int node = 1; node <= static_cast<int>(game->level().nodes.size()); ++node) {

@@ -7,6 +7,7 @@
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_file.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/look/live_label.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -16,16 +17,6 @@ namespace {
 
 constexpr float middle = -110;  // of the leaf, from the screen's
 constexpr int clockStart = 90;
-
-/// The hint panel's wait for the next free hint, as it runs.
-class WaitText : public Behaviour {
-public:
-    explicit WaitText(std::function<std::string()> text) : text(std::move(text)) {}
-    void update() override { object().find<Label>()->text = text(); }
-
-private:
-    std::function<std::string()> text;
-};
 
 }  // namespace
 
@@ -50,9 +41,7 @@ void MainScript::awake() {
                     .sized(470, 106)
                     .at(247, below)
                     .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
-    btnRetry->onTapped = [this] {
-        if (!board->data().isWin()) startRun();
-    };
+    btnRetry->onTapped = [this] { onRetryClick(); };
     tipController = &object().child("FreeHint").add<TipController>(shell);
     tipController->onGranted = [this] {
         refreshView();
@@ -114,14 +103,11 @@ void MainScript::showTipPanel() {
     panel.medal("light-bulb").title(texts().getString("askTip"));
     if (HintShop::owned(shell) > 0) {
         panel.text(concat("还有 ", HintShop::owned(shell), " 个提示"), look::body(look::bodySize, look::ink2));
-        panel.go("ui/eye", texts().getString("btnyes"), [this] {
-            closeTip();
-            showTip();
-        });
+        panel.go("ui/eye", texts().getString("btnyes"), [this] { yesHandler(); });
     } else {
-        panel.space(56, 16).with<Label>("", look::body(look::bodySize, look::ink2)).add<WaitText>([this] {
-            return concat(texts().getString("nextTip"), tipController->secondsLeft(), " 秒");
-        });
+        panel.space(56, 16).add<look::LiveLabel>(
+            [this] { return concat(texts().getString("nextTip"), tipController->secondsLeft(), " 秒"); },
+            look::body(look::bodySize, look::ink2));
         panel.go("ui/cart", "提示商店", [this] {
             closeTip();
             HintShop::open(shell, [this] { refreshView(); });
@@ -129,6 +115,15 @@ void MainScript::showTipPanel() {
     }
     panel.button({.text = texts().getString("btnno")}, [this] { closeTip(); });
     panel.onBackKey([this] { closeTip(); }).open();
+}
+
+void MainScript::onRetryClick() {
+    if (!board->data().isWin()) startRun();
+}
+
+void MainScript::yesHandler() {
+    closeTip();
+    showTip();
 }
 
 void MainScript::closeTip() {

@@ -17,10 +17,12 @@ public:
 
 private:
     void refreshView();
+    void onRetryClick();
     void gameWin();
     void next();
 
     void showTipPanel();
+    void yesHandler();
     void closeTip();
     void showTip();
     void followTip();

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/data/json.h"
+#include "platform/kit/helpers.h"
 
 namespace Tovani::Game::Brain::OTD {
 namespace {
@@ -21,8 +22,7 @@ const Json& member(const Json& value, std::size_t index) {
 bool blank(const Json& value) { return value.text().empty() || value.text() == "0"; }
 
 float distanceToLink(Vec2 point, Vec2 a, Vec2 b) {
-    const float along = engine::clamp01(engine::dot(point - a, b - a) / (b - a).lengthSquared());
-    return engine::distance(point, a + (b - a) * along);
+    return engine::distance(point, Math3D::projectOnSegment(point, a, b));
 }
 
 }  // namespace
@@ -37,7 +37,7 @@ std::optional<Level> Level::read(std::string_view line) {
         if (!blank(link[0])) first = link[0].toInt();
         level.links.push_back(std::minmax({first, link[1].toInt()}));
     }
-    for (const Json& node : member(*json, 2).items()) level.answer.push_back(node.toInt());
+    for (const Json& node : member(*json, 2).items()) level.lvAnswerData.push_back(node.toInt());
     if (!level.fault().empty()) return std::nullopt;
     return level;
 }
@@ -50,7 +50,7 @@ std::string Level::line() const {
     for (std::size_t i = 0; i < links.size(); ++i)
         text += engine::concat(i ? "," : "", "[", links[i].first, ",", links[i].second, "]");
     text += "],[";
-    for (std::size_t i = 0; i < answer.size(); ++i) text += engine::concat(i ? "," : "", answer[i]);
+    for (std::size_t i = 0; i < lvAnswerData.size(); ++i) text += engine::concat(i ? "," : "", lvAnswerData[i]);
     return text + "]]";
 }
 
@@ -67,9 +67,9 @@ std::string Level::fault() const {
     }
     std::set<Link> undrawn(links.begin(), links.end());
     if (undrawn.size() != links.size()) return "a double link";
-    if (answer.size() != links.size() + 1) return "an answer of the wrong length";
-    for (std::size_t i = 1; i < answer.size(); ++i)
-        if (!undrawn.erase(std::minmax(answer[i - 1], answer[i]))) return "an answer that leaves the links";
+    if (lvAnswerData.size() != links.size() + 1) return "an answer of the wrong length";
+    for (std::size_t i = 1; i < lvAnswerData.size(); ++i)
+        if (!undrawn.erase(std::minmax(lvAnswerData[i - 1], lvAnswerData[i]))) return "an answer that leaves the links";
     return {};
 }
 
@@ -79,10 +79,10 @@ int Level::find(int a, int b) const {
 }
 
 GameData::GameData(Level level)
-    : played(std::move(level)),
-      nodeStates(played.nodes.size()),
-      linkStates(played.links.size()),
-      left(static_cast<int>(played.links.size())) {}
+    : levelData(std::move(level)),
+      nodeStates(levelData.nodes.size()),
+      linkStates(levelData.links.size()),
+      left(static_cast<int>(levelData.links.size())) {}
 
 GameData::Touched GameData::touch(int node) {
     if (failed || isWin() || node == current) return Touched::nothing;
@@ -91,8 +91,8 @@ GameData::Touched GameData::touch(int node) {
         current = node;
         return Touched::started;
     }
-    const int link = played.find(current, node);
-    if (link < 0) return Touched::notLinked;
+    const int link = levelData.find(current, node);
+    if (link < 0) return Touched::failLink;
     if (linkStates[link] != undrawn) {
         linkStates[link] = twice;
         failed = true;
@@ -108,8 +108,8 @@ GameData::Touched GameData::touch(int node) {
 
 bool GameData::isDeadEnd() const {
     if (current == 0 || isWin()) return false;
-    for (std::size_t i = 0; i < played.links.size(); ++i)
-        if (linkStates[i] == undrawn && (played.links[i].first == current || played.links[i].second == current))
+    for (std::size_t i = 0; i < levelData.links.size(); ++i)
+        if (linkStates[i] == undrawn && (levelData.links[i].first == current || levelData.links[i].second == current))
             return false;
     return true;
 }

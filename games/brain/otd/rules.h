@@ -20,7 +20,7 @@ struct Level {
 
     std::vector<engine::Vec2> nodes;  ///< node 1 is the first
     std::vector<Link> links;
-    std::vector<int> answer;  ///< the nodes of one valid stroke, in order
+    std::vector<int> lvAnswerData;  ///< the nodes of one valid stroke, in order
 
     /// A line of the level file: [[[id,x,y], …],[[a,b], …],[a,b,c, …]]
     static std::optional<Level> read(std::string_view line);
@@ -41,8 +41,8 @@ public:
         nothing,
         started,
         drawn,
-        notLinked,  ///< no link leads there from the stroke's head
-        retraced,   ///< the link was drawn already: the level has failed
+        failLink,  ///< no link leads there from the stroke's head
+        retraced,  ///< the link was drawn already: the level has failed
     };
     enum EnergyNode : unsigned char { idle, visited, head };
     enum EnergyLink : unsigned char { undrawn, once, twice };
@@ -51,7 +51,7 @@ public:
 
     Touched touch(int node);
 
-    const Level& level() const { return played; }
+    const Level& level() const { return levelData; }
     int currentNode() const { return current; }  ///< 0 before the first touch
     EnergyNode node(int number) const { return nodeStates[number - 1]; }
     EnergyLink link(int index) const { return linkStates[index]; }
@@ -61,7 +61,7 @@ public:
     bool isDeadEnd() const;  ///< links are left, but none at the stroke's head
 
 private:
-    Level played;
+    Level levelData;
     std::vector<EnergyNode> nodeStates;
     std::vector<EnergyLink> linkStates;
     int current = 0, left = 0;

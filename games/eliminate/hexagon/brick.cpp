@@ -22,20 +22,21 @@ float hueOf(Color c) {
 }  // namespace
 
 Brick::Brick(BrickManager& manager, BrickInfo info, Color color)
-    : manager(manager), cells(std::move(info.listCells)), face(color), borderColor(hsv(hueOf(color), 0.15f, 0.9f)) {
-    for (auto& cell : cells) {
+    : manager(manager), listCells(std::move(info.listCells)), face(color), borderColor(hsv(hueOf(color), 0.15f, 0.9f)) {
+    for (auto& cell : listCells) {
         cell.pos = cell.pos - info.pos;
         box = {0, std::min(box.y, cell.pos.y - 1), std::max(box.w, cell.pos.x + cell.size), 0};
     }
     box.h = -box.y;
-    whole = Path::rounded(outline(cells, {gap, gap, gap, gap}), corner);
-    top = Path::rounded(outline(cells, {gap + rimWidth, gap + rimWidth, gap + lip, gap + rimWidth}), corner - rimWidth);
+    whole = Path::rounded(outline(listCells, {gap, gap, gap, gap}), corner);
+    top = Path::rounded(outline(listCells, {gap + rimWidth, gap + rimWidth, gap + lip, gap + rimWidth}),
+                        corner - rimWidth);
 }
 
 Vec2 Brick::middle() const {
     Vec2 sum;
     float area = 0;
-    for (auto& cell : cells) sum += (cell.pos + Vec2{cell.size, -1} / 2) * cell.size, area += cell.size;
+    for (auto& cell : listCells) sum += (cell.pos + Vec2{cell.size, -1} / 2) * cell.size, area += cell.size;
     return object().world() * (sum / area);
 }
 
@@ -43,11 +44,11 @@ void Brick::awake() {
     object().tagged("Brick");
     auto& body = object().add<Body>(Body::Kinematic);
     float area = 0;
-    for (size_t i = 0; i < cells.size();) {
+    for (size_t i = 0; i < listCells.size();) {
         // Cells side by side are one box: nothing can catch on a seam.
-        Vec2 from = cells[i].pos;
+        Vec2 from = listCells[i].pos;
         float width = 0;
-        for (; i < cells.size() && cells[i].pos == from + Vec2{width, 0}; ++i) width += cells[i].size;
+        for (; i < listCells.size() && listCells[i].pos == from + Vec2{width, 0}; ++i) width += listCells[i].size;
         area += width;
         body.box({width - gap, 1}, from + Vec2{width, -1} / 2).friction(0.7f);
     }
@@ -70,7 +71,7 @@ void Brick::draw(Painter& p) {
     p.fill(top, Paint::vertical(box, pale ? borderColor : hsv(hue, 0.2f, 0.98f), face));
 }
 
-void Brick::onPress(const Touch&) { manager.onBrickClick(*this); }
+void Brick::onPress(const Touch&) { manager.onCellClick(*this); }
 
 void Brick::onContact(const Contact& contact) { manager.playCollisionSound(contact); }
 

@@ -25,7 +25,7 @@ public:
 
 private:
     BrickManager& manager;
-    std::vector<CellInfo> cells;  // from the brick's own upper left corner
+    std::vector<CellInfo> listCells;  // from the brick's own upper left corner
     engine::Path whole, top;
     engine::Rect box;
     engine::Color face, borderColor;

@@ -27,6 +27,9 @@ void BrickManager::awake() {
     player = stage().create("Hexagon").ordered(2).add<HexagonPlayer>(*this);
     honey = stage().create("Honey").ordered(3).add<Honey>();
     bee = stage().create("Bee").ordered(4).add<look::Friend>("honeybee", 1.15f);
+    flight = bee->object().add<FollowTarget2D>(player->object());
+    flight->damping = 0.3f;
+    flight->least.x = -4, flight->most.x = 4;
     bee->object().setActive(false);
     object().add<BaseController>(shell);
     addFirstRunHand(shell, shell.over(), [this] {
@@ -41,13 +44,21 @@ void BrickManager::clearBricks() {
     listBricks.clear();
 }
 
-void BrickManager::startRun() {
+void BrickManager::resetGame() {
     clearBricks();
     player->place();
     moveCamera->object().at(0, 0, -10);
     colorIndex = dice().range(0, colorCount);
+}
+
+void BrickManager::setupGame() {
     currentRow = 0;
     for (int i = 0; i < 10; ++i) spawnARow();
+}
+
+void BrickManager::startRun() {
+    resetGame();
+    setupGame();
     bee->object().at(1.6f, 3);
     bee->object().setActive(true);
     bee->cheerUp();
@@ -72,7 +83,7 @@ void BrickManager::spawnBricks(std::string_view pattern, int row) {
     }
 }
 
-void BrickManager::onBrickClick(Brick& brick) {
+void BrickManager::onCellClick(Brick& brick) {
     if (currStatus != GameStatus::PlayGame || !shell.playing()) return;
     Vec2 at = brick.middle();
     sounds().play("break", {.pitch = 1 + 0.02f * static_cast<float>(shell.user().score % 10)});
@@ -126,8 +137,7 @@ void BrickManager::lateUpdate() {
         moveCamera->object().setPosition(eye);
     }
     float bob = 0.12f * std::sin(static_cast<float>(Time::now) * 3.9f);
-    Vec2 perch{std::clamp(hexagon.x + size * 0.3f, -4.0f, 4.0f), hexagon.y + size - 0.05f + bob};
-    bee->object().setPosition(flight(bee->object().position().xy(), perch, 0.3f, Time::delta));
+    flight->offset = {size * 0.3f, size - 0.05f + bob};
 }
 
 void BrickManager::gameOver() {

@@ -2,6 +2,7 @@
 #include "games/eliminate/hexagon/brick.h"
 #include "games/eliminate/hexagon/hexagon_player.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/movers.h"
 
 namespace Tovani::Game::Eliminate::SH {
 
@@ -11,7 +12,7 @@ class Honey;
 class BrickManager : public GameScene {
 public:
     void startRun() override;
-    void onBrickClick(Brick& brick);
+    void onCellClick(Brick& brick);
     void playCollisionSound(const engine::Contact& contact);
     const look::Palette& colors() const { return shell.palette; }
 
@@ -26,11 +27,13 @@ private:
     engine::Ref<Honey> honey;
     std::vector<engine::Ref<Brick>> listBricks;  // in the order they were made
     engine::Follow<float> glide;
-    engine::Follow<engine::Vec2> flight;
+    engine::Ref<FollowTarget2D> flight;
     int colorIndex = 0, currentRow = 0;
     double lastTime = -100;
     enum class GameStatus : uint8_t { StartGame, PlayGame } currStatus = GameStatus::StartGame;
 
+    void resetGame();
+    void setupGame();
     void clearBricks();
     void spawnARow();
     void spawnBricks(std::string_view pattern, int row);

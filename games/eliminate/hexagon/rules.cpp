@@ -34,7 +34,7 @@ const std::array<std::string_view, 27> brickResources{
     "1 1 1 2 2.1 3 3 4 2.4 4 4 4 2",
 };
 
-int rowsOf(std::string_view pattern) { return 1 + static_cast<int>(std::ranges::count(pattern, '.')); }
+int rowsOf(std::string_view pattern) { return 1 + static_cast<int>(std::ranges::count(pattern, SEPARATOR)); }
 
 std::string reverse(std::string_view pattern) { return {pattern.rbegin(), pattern.rend()}; }
 
@@ -49,8 +49,8 @@ std::vector<BrickInfo> getBricks(std::string_view pattern) {
     Vec2 at;
     for (size_t i = 0; i < pattern.size(); ++i) {
         char c = pattern[i];
-        if (c == '.') at = {0, at.y - 1};
-        if (c == '.' || c == ' ' || c == '-') continue;
+        if (c == SEPARATOR) at = {0, at.y - 1};
+        if (c == SEPARATOR || c == ' ' || c == '-') continue;
         bool half = (i > 0 && pattern[i - 1] == '-') || (i + 1 < pattern.size() && pattern[i + 1] == '-');
         add(c, at, half ? 0.5f : 1);
         at.x += half ? 0.5f : 1;

@@ -12,6 +12,7 @@ namespace Tovani::Game::Eliminate::SH {
 /// joined by '-' for two half cells. Equal ids are one brick.
 extern const std::array<std::string_view, 27> brickResources;
 
+constexpr char SEPARATOR = '.';
 constexpr int columns = 5;
 constexpr float lostSideways = 4.5f;  ///< the hexagon is off the stack when it is further from its middle
 constexpr float liveBelow = 7;        ///< bricks nearer below the hexagon than this are loose

@@ -54,13 +54,8 @@ GameManager::GameManager() : camera(shell.deepWorld(eye)), originalDistance(0) {
                .add<look::Friend>("full-moon-face", 210);
     tower = stage().create("Tower").at(0, 0, Shape::axis).add<Tower>(icing);
     ball = stage().create("Ball").add<Ball>(icing);
-    shell.over()
-        .child("TimeBar")
-        .sized(640, 76)
-        .at(0, stage().screen().y / 2 - look::Hud::below() - 38)
-        .add<look::Drawing>([this](Painter& p, Rect box) {
-            if (running) drawTimeBar(p, box, *level, shell.palette);
-        });
+    timeBar = shell.over().child("TimeBar").sized(640, 76).at(0, stage().screen().y / 2 - look::Hud::below() - 38);
+    timeBar->add<TimeBar>(level, shell.palette);
 }
 
 void GameManager::createLevel() {
@@ -72,7 +67,7 @@ void GameManager::createLevel() {
     tower->createLevel(*level);
     tower->object().setRotation({});
     ball->follow(*level);
-    originalDistance = eye.y - level->ballHeight;
+    originalDistance = eye.y - level->player.height;
     camera.object().at(eye);
     follow = {};
     lateUpdate();
@@ -108,10 +103,10 @@ void GameManager::onResult() {
 
 void GameManager::update() {
     if (!running || Time::delta <= 0) return;
-    if (level->playerState == Level::Living && isFinishedFading && Input::held() && !Input::overControl()) {
+    if (level->player.isLiving() && isFinishedFading && Input::held() && !Input::overControl()) {
         if (hint) hint->destroy();
-        level->turn(Input::position().x <= stage().screen().x / 2, Time::delta);
-        tower->object().setRotation(Quat::euler({0, level->degrees, 0}));
+        level->rotator.turn(Input::position().x <= stage().screen().x / 2, Time::delta);
+        tower->object().setRotation(Quat::euler({0, level->rotator.degrees, 0}));
     }
     int before = secondsLeft(*level);
     auto step = level->step(Time::delta, isFinishedFading);
@@ -125,9 +120,10 @@ void GameManager::update() {
 }
 
 void GameManager::lateUpdate() {
+    timeBar->setHidden(!running);
     if (!level) return;
-    float height = camera.object().position().y, wanted = level->targetY + originalDistance;
-    if (level->playerState == Level::Living && height > wanted)
+    float height = camera.object().position().y, wanted = level->player.targetY + originalDistance;
+    if (level->player.isLiving() && height > wanted)
         camera.object().at(0, follow(height, wanted, smoothTime, Time::delta), eye.z);
     camera.fogCentre = {0, camera.object().position().y - originalDistance - 2.5f, Shape::axis};
 }
@@ -137,10 +133,10 @@ void GameManager::lateUpdate() {
 void GameManager::show(const Level::Step& step) {
     Vec3 at = ball->place();
     if (step.passedRing) {
-        tower->leaveBehind(level->below - 1);
-        sounds().play("ring", {.variant = level->passedCount});
-        if (level->passedCount >= Level::helixPassedCountForBreak)
-            shell.shout(at + Vec3{2.2f, 0.5f, 0}, "×" + std::to_string(level->passedCount));
+        tower->leaveBehind(level->helixDetector.currentHelix - 1);
+        sounds().play("ring", {.variant = level->helixDetector.passedCount});
+        if (level->helixDetector.passedCount >= Level::helixPassedCountForBreak)
+            shell.shout(at + Vec3{2.2f, 0.5f, 0}, "×" + std::to_string(level->helixDetector.passedCount));
     }
     if (step.landed) {
         at = {step.x, step.top, at.z};
@@ -171,7 +167,7 @@ void GameManager::shatterAllPieces(int ring, Vec3 at) {
 void GameManager::playerDie(Vec3 at, bool timeUp) {
     if (hint) hint->destroy();
     sounds().play("fail");
-    shell.bursts().crumbs(shell.seenAt(at).xy(), icing.ball->color, 16);
+    shell.bursts().crumbs(shell.seenAt(at).xy(), icing.ballMaterial->color, 16);
     camera.shake(0.3f);
     moon->droop();
     running = false;
@@ -191,7 +187,8 @@ void GameManager::revive() {
     shell.user().level = number;
     shell.resumeRun();
     level->setContinueGame();
-    tower->ring(level->below).show(level->rings[static_cast<size_t>(level->below)]);
+    tower->ring(level->helixDetector.currentHelix)
+        .show(level->rings[static_cast<size_t>(level->helixDetector.currentHelix)]);
     moon->cheerUp();
 }
 
@@ -202,7 +199,7 @@ void GameManager::passLevel(Vec3 at) {
     moon->hop();
 
     GameUser& user = shell.user();
-    if (isCheckpoint(number)) user.set("max_passed_level", std::max(number, user.number("max_passed_level")));
+    if (isSavedLevel(number)) user.set("max_passed_level", std::max(number, user.number("max_passed_level")));
     user.level = number + 1;
     shell.save();
     const auto again = [this] {

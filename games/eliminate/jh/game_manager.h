@@ -31,7 +31,7 @@ private:
     engine::Ref<Tower> tower;
     engine::Ref<class Ball> ball;
     engine::Ref<look::Friend> moon;
-    engine::Ref<engine::Object> hint;
+    engine::Ref<engine::Object> hint, timeBar;
     bool running = false, isRevived = false;
     bool isFinishedFading = false;  // the opening fade is over: the tower turns, the clock runs
 

@@ -21,6 +21,6 @@ struct LevelData {
 
 const LevelData& dataOf(int level);
 /// After a death the tower begins again at the last of these that was passed.
-constexpr bool isCheckpoint(int level) { return level % 5 == 0; }
+constexpr bool isSavedLevel(int level) { return level % 5 == 0; }
 
 }  // namespace Tovani::Game::Eliminate::JH

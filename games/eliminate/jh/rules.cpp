@@ -63,26 +63,16 @@ Level::Level(const LevelData& d, engine::Random& random) {
         for (int turns = 0; turns < Shape::pieces && pieceAt(0, 0) == HelixPiece::Gap; ++turns)
             std::ranges::rotate(top, top.begin() + 1);
     }
-    ballHeight = targetY = Shape::firstHelixPosition + Shape::thickness / 2 + Shape::ballRadius;
+    player.height = player.targetY = Shape::firstHelixPosition + Shape::thickness / 2 + Shape::ballRadius;
 }
-
-void Level::turn(bool left, float seconds) { degrees += (left ? 1.0f : -1.0f) * rotatingSpeed * seconds; }
 
 int Level::stars() const {
     float percent = timeLeft() * 100;
     return percent >= threeStarPercentTime ? 3 : percent >= twoStarPercentTime ? 2 : 1;
 }
 
-void Level::moveBall(float dt) {
-    constexpr float minScale = 0.8f, maxScale = 1.2f, scalingFactor = 2;
-    ballHeight += currentJumpVelocity * dt + 0.5f * fallingSpeed * dt * dt;
-    currentJumpVelocity = currentJumpVelocity < fallingSpeed ? fallingSpeed : currentJumpVelocity + fallingSpeed * dt;
-    if (currentJumpVelocity > 0) ballWidth = ballWidth < maxScale ? ballWidth + scalingFactor * dt : maxScale;
-    else ballWidth = ballWidth > minScale ? ballWidth - scalingFactor * dt : minScale;
-}
-
 size_t Level::indexAt(float x) const {
-    float angle = engine::toDegrees(std::atan2(-Shape::ballPlace, x)) + degrees;
+    float angle = engine::toDegrees(std::atan2(-Shape::ballPlace, x)) + rotator.degrees;
     float turns = angle / 360;
     auto piece = static_cast<size_t>((turns - std::floor(turns)) * Shape::pieces);
     return std::min(piece, size_t{Shape::pieces - 1});
@@ -91,72 +81,70 @@ size_t Level::indexAt(float x) const {
 HelixPiece Level::pieceAt(int ring, float x) const { return rings[static_cast<size_t>(ring)].helixPieces[indexAt(x)]; }
 
 void Level::setContinueGame() {
+    const int below = helixDetector.currentHelix;
     for (float x : {-Shape::ballRadius, 0.0f, Shape::ballRadius})
         if (pieceAt(below, x) == HelixPiece::Deadly)
             rings[static_cast<size_t>(below)].helixPieces[indexAt(x)] = HelixPiece::Normal;
-    playerState = Living;
+    player.playerState = PlayerState::Living;
 }
 
 float Level::groundBelow() const {
-    for (int ring = below; ring < static_cast<int>(rings.size()); ++ring)
+    for (int ring = helixDetector.currentHelix; ring < static_cast<int>(rings.size()); ++ring)
         if (pieceAt(ring, 0) != HelixPiece::Gap) return Shape::ringAt(ring) + Shape::thickness / 2;
     return finishTop();
 }
 
 // Three feelers reach down from the ball: in its middle, left and right. The first that meets something decides.
 std::optional<float> Level::touch() const {
+    const int below = helixDetector.currentHelix;
     bool finish = below == static_cast<int>(rings.size());
     float top = finish ? finishTop() : Shape::ringAt(below) + Shape::thickness / 2;
-    if (ballHeight < top || ballHeight - Shape::ballRadius - 0.1f > top) return {};
-    float third = 2 * Shape::ballRadius * ballWidth / 3;
+    if (player.height < top || player.height - Shape::ballRadius - 0.1f > top) return {};
+    float third = 2 * Shape::ballRadius * player.scale / 3;
     for (float x : {0.0f, -third, third})
         if (finish || pieceAt(below, x) != HelixPiece::Gap) return x;
     return {};
 }
 
 Level::Contact Level::contactAt(float x) const {
+    const int below = helixDetector.currentHelix;
     if (below == static_cast<int>(rings.size())) return Contact::Finish;
-    if (passedCount >= helixPassedCountForBreak) return Contact::Smash;  // whatever piece it is
+    if (helixDetector.passedCount >= helixPassedCountForBreak) return Contact::Smash;  // whatever piece it is
     return pieceAt(below, x) == HelixPiece::Deadly ? Contact::Death : Contact::Bounce;
 }
 
 Level::Step Level::step(float dt, bool clockRuns) {
     Step step;
-    if (playerState == Die) return step;
-    if (playerState == Living && clockRuns) {
+    int& below = helixDetector.currentHelix;
+    if (player.playerState == PlayerState::Die) return step;
+    if (player.isLiving() && clockRuns) {
         if (timeCount >= static_cast<float>(timeToPassLevel)) {
-            playerState = Die;
+            player.playerDie();
             step.contact = Contact::TimeUp;
             return step;
         }
         timeCount += dt;
     }
-    moveBall(dt);
-    if (currentJumpVelocity > 0) return step;
-    targetY = std::min(targetY, ballHeight);
-    if (below < static_cast<int>(rings.size()) && ballHeight < Shape::ringAt(below)) {
+    player.move(dt);
+    if (player.currentJumpVelocity > 0) return step;
+    if (below < static_cast<int>(rings.size()) && player.height < Shape::ringAt(below)) {
         step.passedRing = !rings[static_cast<size_t>(below)].smashed;
-        passedCount += step.passedRing;
+        helixDetector.passedCount += step.passedRing;
         ++below;
     }
     auto x = touch();
     if (!x) return step;
 
-    currentJumpVelocity = jumpVelocity;
     step = {.landed = true, .x = *x, .top = finishTop(), .ring = below, .passedRing = step.passedRing};
     if (below < static_cast<int>(rings.size())) step.top = Shape::ringAt(below) + Shape::thickness / 2;
-    targetY = step.top;
-    if (playerState != Living) return step;
+    player.bounce(step.top);
+    if (!player.isLiving()) return step;
 
     step.contact = contactAt(*x);
-    if (step.contact == Contact::Smash) {
-        HelixController& ring = rings[static_cast<size_t>(below)];
-        ring.smashed = true;
-        ring.helixPieces.fill(HelixPiece::Gap);
-    }
-    if (step.contact == Contact::Death) playerState = Die;
-    if (step.contact == Contact::Finish) playerState = PassLevel;
-    passedCount = 0;
+    if (step.contact == Contact::Smash) rings[static_cast<size_t>(below)].shatterAllPieces();
+    if (step.contact == Contact::Death) player.playerDie();
+    if (step.contact == Contact::Finish) player.playerState = PlayerState::PassLevel;
+    helixDetector.resetPassedCount();
     return step;
 }
 

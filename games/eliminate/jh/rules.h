@@ -5,6 +5,7 @@
 
 #include "engine/core/random.h"
 #include "games/eliminate/jh/levels.h"
+#include "games/eliminate/jh/player_controller.h"
 
 namespace Tovani::Game::Eliminate::JH {
 
@@ -22,21 +23,34 @@ struct Shape {
 struct HelixController {
     std::array<HelixPiece, Shape::pieces> helixPieces{};
     bool smashed = false;
+    void shatterAllPieces() { smashed = true, helixPieces.fill(HelixPiece::Gap); }
 };
 /// Deadly pieces lie only where they leave a way: none under a gap of the ring above, three never side by side,
 /// and a gap can be reached from every other piece. So a crowded ring may get fewer than asked for.
 HelixController handlingHelix(int gaps, int deadly, const HelixController& above, engine::Random& random);
 
+/// Counts the rings of one fall.
+struct HelixDetector {
+    int passedCount = 0;   ///< since the last landing
+    int currentHelix = 0;  ///< the next ring under the ball; as many as there are: the finish
+    void resetPassedCount() { passedCount = 0; }
+};
+
+struct RotatorController {
+    static constexpr float rotatingSpeed = 50;
+    float degrees = 0;  ///< the tower about its axis, clockwise from above
+    /// Half a screen held: the left one turns the front of the tower to the left.
+    void turn(bool left, float seconds) { degrees += (left ? 1.0f : -1.0f) * rotatingSpeed * seconds; }
+};
+
 /// One level: the turning tower, the ball that bounces down it, and the clock.
 class Level {
 public:
-    static constexpr float rotatingSpeed = 50, jumpVelocity = 12, fallingSpeed = -25;
     static constexpr int helixPassedCountForBreak = 2;
     static constexpr float threeStarPercentTime = 50, twoStarPercentTime = 30;
 
     Level(const LevelData& data, engine::Random& random);
 
-    enum PlayerState : uint8_t { Living, PassLevel, Die };
     enum class Contact : uint8_t { None, Bounce, Smash, Death, Finish, TimeUp };
     /// What happened in one frame.
     struct Step {
@@ -47,8 +61,6 @@ public:
         bool passedRing = false;
     };
     Step step(float seconds, bool clockRuns = true);
-    /// Half a screen held: the left one turns the front of the tower to the left.
-    void turn(bool left, float seconds);
 
     /// After a deadly piece: it is harmless now, and the ball jumps from it.
     void setContinueGame();
@@ -60,18 +72,14 @@ public:
     float finishTop() const { return Shape::ringAt(static_cast<int>(rings.size())) + 1.5f * Shape::thickness; }
 
     std::vector<HelixController> rings;
-    PlayerState playerState = Living;
-    float degrees = 0;  ///< the tower about its axis, clockwise from above
-    float ballHeight, currentJumpVelocity = jumpVelocity, ballWidth = 1;  ///< of its middle; width as a share
-    float targetY;                                                        ///< what the camera follows
-    int passedCount = 0;                                                  ///< rings since the last landing
-    int below = 0;  ///< the next ring under the ball; as many as there are: the finish
+    PlayerController player;
+    HelixDetector helixDetector;
+    RotatorController rotator;
     int timeToPassLevel;
     float timeCount = 0;
 
 private:
     size_t indexAt(float x) const;
-    void moveBall(float seconds);
     std::optional<float> touch() const;
     Contact contactAt(float x) const;
 };

@@ -68,14 +68,14 @@ void fade(Object& o, const SharedMesh& mesh, Color color, float seconds) {
 Icing::Icing() {
     for (auto part : {&deadPieceMaterial, &normalPieceMaterial, &second, &brokenPieceMaterial, &pillarMaterial})
         *part = std::make_shared<Material>();
-    ball = std::make_shared<Material>(Material{.gloss = 0.55f});
+    ballMaterial = std::make_shared<Material>(Material{.gloss = 0.55f});
 }
 
 void Icing::colour(const LevelColors& colors) {
     deadPieceMaterial->color = colors.DeadPieceColor;
     normalPieceMaterial->color = colors.NormalPieceColor;
     brokenPieceMaterial->color = second->color = colors.BrokenPieceColor;
-    ball->color = colors.BallColor;
+    ballMaterial->color = colors.BallColor;
     pillarMaterial->color = colors.PillarColor;
 }
 
@@ -167,7 +167,7 @@ void Tower::createBallSplat(int ring, Vec3 world) {
     }
     Object& mark = on.child("Splat").at(at);
     mark.setRotation(Quat::euler({0, dice().range(0.0f, 360.0f), 0}));
-    fade(mark, drop(), icing.ball->color, ballSplatFadingTime);
+    fade(mark, drop(), icing.ballMaterial->color, ballSplatFadingTime);
 }
 
 void Tower::createFadingHelix(Vec3 world) {

@@ -8,7 +8,7 @@ namespace Tovani::Game::Eliminate::JH {
 
 /// What the whole tower is made of; recoloured for every level.
 struct Icing {
-    std::shared_ptr<engine::Material> deadPieceMaterial, normalPieceMaterial, second, brokenPieceMaterial, ball,
+    std::shared_ptr<engine::Material> deadPieceMaterial, normalPieceMaterial, second, brokenPieceMaterial, ballMaterial,
         pillarMaterial;
     Icing();
     void colour(const LevelColors& colors);

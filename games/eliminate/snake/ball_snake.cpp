@@ -33,7 +33,7 @@ void BallSnake::updateSnake(Vec2 head) {
     else points.resize(std::min(points.size(), segment + 1));
 }
 
-bool BallSnake::loseHead() {
+bool BallSnake::hit() {
     if (balls.empty()) return false;
     Vec2 old = balls[0];
     balls.erase(balls.begin());

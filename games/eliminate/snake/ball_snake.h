@@ -15,11 +15,11 @@ public:
     void createBalls(int count);          ///< at the tail
     void updateSnake(engine::Vec2 head);  ///< the first ball stands here now
     /// The first ball is used up, and the second takes over beside where it was. False: that was the last.
-    bool loseHead();
+    bool hit();
 
-    int count() const { return static_cast<int>(balls.size()); }
+    int ballCount() const { return static_cast<int>(balls.size()); }
     const std::vector<engine::Vec2>& all() const { return balls; }
-    engine::Vec2 head() const { return balls.front(); }
+    engine::Vec2 mainBall() const { return balls.front(); }
 
 private:
     std::vector<engine::Vec2> balls, points;  // points: the way, newest first

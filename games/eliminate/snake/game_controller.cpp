@@ -17,7 +17,6 @@ namespace {
 
 constexpr float visibleWidth = 10.8f, degreesDown = 16, eyeDistance = 40;
 constexpr float beginLineBottom = 9.6f, ballRadius = 0.4f, sideLimit = 5;
-constexpr float DragSpeed = 50, MaxHorizontalSpeed = 15, VerticalSpeed = 5, currentDelayBetweenHits = 0.15f;
 constexpr float windowTopOffset = 9.6f, windowBottomOffset = -16, smoothTime = 0.5f;
 constexpr const char* reviveKey = "revive";
 
@@ -102,28 +101,18 @@ look::Panel::Choice GameController::revive() {
     return reviveButton(shell, {.trade = trade, .used = settings().getInt(reviveKey), .revived = goOn});
 }
 
-// The finger's way since the last step is the head's way in the next one. Speeds are whole numbers up to a limit;
-// what that leaves over is caught up with later.
-float GameController::steer() {
-    float finger = camera.toWorld(Input::position()).x;
-    if (!Input::held() || Input::overControl()) return steering = false, 0.0f;
-    if (!std::exchange(steering, true)) mousePreviousPos = finger;
-    float speed =
-        std::clamp(std::trunc((finger - mousePreviousPos) * DragSpeed), -MaxHorizontalSpeed, MaxHorizontalSpeed);
-    mousePreviousPos += speed / DragSpeed;
-    return speed;
-}
-
 void GameController::slipOff(float bar) {
-    if (mainBall) slip = std::copysign(VerticalSpeed, mainBall->object().position().x - bar);
+    if (mainBall) slip = std::copysign(BallMovement::VerticalSpeed, mainBall->object().position().x - bar);
 }
 
 void GameController::fixedUpdate() {
     sinceStep -= Time::step;
     if (!mainBall) return;
-    remainingTimeBeforeCanHitAgain = std::max(0.0f, remainingTimeBeforeCanHitAgain - Time::step);
-    const float steered = steer(), slipped = std::exchange(slip, 0.0f);
-    mainBall->velocity({steered != 0 ? steered : slipped, VerticalSpeed, 0});
+    hits.step(Time::step);
+    std::optional<float> finger;
+    if (Input::held() && !Input::overControl()) finger = camera.toWorld(Input::position()).x;
+    const float steered = movementController.steer(finger), slipped = std::exchange(slip, 0.0f);
+    mainBall->velocity({steered != 0 ? steered : slipped, BallMovement::VerticalSpeed, 0});
     height = follow(height - offset, mainBall->object().position().y, smoothTime, Time::step) + offset;
     for (Object* thing : garden->children())
         if (thing->position().y < height + windowBottomOffset) thing->destroy();
@@ -149,7 +138,7 @@ void GameController::lateUpdate() {
 void GameController::grow() {
     float top = height + std::max(windowTopOffset, camera.halfHeight * 1.05f + 0.6f);
     while (beginLineBottom + spawner->bottom() <= top)
-        for (const SpawnItem& s : spawner->nextLine(balls.count())) {
+        for (const SpawnItem& s : spawner->nextLine(balls.ballCount())) {
             Object& thing = garden->child().at(s.at.x, s.at.y + beginLineBottom);
             if (s.kind == SpawnItem::Block) thing.add<Block>(*this, s.value);
             if (s.kind == SpawnItem::BallItem) thing.add<BallItem>(*this, s.value);
@@ -160,8 +149,8 @@ void GameController::grow() {
 // --- gains and losses ---
 
 bool GameController::hit(Vec3 block) {
-    if (!mainBall || remainingTimeBeforeCanHitAgain > 0) return false;
-    remainingTimeBeforeCanHitAgain = currentDelayBetweenHits;
+    if (!mainBall || !hits.canHit()) return false;
+    hits.hit();
     ++shell.user().score;
     Vec3 at = mainBall->object().position();
     streak = lastHit.since() < 0.4f ? streak + 1 : 1;
@@ -169,8 +158,8 @@ bool GameController::hit(Vec3 block) {
     sounds().play("pot", {.variant = streak});
     shell.bursts().crumbs(shell.seenAt(at + Vec3{0, 0.4f, 0}).xy(), shell.palette.main, 4);
     balls.updateSnake(at.xy());
-    if (balls.loseHead()) {
-        mainBall->object().setPosition(balls.head());
+    if (balls.hit()) {
+        mainBall->object().setPosition(balls.mainBall());
         return true;
     }
     shell.bursts().crumbs(shell.seenAt(at).xy(), shell.palette.main, 14);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/body3d.h"
+#include "games/eliminate/snake/ball_movement.h"
 #include "games/eliminate/snake/ball_snake.h"
 #include "games/eliminate/snake/garden.h"
 #include "games/eliminate/snake/spawner.h"
@@ -67,16 +68,15 @@ public:
 
 private:
     BallSnake balls;
+    BallMovement movementController;
+    BallMovementManager hits;
     std::optional<Spawner> spawner;
     engine::Camera& camera;
     engine::Follow<float> follow;
     float height = 0, offset = 0;  // of the camera's middle; the head under it
     float sinceStep = 0;           // what is seen runs ahead of the last physics step by this much
-    float mousePreviousPos = 0;    // where the head has followed it to, in the world
     float slip = 0;                // sideways speed in the next step, unless the finger steers
-    bool steering = false;
-    float remainingTimeBeforeCanHitAgain = 0;
-    int streak = 0;  // hits in one go
+    int streak = 0;                // hits in one go
     look::Stamp lastHit;
     engine::Vec2 vector;  // the pot that took the last ball
     engine::Ref<engine::Body3D> mainBall;
@@ -86,7 +86,6 @@ private:
 
     void launchSnake(engine::Vec2 position);
     look::Panel::Choice revive();
-    float steer();
     void grow();
 };
 

@@ -194,10 +194,10 @@ void Caterpillar::drawMeshes(Renderer& renderer) {
 }
 
 void Caterpillar::draw(Painter& p) {
-    if (snake.count() == 0) return;
+    if (snake.ballCount() == 0) return;
     for (Vec2 ball : snake.all()) shadow(p, ball, {0.55f, 0.55f});
-    pushFront(p, Vec3(snake.head(), -0.6f) + Vec3{0.72f, 0.28f, 0});
-    p.text(std::to_string(snake.count() - 1), {}, numberStyle(palette, 60));
+    pushFront(p, Vec3(snake.mainBall(), -0.6f) + Vec3{0.72f, 0.28f, 0});
+    p.text(std::to_string(snake.ballCount() - 1), {}, numberStyle(palette, 60));
     p.pop();
 }
 

@@ -73,8 +73,8 @@ std::vector<SpawnItem> Spawner::nextLine(int ballCount) {
     for (int j = 0; j < column; ++j) {
         float x = (static_cast<float>(j) - (column - 1) / 2.0f) * cellSize;
         if (isBarrage) {
-            addBlock(x, j == hole || phase == Starting ? minBarrageBlockValueFactor : 0);
-        } else if (phase == Starting) {
+            addBlock(x, j == hole || phase == StartingPhase ? minBarrageBlockValueFactor : 0);
+        } else if (phase == StartingPhase) {
             if (startingPhaseBallCoordinates.contains({currentLine, j}))
                 line.push_back({SpawnItem::BallItem, {x, y}, draw(minBallValue, maxBallValue)});
         } else if (phase == Endless) {
@@ -87,10 +87,10 @@ std::vector<SpawnItem> Spawner::nextLine(int ballCount) {
         }
     }
 
-    if (phase == Starting && isBarrage) {
-        phase = Second;
+    if (phase == StartingPhase && isBarrage) {
+        phase = SecondPhase;
         selectNextIntervalHeight(secondPhase.intervalHeight);
-    } else if (phase == Second && isBlockLine) {
+    } else if (phase == SecondPhase && isBlockLine) {
         phase = Endless;
     }
     ++currentLine;

@@ -26,12 +26,13 @@ public:
     std::vector<SpawnItem> nextLine(int ballCount);
 
 private:
-    enum Phase : uint8_t { Starting, Second, Endless } phase = Starting;
+    enum Phase : uint8_t { StartingPhase, SecondPhase, Endless } phase = StartingPhase;
     engine::Random& random;
     int currentLine = 0;
     int currentIntervalHeight = 0, lineRemainingBeforeNextBlockLine = 0;
     int currentBlockLineCountBetweenBarrage = 0, blockLineRemainingBeforeNextBarrage = 0;
-    std::set<std::pair<int, int>> startingPhaseBallCoordinates;
+    using Coordinates = std::pair<int, int>;  // line and column
+    std::set<Coordinates> startingPhaseBallCoordinates;
 
     int draw(int min, int max) { return random.range(min, max + 1); }
     void selectNextIntervalHeight(int height);

@@ -3,10 +3,10 @@
 namespace Tovani::Game::Eliminate::TBP {
 
 Board::Board(std::span<const std::string> block)
-    : grid(block.size()), hidden(std::max(0, int(block.size()) - LIFT_ROW)), bricks(1) {
+    : grid(block.size()), hidden(std::max(0, int(block.size()) - LIFT_ROW)), bricks(staticBrick) {
     for (size_t row = 0; row < block.size(); ++row)
         for (int x = 0; x < NUM_COL; ++x)
-            if (block[row][x] == 'x') grid[block.size() - 1 - row][x] = {1, staticBrickType};
+            if (block[row][x] == 'x') grid[block.size() - 1 - row][x] = {staticBrick, staticBrickType};
 }
 
 const Board::Row& Board::row(int y) const {
@@ -108,7 +108,7 @@ bool Board::fall(int brick) {
 void Board::lift(int rows) { hidden -= rows; }
 
 int Board::liftRows() const {
-    const int top = this->top(1), bottom = this->bottom(1);
+    const int top = this->top(staticBrick), bottom = this->bottom(staticBrick);
     if (bottom == gone || bottom >= 0 || top >= LIFT_ROW - 1) return 0;
     return std::min(LIFT_ROW - 1 - top, -bottom);
 }

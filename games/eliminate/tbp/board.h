@@ -16,6 +16,7 @@ class Board {
 public:
     static constexpr int NUM_COL = 10;
     static constexpr int rows = 20;            ///< a brick at rest above them ends the run
+    static constexpr int staticBrick = 1;      ///< the number of the level's block
     static constexpr int staticBrickType = 8;  ///< cells of the level's block
     static constexpr int LIFT_ROW = 12;        ///< the block is lifted until it has so many rows above the floor
     static constexpr int gone = std::numeric_limits<int>::min();
@@ -27,7 +28,7 @@ public:
     using Row = std::array<BrickPart, NUM_COL>;
 
     Board() = default;
-    /// A level's block, its rows from the top, 'x' filled. It is brick 1.
+    /// A level's block, its rows from the top, 'x' filled.
     explicit Board(std::span<const std::string> block);
 
     BrickPart at(int x, int y) const;

@@ -1,6 +1,7 @@
 #include "games/eliminate/tbp/board_view.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/helpers.h"
 #include "platform/look/tile.h"
 
 namespace Tovani::Game::Eliminate::TBP {
@@ -61,7 +62,7 @@ void drawBrick(Painter& p, int brickType, Vec2 centre, float side) {
 
 Vec2 BoardView::centreOf(float x, float y) const {
     const Rect box = object().rect();
-    return {box.x + rim + (x + 0.5f) * side, box.y + rim + (y + 0.5f) * side};
+    return {box.x + rim + (x + 0.5f) * BRICK_SIZE, box.y + rim + (y + 0.5f) * BRICK_SIZE};
 }
 
 void BoardView::show(const Event& event, look::Bursts& bursts) {
@@ -108,7 +109,7 @@ void BoardView::update() {
 void BoardView::draw(Painter& p) {
     const Rect well = object().rect().grown(-rim);
     drawTray(p, well);
-    p.pushClip(well.grown(2), 0.3f * side);
+    p.pushClip(well.grown(2), 0.3f * BRICK_SIZE);
     drawResting(p);
     if (round.currentBrick) drawFalling(p);
     p.popClip();
@@ -119,11 +120,12 @@ void BoardView::drawTray(Painter& p, Rect well) const {
     const Color tray = mix(palette.field, palette.main, 0.3f);
     look::floatShadow(p, {object().rect().x, object().rect().y - 16, size.x, size.y}, 44);
     look::lipBox(p, object().rect(), 44, mix(tray, look::white, 0.2f), tray, mix(tray, palette.deep, 0.3f), 16);
-    p.roundBox(well.grown(2), 0.3f * side, mix(palette.sky, palette.field, 0.35f));
-    for (int x = 0; x < Board::NUM_COL; ++x)
-        for (int y = 0; y < Board::rows; ++y)
-            p.roundBox(Rect::centred(centreOf(float(x), float(y)), {side - 6, side - 6}), 0.22f * side,
-                       look::white.alpha(x % 2 ? 0.3f : 0.5f));
+    p.roundBox(well.grown(2), 0.3f * BRICK_SIZE, mix(palette.sky, palette.field, 0.35f));
+    gridTile(well.grown(-1), {BRICK_SIZE, BRICK_SIZE}, [&](Vec2 at) {
+        const int column = int((at.x - well.x) / BRICK_SIZE);
+        p.roundBox(Rect::centred(at, {BRICK_SIZE - 6, BRICK_SIZE - 6}), 0.22f * BRICK_SIZE,
+                   look::white.alpha(column % 2 ? 0.3f : 0.5f));
+    });
 }
 
 float BoardView::rowsAbove(int y) const {
@@ -143,7 +145,7 @@ void BoardView::drawResting(Painter& p) const {
             Color color = colorOf(part.brickType);
             if (part.brick == round.landedBrick && landedFor < Round::landTime)
                 color = mix(color, look::white, 0.6f * (1 - landedFor / Round::landTime));
-            drawPart(p, centreOf(float(x), float(y) + above), side, color,
+            drawPart(p, centreOf(float(x), float(y) + above), BRICK_SIZE, color,
                      block ? Joined{} : Joined{same(0, 1), same(-1, 0), same(0, -1), same(1, 0)});
         }
     }
@@ -158,10 +160,10 @@ void BoardView::drawFalling(Painter& p) const {
         const look::TileManager tile([&](int right, int up) {
             return std::ranges::any_of(cells, [&](Cell c) { return c.x == cell.x + right && c.y == cell.y + up; });
         });
-        tile.draw(p, Rect::centred(centreOf(float(cell.x), float(cell.y - drop)), {side, side}), shadow);
+        tile.draw(p, Rect::centred(centreOf(float(cell.x), float(cell.y - drop)), {BRICK_SIZE, BRICK_SIZE}), shadow);
     }
     for (const Cell part : brick.parts)
-        drawPart(p, centreOf(shownX + float(part.x), float(brick.y + part.y)), side, colorOf(brick.brickType),
+        drawPart(p, centreOf(shownX + float(part.x), float(brick.y + part.y)), BRICK_SIZE, colorOf(brick.brickType),
                  joinedIn(brick.parts, part));
 }
 
@@ -174,7 +176,7 @@ void BoardView::drawClearing(Painter& p) const {
             const float grown = pop > 0 ? 1 + 0.35f * pop : 1 + 0.05f * wobble;
             p.push(centreOf(float(x), float(clearing.rows[row])), 5 * wobble, {grown, grown});
             p.pushAlpha(1 - std::max(0.f, pop));
-            drawPart(p, {}, side, mix(colorOf(clearing.parts[row][x].brickType), look::white, 0.25f));
+            drawPart(p, {}, BRICK_SIZE, mix(colorOf(clearing.parts[row][x].brickType), look::white, 0.25f));
             p.popAlpha();
             p.pop();
         }

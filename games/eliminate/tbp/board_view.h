@@ -12,8 +12,8 @@ void drawBrick(engine::Painter& p, int brickType, engine::Vec2 centre, float sid
 /// The tray with everything that lies and falls in it.
 class BoardView : public engine::Behaviour {
 public:
-    static constexpr float side = 64, rim = 16;
-    static constexpr engine::Vec2 size{Board::NUM_COL * side + 2 * rim, Board::rows* side + 2 * rim};
+    static constexpr float BRICK_SIZE = 64, rim = 16;
+    static constexpr engine::Vec2 size{Board::NUM_COL * BRICK_SIZE + 2 * rim, Board::rows* BRICK_SIZE + 2 * rim};
 
     BoardView(const Round& round, const look::Palette& palette) : round(round), palette(palette) {}
 

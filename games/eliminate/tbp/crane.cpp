@@ -28,7 +28,7 @@ void Crane::draw(engine::Painter& p) {
     const Vec2 mouth = object().world().inverse() * (dinosaur.object().world() * inSprite);
     const Vec2 pulley{x + 20, pulleyHeight}, hook{x, pulleyHeight - length};
     const engine::Color rope = mix(palette.main, palette.deep, 0.55f);
-    if (round.state != GameState::endGame) p.line(mouth, pulley + Vec2{0, 20}, 6, rope);
+    if (round.gameState != GameState::ENDGAME) p.line(mouth, pulley + Vec2{0, 20}, 6, rope);
     p.line({x, pulleyHeight}, hook, 6, rope);
     p.circle(hook, 11, rope);
     p.circle(pulley - Vec2{0, 4}, 24, look::shaded(palette.pop));

@@ -21,7 +21,7 @@ void entered(Shell& shell) {
 }
 
 struct HomeManager : GameScene {
-    HomeManager() { enter(shell), setGameMode(GameMode::classic); }
+    HomeManager() { enter(shell), setGameMode(GameMode::CLASSIC_MODE); }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);
         panel.button({.text = "闯关模式", .icon = "ui/flag"}, [] { Sences::LoadScene("TetrominoLevelHome"); });
@@ -33,7 +33,7 @@ struct PlayScene : MainManager {
 };
 
 struct LevelManager : PlayScene {
-    LevelManager() { setGameMode(GameMode::challenge); }
+    LevelManager() { setGameMode(GameMode::CHALLENGE_MODE); }
 };
 
 const auto game = GamePlay("TBP", "marching")

@@ -60,7 +60,7 @@ void Hand::onKey(int key, bool down) {
             if (down) round.moveFlash();
             return;
         case 'f':
-            if (down) round.hold();
+            if (down) round.onHoldClick();
             return;
         default: return;
     }

@@ -23,7 +23,7 @@ std::optional<Level> Level::parse(std::string_view text) {
     return level;
 }
 
-Level Level::read(int number) {
+Level Level::readLevelData(int number) {
     for (const int n : {number, 1})
         if (const auto text = engine::readTextAsset("Data/level_" + std::to_string(n)))
             if (auto level = parse(*text)) return *level;

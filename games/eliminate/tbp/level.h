@@ -16,7 +16,7 @@ struct Level {
     int difficulty = 1;
 
     static std::optional<Level> parse(std::string_view text);
-    static Level read(int number);  ///< the first level in place of a missing one
+    static Level readLevelData(int number);  ///< the first level in place of a missing one
 };
 
 }  // namespace Tovani::Game::Eliminate::TBP

@@ -13,6 +13,7 @@
 #include "platform/gameframework/revive.h"
 #include "platform/gameframework/timed_offer.h"
 #include "platform/kit/dialogs.h"
+#include "platform/kit/stored.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
@@ -55,6 +56,8 @@ constexpr struct {
     const char* words;
 } lessons[]{{Event::moved, "左右拖动，移动"}, {Event::rotated, "点一下，旋转"}, {Event::dropped, "向下一甩，落底"}};
 
+const Guide gesturesGuide{"BrickGestures"};
+
 constexpr int CONTINUE_COST = 2, continueSeconds = 30, continueWait = 7;
 
 float belowButtons() { return std::max(50.f, engine::stage().bottomInset + 16); }
@@ -78,10 +81,10 @@ const char* soundOf(Event::Kind kind) {
 }  // namespace
 
 void MainManager::startRun() {
-    if (gameMode() == GameMode::classic) {
+    if (gameMode() == GameMode::CLASSIC_MODE) {
         round.emplace(engine::dice(), getDifficulty());
     } else {
-        const Level level = Level::read(currentLevel());
+        const Level level = Level::readLevelData(currentLevel());
         setDifficulty(level.difficulty);
         round.emplace(engine::dice(), level);
     }
@@ -91,12 +94,12 @@ void MainManager::startRun() {
 }
 
 look::Readings MainManager::readings() const {
-    if (gameMode() == GameMode::classic) return {};
+    if (gameMode() == GameMode::CLASSIC_MODE) return {};
     return {.score = concat(shell.user().score), .best = concat("第 ", currentLevel(), " 关"), .bestIcon = ""};
 }
 
 std::string MainManager::homeScene() const {
-    return gameMode() == GameMode::classic ? GameScene::homeScene() : "TetrominoSelectLevel";
+    return gameMode() == GameMode::CLASSIC_MODE ? GameScene::homeScene() : "TetrominoSelectLevel";
 }
 
 void MainManager::buildBoard() {
@@ -108,7 +111,7 @@ void MainManager::buildBoard() {
         look::place(field, 36 + BoardView::size.x / 2, top + BoardView::size.y / 2, BoardView::size, "Board");
     board = &tray.add<BoardView>(*round, shell.palette);
     bursts = &tray.add<look::Bursts>(shell.palette);
-    tray.add<Hand>(*round, BoardView::side);
+    tray.add<Hand>(*round, BoardView::BRICK_SIZE);
     buildSide(top);
     tray.child("Crane").add<Crane>(*round, *board, *dinosaur, shell.palette);
     teach();
@@ -116,6 +119,7 @@ void MainManager::buildBoard() {
 
 // The gestures one after the other, each until the player has done its move.
 void MainManager::teach() {
+    if (gesturesGuide.isDone()) lesson = std::ssize(lessons);
     Object& tray = board->object();
     addFirstRunHand(shell, tray, [this] {
         using look::Gesture;
@@ -139,7 +143,7 @@ void MainManager::buildSide(float top) {
                     .add<look::Friend>(shell.spec.friendIcon, 230);
     look::place(field, middle, top + 418, {width, 456}).with<NextPanel>(*round);
     look::place(field, middle, top + 828, {width, 316}, "Hold").add<HoldPanel>(*round).onTapped = [this] {
-        round->hold();
+        round->onHoldClick();
     };
     look::place(field, middle, top + 1184, {width, 320}).with<GoalPanel>(*round);
 }
@@ -172,7 +176,8 @@ void MainManager::update() {
 
 void MainManager::show(const Event& event) {
     board->show(event, *bursts);
-    if (lesson < std::ssize(lessons) && event.kind == lessons[lesson].learnt) ++lesson;
+    if (lesson < std::ssize(lessons) && event.kind == lessons[lesson].learnt && ++lesson == std::ssize(lessons))
+        gesturesGuide.done();
     if (const char* sound = soundOf(event.kind)) engine::sounds().play(sound);
     switch (event.kind) {
         case Event::cleared: return showCleared(event);
@@ -213,7 +218,7 @@ void MainManager::showEndGame() {
         dinosaur->droop();
         board->object().shake(10, 0.3f);
     }
-    if (round->gameMode == GameMode::classic) {
+    if (round->gameMode == GameMode::CLASSIC_MODE) {
         const auto figures = [this](look::Panel& panel) {
             panel.chips({{"high-voltage", "速度", concat(round->difficulty)},
                          {"stopwatch", "TIME", clockText(round->passTime)},
@@ -239,6 +244,7 @@ void MainManager::showEndGame() {
 void MainManager::offerContinue(look::Panel& result) {
     if (round->remainTime() > 0 || round->stars() == 1) return;
     const auto goOn = [this] {
+        buyItem().setValue(1);
         round->continueRun(continueSeconds);
         dinosaur->cheerUp();
     };

@@ -9,13 +9,13 @@ float calculateSpeed(int difficulty) {
 }
 
 Round::Round(engine::Random& random, int difficulty)
-    : gameMode(GameMode::classic), difficulty(std::max(1, difficulty)), random(random) {
+    : gameMode(GameMode::CLASSIC_MODE), difficulty(std::max(1, difficulty)), random(random) {
     levelGoal = this->difficulty * 2 + 8;
     begin();
 }
 
 Round::Round(engine::Random& random, const Level& level)
-    : gameMode(GameMode::challenge),
+    : gameMode(GameMode::CHALLENGE_MODE),
       board(level.bricks),
       difficulty(level.difficulty),
       totalTime(float(level.time)),
@@ -31,11 +31,11 @@ void Round::begin() {
 
 void Round::advance(float seconds) {
     runTasks(seconds);
-    if (state != GameState::playing) return;
+    if (!isPlaying()) return;
     now += seconds;
     passTime += seconds;
-    if (gameMode == GameMode::challenge) updateTime();
-    if (state != GameState::playing) return;
+    if (gameMode == GameMode::CHALLENGE_MODE) updateTime();
+    if (!isPlaying()) return;
     moveFallingBricks();
     moveBrick();
 }
@@ -70,9 +70,8 @@ void Round::randomNextBrick() {
     next2Brick = randomType();
 }
 
-void Round::hold() {
-    if (state != GameState::playing || !holdable || holdBrick == currentBrick->brickType)
-        return tell({Event::cantHold});
+void Round::onHoldClick() {
+    if (!isPlaying() || !holdable || holdBrick == currentBrick->brickType) return tell({Event::cantHold});
     tell({Event::held});
     const bool first = !holdBrick;
     const int brickType = holdBrick.value_or(nextBrick);
@@ -109,7 +108,7 @@ void Round::repeatMove(int side) {
 }
 
 bool Round::canSlide(int side) const {
-    if (state != GameState::playing || !currentBrick) return false;
+    if (!isPlaying() || !currentBrick) return false;
     const bool free = side < 0 ? currentBrick->left() > 0 : currentBrick->right() < Board::NUM_COL - 1;
     return free && board.canMove(*currentBrick, side, 0);
 }
@@ -132,14 +131,14 @@ void Round::startMoveFast() { speed = normalSpeed * 0.05f; }
 void Round::stopMoveFast() { speed = normalSpeed; }
 
 void Round::moveFlash() {
-    if (state != GameState::playing || !currentBrick || flashed) return;
+    if (!isPlaying() || !currentBrick || flashed) return;
     flashed = true;
     speed = 0.0005f;
     tell({Event::dropped});
 }
 
 void Round::rotate() {
-    if (state != GameState::playing || !currentBrick || !board.canRotate(*currentBrick)) return;
+    if (!isPlaying() || !currentBrick || !board.canRotate(*currentBrick)) return;
     currentBrick = board.rotate(*currentBrick);
     lastMoveTime = now;
     tell({Event::rotated});
@@ -173,7 +172,7 @@ bool Round::checkAndClear() {
         after(clearTime, &Round::clearRows);
         return true;
     }
-    if (board.top(landedBrick) >= Board::rows) end(false);
+    if (board.top(landedBrick) >= Board::rows) endGame(false);
     else after(spawnTime, &Round::spawnNextBrick);
     checking = false;
     return false;
@@ -184,9 +183,12 @@ void Round::clearRows() {
     tell({Event::closed, clearing});
     line += int(clearing.size());
     constexpr int points[] = {1, 3, 5, 8};
-    addScore(points[std::min<size_t>(clearing.size(), 4) - 1]);
-    if (gameMode == GameMode::challenge) {
-        if (board.top(1) == Board::gone) return end(true);
+    const int won = points[std::min<size_t>(clearing.size(), 4) - 1];
+    if (gameMode == GameMode::CLASSIC_MODE) {
+        addScoreClassic(won);
+    } else {
+        addScoreChallenge(won);
+        if (board.top(Board::staticBrick) == Board::gone) return endGame(true);
         if (checkAndFallBricks()) return;
         checkLiftUp();
     }
@@ -221,9 +223,8 @@ void Round::liftUp() {
 
 // Points, time and the end
 
-void Round::addScore(int points) {
+void Round::addScoreClassic(int points) {
     score += points;
-    if (gameMode == GameMode::challenge) return;
     goal += points;
     if (goal < levelGoal) return;
     goal -= levelGoal;
@@ -237,26 +238,26 @@ void Round::updateTime() {
         warningTime = true;
         tell({Event::warningTime});
     }
-    if (remainTime() == 0 && !checking) end(false);
+    if (remainTime() == 0 && !checking) endGame(false);
 }
 
 void Round::pause() {
-    if (state == GameState::playing) state = GameState::paused;
+    if (isPlaying()) gameState = GameState::PAUSED;
 }
 
 void Round::resume() {
-    if (state == GameState::paused) state = GameState::playing;
+    if (isPaused()) gameState = GameState::PLAYING;
 }
 
 void Round::continueRun(float seconds) {
     ++continueCount;
     totalTime = passTime + seconds;
     warningTime = false;
-    state = GameState::playing;
+    gameState = GameState::PLAYING;
 }
 
-void Round::end(bool complete) {
-    state = GameState::endGame;
+void Round::endGame(bool complete) {
+    gameState = GameState::ENDGAME;
     completed = complete;
     tell({Event::ended});
 }

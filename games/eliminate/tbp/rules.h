@@ -11,8 +11,8 @@
 
 namespace Tovani::Game::Eliminate::TBP {
 
-enum class GameMode { classic, challenge };
-enum class GameState { playing, paused, endGame };
+enum class GameMode { CLASSIC_MODE, CHALLENGE_MODE };
+enum class GameState { PLAYING, PAUSED, ENDGAME };
 
 /// What happened since the last look, for the screen and the sounds.
 struct Event {
@@ -58,7 +58,9 @@ public:
     void stopMoveFast();
     void moveFlash();
     void rotate();
-    void hold();
+    void onHoldClick();
+    bool isPlaying() const { return gameState == GameState::PLAYING; }
+    bool isPaused() const { return gameState == GameState::PAUSED; }
     void pause();
     void resume();
     void continueRun(float seconds);  ///< a level whose time ran out gets more
@@ -66,7 +68,7 @@ public:
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }
 
     const GameMode gameMode;
-    GameState state = GameState::playing;
+    GameState gameState = GameState::PLAYING;
     Board board;
     std::optional<Brick> currentBrick;  ///< none between two bricks
     int landedBrick = 0;                ///< its number on the board
@@ -123,9 +125,10 @@ private:
     bool checkAndFallBricks();
     void checkLiftUp();
     void liftUp();
-    void addScore(int points);
+    void addScoreClassic(int points);
+    void addScoreChallenge(int points) { score += points; }
     void updateTime();
-    void end(bool complete);
+    void endGame(bool complete);
 
     engine::Random& random;
     std::vector<Event> events;

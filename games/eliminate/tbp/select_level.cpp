@@ -15,7 +15,7 @@ constexpr int UNLOCK_STARS[NUM_WORLD] = {0, 30, 60, 90};
 constexpr const char* WORLD_NAMES[NUM_WORLD] = {"初级", "高级", "大师", "专家"};
 
 void loadLevel(int level) {
-    setGameMode(GameMode::challenge);
+    setGameMode(GameMode::CHALLENGE_MODE);
     setCurrentLevel(level);
     Sences::LoadScene("TetrominoLevelMain");
 }

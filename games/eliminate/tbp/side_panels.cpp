@@ -27,14 +27,14 @@ void HoldPanel::draw(Painter& p) {
 }
 
 void GoalPanel::update() {
-    const float part = round.gameMode == GameMode::classic ? float(round.goal) / float(round.levelGoal)
-                                                           : round.remainTime() / round.totalTime;
+    const float part = round.gameMode == GameMode::CLASSIC_MODE ? float(round.goal) / float(round.levelGoal)
+                                                                : round.remainTime() / round.totalTime;
     progress += (part - progress) * 0.2f;
 }
 
 void GoalPanel::draw(Painter& p) {
     const Rect box = object().rect();
-    const bool classic = round.gameMode == GameMode::classic;
+    const bool classic = round.gameMode == GameMode::CLASSIC_MODE;
     const bool hurry = !classic && round.remainTime() <= 10;
     p.roundBox(box, 52, look::white);
     p.text(classic ? "速度" : "剩余时间", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));

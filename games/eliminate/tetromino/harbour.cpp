@@ -60,16 +60,16 @@ bool Harbour::pass(bool running) {
     return status == WaterStatus::death;
 }
 
-void Harbour::praise() {
+void Harbour::playPraise() {
     const WaterStatus status = water.getWaterStatus(false);
     if (status != WaterStatus::stifle) cat->hop();
     catManager.playPraise(status);
 }
-void Harbour::breathe() {
+void Harbour::playBreath() {
     catManager.playBreath();
     cat->hop();
 }
-void Harbour::drown() { cat->droop(); }
+void Harbour::playGameover() { cat->droop(); }
 void Harbour::revive() {
     water.waterDescend(3);
     timer = 1;  // looks at the level when it has fallen

@@ -13,9 +13,9 @@ public:
     void startRun();
     /// A frame of the run, or of a rest. True once a second while the cat is under water.
     bool pass(bool running);
-    void praise();
-    void breathe();  ///< through a snorkel, until a row goes while the cat can do without
-    void drown();
+    void playPraise();
+    void playBreath();  ///< through a snorkel, until a row goes while the cat can do without
+    void playGameover();
     void revive();  ///< the water falls as for three rows
 
     void awake() override;

@@ -4,7 +4,7 @@
 
 namespace Tovani::Game::Eliminate::TT {
 
-const std::vector<std::vector<Index>>& tetrominoMap(TetrominoType type) {
+const std::vector<std::vector<Index>>& TetrominoData::tetrominoMap(TetrominoType type) {
     static const std::vector<std::vector<Index>> all[]{
         {{{1, 1}, {2, 1}, {2, 2}, {2, 3}},
          {{1, 1}, {1, 2}, {2, 1}, {3, 1}},
@@ -31,7 +31,7 @@ TetrominoBlockDrag Tray::createTetrominoBlockDrag(int slot) {
     do type = static_cast<TetrominoType>(random.range(0, 7));
     while (std::ranges::count(dicTetrominoBlock, type, &TetrominoBlockDrag::tetrominoType) > 0);
     auto color = static_cast<TetrominoBlockType>(random.range(0, 5));
-    auto& rotations = tetrominoMap(type);
+    auto& rotations = TetrominoData::tetrominoMap(type);
     return {slot, type, color, rotations[static_cast<size_t>(random.range(0, static_cast<int>(rotations.size())))]};
 }
 

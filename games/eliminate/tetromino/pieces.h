@@ -9,8 +9,10 @@ namespace Tovani::Game::Eliminate::TT {
 enum class TetrominoType { J, L, S, Z, T, I, O };
 enum class TetrominoBlockType { Blue, Red, Yellow, Green, Brown };
 
-/// All ways a type can lie.
-const std::vector<std::vector<Index>>& tetrominoMap(TetrominoType type);
+struct TetrominoData {
+    /// All ways a type can lie.
+    static const std::vector<std::vector<Index>>& tetrominoMap(TetrominoType type);
+};
 
 /// A piece on offer.
 struct TetrominoBlockDrag {

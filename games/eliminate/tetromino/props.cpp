@@ -15,7 +15,7 @@ namespace Tovani::Game::Eliminate::TT {
 using namespace engine;
 
 struct TetrominoProps::Prop {
-    const char *exchange, *counter, *icon, *medal, *name, *message, *usedUp;
+    const char *exchange, *counter, *icon, *logo, *propName, *messages, *usedUp;
     int most;
     void (TetrominoManager::*apply)();
 };
@@ -26,7 +26,7 @@ const TetrominoProps::Prop TetrominoProps::props[3]{
     {"buyChange", "TetrominochangeShape", "ui/shuffle", "shuffle-tracks-button", "变换工具",
      "随机变换某一个方块的形状，一局游戏内最多使用3次。", "本次变换道具已全部用完！", 3, &TetrominoManager::change},
     {"buyWaterPipe", "Tetrominopipe", "ui/breath", "diving-mask", "通气管", "通气管，可以在水下呼吸一段时间。",
-     "本次道具已全部用完！", 1, &TetrominoManager::breathe},
+     "本次道具已全部用完！", 1, &TetrominoManager::playBreath},
 };
 
 namespace {
@@ -48,10 +48,10 @@ Gems trade(Decimal amount, std::string exchange) {
 void TetrominoProps::awake() {
     object().sized(1080, 0).anchored({0.5f, 0}).at(0, stage().bottomInset);
     constexpr Vec2 places[]{{-358, 262}, {-358, 106}, {358, 106}};
-    for (size_t i = 0; i < 3; ++i) {
+    for (const TetrominoPropsType i : {getBack, buyChange, buyWaterPipe}) {
         Object& place =
             object().child("Prop").sized(TetrominoPropsButton::size.x, TetrominoPropsButton::size.y).at(places[i]);
-        buttons[i] = place.add<TetrominoPropsButton>(props[i].icon, props[i].name, price.toFixed(0));
+        buttons[i] = place.add<TetrominoPropsButton>(props[i].icon, props[i].propName, price.toFixed(0));
         buttons[i]->onTapped = [this, i] { bindData(i); };
     }
     Object& gameCenter = object().child("Ranks").sized(300, 106).at(358, 254);
@@ -72,40 +72,40 @@ void TetrominoProps::displayPrompt() {
     for (size_t i = 0; i < 3; ++i) buttons[i]->left = props[i].most - settings().getInt(props[i].counter);
 }
 
-void TetrominoProps::bindData(size_t index) {
-    const Prop& prop = props[index];
+void TetrominoProps::bindData(TetrominoPropsType propsType) {
+    const Prop& prop = props[propsType];
     if (!shell.playing() || panel) return;
     if (settings().getInt(prop.counter) >= prop.most) return toast(prop.usedUp);
-    if (prop.apply == &TetrominoManager::goBack && !field.canGoBack()) return toast("现在没有可以返回的方块");
+    if (propsType == getBack && !field.canGoBack()) return toast("现在没有可以返回的方块");
     field.resting = true;
     auto& p = look::Panel::onto(shell.canvas(), shell.palette);
     panel = p;
-    p.medal(prop.medal).title(prop.name).text(prop.message);
+    p.medal(prop.logo).title(prop.propName).text(prop.messages);
     p.text(concat("价格 ", price.toText(), " 个幸运宝石"), look::body());
     p.text(concat("当前有", BaseUser::GetLuckyGems().toFixed(1), "颗幸运宝石！"),
            look::body(look::noteSize, look::ink2));
-    p.go("gem-stone", "使用", [this, index] { onClickUse(index); });
-    p.button({.text = "关闭", .icon = "ui/close"}, [this] { close(); });
-    p.onBackKey([this] { close(); }).open();
+    p.go("gem-stone", "使用", [this, propsType] { onClickUse(propsType); });
+    p.button({.text = "关闭", .icon = "ui/close"}, [this] { onClickClose(); });
+    p.onBackKey([this] { onClickClose(); }).open();
 }
 
-void TetrominoProps::close() {
+void TetrominoProps::onClickClose() {
     if (panel) panel->close();
     panel = nullptr;
     field.resting = false;
 }
 
-void TetrominoProps::onClickUse(size_t index) {
+void TetrominoProps::onClickUse(TetrominoPropsType propsType) {
     if (BaseUser::GetLuckyGems() < price) return toast(" 幸运宝石不足 ：( ");
     Loading::Show();
-    buy(trade(-price, props[index].exchange), [self = Ref(*this), index](bool paid, std::string_view) {
+    buy(trade(-price, props[propsType].exchange), [self = Ref(*this), propsType](bool paid, std::string_view) {
         Loading::Hide();
         toast(paid ? "购买成功！" : "购买失败！");
         if (!paid || !self) return;
-        settings().setInt(props[index].counter, settings().getInt(props[index].counter) + 1);
-        std::invoke(props[index].apply, self->field);
+        settings().setInt(props[propsType].counter, settings().getInt(props[propsType].counter) + 1);
+        std::invoke(props[propsType].apply, self->field);
         self->displayPrompt();
-        self->close();
+        self->onClickClose();
     });
 }
 

@@ -4,6 +4,9 @@
 
 namespace Tovani::Game::Eliminate::TT {
 
+/// The props, in the order of their buttons.
+enum TetrominoPropsType : size_t { getBack, buyChange, buyWaterPipe };
+
 /// Helpers bought with lucky gems, one use at a time, and the revive on the game-over panel.
 class TetrominoProps : public engine::Behaviour {
 public:
@@ -21,9 +24,9 @@ private:
     engine::Ref<look::Panel> panel;
     std::array<engine::Ref<TetrominoPropsButton>, 3> buttons;
 
-    void bindData(size_t index);
-    void onClickUse(size_t index);
-    void close();
+    void bindData(TetrominoPropsType propsType);
+    void onClickUse(TetrominoPropsType propsType);
+    void onClickClose();
     void displayPrompt();
 };
 

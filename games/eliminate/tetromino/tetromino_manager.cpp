@@ -69,7 +69,7 @@ void TetrominoManager::awake() {
         return running() && !placedAt.marked() ? look::Gesture::drag({slotMiddle(1), placeOf(Vec2{4.5f, 2.5f})})
                                                : look::Gesture{};
     });
-    every(1, 5, [this] { tipsAt.mark(); });
+    every(1, 5, [this] { waitShowTip(); });
 }
 
 void TetrominoManager::startRun() {
@@ -98,7 +98,7 @@ void TetrominoManager::update() {
     if (!lost || !running()) return;
     lost = false;
     putBack();
-    harbour->drown();
+    harbour->playGameover();
     object().shake(10, 0.3f);
     sounds().play("fail");
     shell.endRun(
@@ -125,18 +125,18 @@ void TetrominoManager::hover(int slot, Vec2 middle) {
     footprint = covered(nearest, piece.listTetromino);
 }
 
-void TetrominoManager::letGo() {
+void TetrominoManager::changeEnd() {
     harbour->water.waterRising();
     listLast.clear();
 }
 
 void TetrominoManager::tapped(int) {
-    if (isDragable()) letGo();
+    if (isDragable()) changeEnd();
 }
 
 bool TetrominoManager::drop(int slot, Vec2) {
     if (!isDragable()) return false;
-    letGo();
+    changeEnd();
     if (!isGreenLight) return false;
     for (Index cell : footprint) grid.at(cell) = tray.at(slot).tetrominoBlockType;
     listLast = footprint;
@@ -155,7 +155,7 @@ void TetrominoManager::checkTetromino() {
     if (listDestroyLines.empty()) return checkIsLive();
     int rows = static_cast<int>(listDestroyLines.size()), points = pointsFor(rows);
     harbour->water.waterDescend(rows);
-    harbour->praise();
+    harbour->playPraise();
     listLast.clear();
     shell.user().score += points;
     look::shoutOut(object(), placeOf(Vec2{4.5f, static_cast<float>(listDestroyLines.front()) + 1.5f}),

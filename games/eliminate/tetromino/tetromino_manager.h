@@ -15,7 +15,7 @@ public:
     void change();  ///< another piece for one of the four
     void goBack();  ///< takes the last placed piece away
     bool canGoBack() const { return !listLast.empty(); }
-    void breathe() { harbour->breathe(); }
+    void playBreath() { harbour->playBreath(); }
     void onRevive();  ///< three rows go, and the water with them
 
     bool resting = false;  ///< the water stands still while the player shops
@@ -61,7 +61,8 @@ private:
     void hover(int slot, engine::Vec2 middle) override;
     bool drop(int slot, engine::Vec2 middle) override;
     void tapped(int slot) override;
-    void letGo();
+    void changeEnd();
+    void waitShowTip() { tipsAt.mark(); }
     void checkTetromino();
     void destroyLineBlock();
     void checkIsLive();

@@ -13,7 +13,14 @@ using namespace engine;
 namespace {
 
 constexpr float gap = 24, traySide = 984, corner = 60;
-constexpr const char *reviveKey = "revive", *highScoreKey = "2048ClassicHighScore";
+constexpr const char* reviveKey = "revive";
+
+struct ScoreTracker {
+    static constexpr const char* HighScore = "2048ClassicHighScore";
+    static void setScore(int score) {
+        if (score > settings().getInt(HighScore)) settings().setInt(HighScore, score);
+    }
+};
 
 int stepOf(int number) {  // 2 is 0, 4 is 1 …
     int step = -1;
@@ -50,8 +57,8 @@ void Field::awake() {
 
 Vec3 Field::placeOf(int cell) {
     constexpr float pitch = Tile::side + gap;
-    auto column = static_cast<float>(cell % GameManager::side), row = static_cast<float>(cell / GameManager::side);
-    return {(column - 1.5f) * pitch, (1.5f - row) * pitch, 0};
+    auto indCol = static_cast<float>(cell % GameManager::side), indRow = static_cast<float>(cell / GameManager::side);
+    return {(indCol - 1.5f) * pitch, (1.5f - indRow) * pitch, 0};
 }
 
 void Field::startRun() {
@@ -81,7 +88,7 @@ void Field::move(MoveDirection direction) {
     for (auto& slide : sliding) slide.finish();
     sliding.clear();
 
-    auto move = board.push(direction);
+    auto move = board.move(direction);
     sounds().play(move.gained ? "merge" : "slide", {.variant = std::min(5, stepOf(std::max(2, move.gained)))});
     if (move.steps.empty()) return;
 
@@ -94,7 +101,7 @@ void Field::move(MoveDirection direction) {
     }
     shell.user().score += move.gained;
     generate();
-    if (shell.user().score > settings().getInt(highScoreKey)) settings().setInt(highScoreKey, shell.user().score);
+    ScoreTracker::setScore(shell.user().score);
     if (!board.canMove()) gameOver();
 }
 

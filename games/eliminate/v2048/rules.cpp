@@ -2,7 +2,7 @@
 
 namespace Tovani::Game::Eliminate::V2048 {
 
-GameManager::Move GameManager::push(MoveDirection direction) {
+GameManager::Move GameManager::move(MoveDirection direction) {
     Move move;
     Cells next{};
     for (int line = 0; line < side; ++line) {
@@ -44,7 +44,11 @@ std::optional<int> GameManager::generate(engine::Random& random) {
 }
 
 void GameManager::revive(engine::Random& random) {
-    for (int row = 0; row < side; ++row) allTiles[static_cast<size_t>(row * side + random.range(0, side))] = 0;
+    for (int row = 0; row < side; ++row) reMove(row, random);
+}
+
+void GameManager::reMove(int row, engine::Random& random) {
+    allTiles[static_cast<size_t>(row * side + random.range(0, side))] = 0;
 }
 
 bool GameManager::canMove() const {

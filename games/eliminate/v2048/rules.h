@@ -30,7 +30,7 @@ public:
         int gained = 0;
     };
     /// Slides all tiles; each merges at most once.
-    Move push(MoveDirection direction);
+    Move move(MoveDirection direction);
 
     /// A 2, or once in ten a 4, in a random empty cell; none when there is none.
     std::optional<int> generate(engine::Random& random);
@@ -38,6 +38,8 @@ public:
     void revive(engine::Random& random);  ///< frees one cell of each row
 
 private:
+    void reMove(int row, engine::Random& random);
+
     Cells allTiles{};
 };
 

@@ -123,14 +123,14 @@ int bends(const Path& path) {
 
 double difficulty(const Level& level) {
     double hard = 0.25 * level.size * level.size;
-    for (const Path& path : level.answers) hard += detour(path, level.size) + 0.5 * bends(path);
+    for (const Path& path : level.dotPoses) hard += detour(path, level.size) + 0.5 * bends(path);
     return hard;
 }
 
 /// Long straight lanes are dull.
 bool lively(const Level& level) {
     int turns = 0;
-    for (const Path& path : level.answers) turns += bends(path);
+    for (const Path& path : level.dotPoses) turns += bends(path);
     return turns * 4 >= level.size * level.size;
 }
 
@@ -168,7 +168,7 @@ std::string likeness(const Level& level) {
             if (turn & 4) std::swap(x, y);
             return x + y * level.size;
         };
-        for (const Path& path : level.answers)
+        for (const Path& path : level.dotPoses)
             pairs.push_back(std::minmax({turned(path.front()), turned(path.back())}));
         std::sort(pairs.begin(), pairs.end());
         std::string text;

@@ -95,7 +95,7 @@ TEST(CfLevels, AllCanBeWonByTheRules) {
             const auto level = Level::read(lines[i]);
             ASSERT_TRUE(level);
             GameData board(*level);
-            for (const auto& answer : level->answers) {
+            for (const auto& answer : level->dotPoses) {
                 board.press(answer.front());
                 for (int cell : answer) board.hover(cell);
                 board.release();

@@ -228,7 +228,7 @@ std::optional<Tovani::Game::Brain::OTD::Level> Figure::level(engine::Random& ran
             trail.push_back(next);
         }
     }
-    for (int p : stroke) level.answer.push_back(numbers[p]);
+    for (int p : stroke) level.lvAnswerData.push_back(numbers[p]);
     return level;
 }
 

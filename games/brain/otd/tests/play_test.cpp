@@ -16,7 +16,7 @@ TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     player.frame();
     const auto& board = the<Brain::OTD::DragDraw>();
     std::vector<engine::Vec2> way;
-    for (int node : board.data().level().answer) way.push_back(board.place(node));
+    for (int node : board.data().level().lvAnswerData) way.push_back(board.place(node));
     draw(board.object(), way);
     ASSERT_TRUE(player.tap("下一关"));
     const auto report = sent("ZozAdeduVavoGameOver");

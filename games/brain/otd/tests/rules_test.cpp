@@ -29,7 +29,7 @@ TEST(OtdRules, EveryLinkOnceWins) {
 TEST(OtdRules, ALinkDrawnTwiceFails) {
     GameData board(*Level::read("[[[1,0,0],[2,100,0],[3,50,80]],[[1,2],[0,3]],[2,1,3]]"));
     board.touch(2);
-    EXPECT_EQ(board.touch(3), Touched::notLinked);
+    EXPECT_EQ(board.touch(3), Touched::failLink);
     board.touch(1);
     EXPECT_EQ(board.touch(2), Touched::retraced);
     EXPECT_EQ(board.link(0), GameData::twice);
@@ -73,7 +73,7 @@ TEST(OtdLevels, AllCanBeWonByTheRules) {
         const auto level = Level::read(lines[i]);
         ASSERT_TRUE(level);
         GameData board(*level);
-        for (int node : level->answer) board.touch(node);
+        for (int node : level->lvAnswerData) board.touch(node);
         ASSERT_TRUE(board.isWin());
     }
 }

@@ -32,22 +32,26 @@ std::vector<Level::Contact> contacts(Level level, float seconds) {
 /// Searches landing after landing, the deepest and earliest first, with holds no finer than a tenth of a second.
 bool canBeWon(const Level& start) {
     const auto later = [](const Level& a, const Level& b) {
-        return std::pair(-a.below, a.timeCount) > std::pair(-b.below, b.timeCount);
+        return std::pair(-a.helixDetector.currentHelix, a.timeCount) >
+               std::pair(-b.helixDetector.currentHelix, b.timeCount);
     };
     std::priority_queue<Level, std::vector<Level>, decltype(later)> open;
     std::set<std::pair<int, int>> seen;
     for (open.push(start); !open.empty();) {
         const Level from = open.top();
         open.pop();
-        if (!seen.insert({from.below, (static_cast<int>(from.degrees) % 360 + 360) % 360 / 4}).second) continue;
+        if (!seen.insert(
+                     {from.helixDetector.currentHelix, (static_cast<int>(from.rotator.degrees) % 360 + 360) % 360 / 4})
+                 .second)
+            continue;
         for (int hold = -72; hold <= 72; hold += 6) {
             Level level = from;
-            for (int frame = 0; level.playerState == Level::Living; ++frame) {
-                if (frame < std::abs(hold)) level.turn(hold < 0, 1 / 60.0f);
+            for (int frame = 0; level.player.isLiving(); ++frame) {
+                if (frame < std::abs(hold)) level.rotator.turn(hold < 0, 1 / 60.0f);
                 if (level.step(1 / 60.0f).landed) break;
             }
-            if (level.playerState == Level::PassLevel) return true;
-            if (level.playerState == Level::Living) open.push(level);
+            if (level.player.playerState == PlayerState::PassLevel) return true;
+            if (level.player.isLiving()) open.push(level);
         }
     }
     return false;
@@ -99,12 +103,13 @@ protected:
     /// Turns the next gap under the ball, as long as it takes.
     void findTheGap() {
         const Level& level = the<GameManager>().shown();
-        for (int frames = 0; level.below < static_cast<int>(level.rings.size()) && frames < 220; frames += 4)
+        for (int frames = 0; level.helixDetector.currentHelix < static_cast<int>(level.rings.size()) && frames < 220;
+             frames += 4)
             for (bool left : {true, false}) {
                 Level turned = level;
-                turned.turn(left, static_cast<float>(frames) / 60);
-                if (turned.pieceAt(level.below, -0.55f) != HelixPiece::Gap ||
-                    turned.pieceAt(level.below, 0.55f) != HelixPiece::Gap)
+                turned.rotator.turn(left, static_cast<float>(frames) / 60);
+                if (turned.pieceAt(level.helixDetector.currentHelix, -0.55f) != HelixPiece::Gap ||
+                    turned.pieceAt(level.helixDetector.currentHelix, 0.55f) != HelixPiece::Gap)
                     continue;
                 if (frames > 0) player.hold({left ? 200.0f : 900.0f, 1200}, frames / 60.0);
                 return player.wait(0.1);

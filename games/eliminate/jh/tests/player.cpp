@@ -7,12 +7,13 @@ constexpr float aFrame = 1 / 60.0f;
 
 // -1 left, 1 right, 0 when it is under the ball.
 static int wayToGap(const Level& level) {
-    for (int frames = 0; frames < 220 && level.below < static_cast<int>(level.rings.size()); frames += 4)
+    for (int frames = 0; frames < 220 && level.helixDetector.currentHelix < static_cast<int>(level.rings.size());
+         frames += 4)
         for (int way : {-1, 1}) {
             Level turned = level;
-            turned.turn(way < 0, static_cast<float>(frames) * aFrame);
-            if (turned.pieceAt(level.below, -0.55f) == HelixPiece::Gap &&
-                turned.pieceAt(level.below, 0.55f) == HelixPiece::Gap)
+            turned.rotator.turn(way < 0, static_cast<float>(frames) * aFrame);
+            if (turned.pieceAt(level.helixDetector.currentHelix, -0.55f) == HelixPiece::Gap &&
+                turned.pieceAt(level.helixDetector.currentHelix, 0.55f) == HelixPiece::Gap)
                 return frames > 0 ? way : 0;
         }
     return 0;
@@ -21,10 +22,10 @@ static int wayToGap(const Level& level) {
 // Whether the next landing is survived after turning for so many frames.
 static bool survives(Level level, int way, int frames) {
     for (int i = 0; i < 200; ++i) {
-        if (way != 0 && i < frames) level.turn(way < 0, aFrame);
+        if (way != 0 && i < frames) level.rotator.turn(way < 0, aFrame);
         if (level.step(aFrame).landed) break;
     }
-    return level.playerState != Level::Die;
+    return level.player.playerState != PlayerState::Die;
 }
 
 static void play(app::VirtualPlayer& player) {

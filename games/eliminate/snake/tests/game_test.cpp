@@ -19,13 +19,13 @@ TEST(SSRules, BallsFollowTheWayOfTheHeadAndTheNextTakesOverBesideIt) {
     snake.launchSnake({0, 0});
     for (float y = 0; y <= 5; y += 0.1f) snake.updateSnake({0, y});
     Vec2 second = snake.all()[1], third = snake.all()[2];
-    ASSERT_TRUE(snake.loseHead());
-    EXPECT_EQ(snake.count(), 4);
-    EXPECT_NEAR(snake.head().y, second.y, 0.01f);
+    ASSERT_TRUE(snake.hit());
+    EXPECT_EQ(snake.ballCount(), 4);
+    EXPECT_NEAR(snake.mainBall().y, second.y, 0.01f);
     EXPECT_NEAR(snake.all()[1].y, third.y, 0.11f);
-    while (snake.loseHead()) {
+    while (snake.hit()) {
     }
-    EXPECT_EQ(snake.count(), 0);
+    EXPECT_EQ(snake.ballCount(), 0);
 }
 
 TEST(SSRules, LinesComeInTheirPhases) {
@@ -72,12 +72,12 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     ASSERT_TRUE(player.waitFor([&] { return scene() == "SnakeMain"; }));
     player.wait(0.3);
     player.drag({{540, 1200}, {340, 1200}}, 1);
-    EXPECT_NEAR(the<GameController>().snake().head().x, -2, 0.05);
+    EXPECT_NEAR(the<GameController>().snake().mainBall().x, -2, 0.05);
     player.drag({{340, 1200}, {440, 1200}}, 0.1);
-    EXPECT_NEAR(the<GameController>().snake().head().x, -1, 0.05);
+    EXPECT_NEAR(the<GameController>().snake().mainBall().x, -1, 0.05);
 
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 60));
-    EXPECT_EQ(the<GameController>().snake().count(), 0);
+    EXPECT_EQ(the<GameController>().snake().ballCount(), 0);
     player.wait(1);
     auto report = sent("SnakeGameOver");
     EXPECT_GE(report["body"]["score"].toInt(), 5);
@@ -87,7 +87,7 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     auto gems = Tovani::BaseUser::GetLuckyGems();
     ASSERT_TRUE(player.tap("5  复活 · 剩 3 次"));
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
-    EXPECT_EQ(the<GameController>().snake().count(), 25);
+    EXPECT_EQ(the<GameController>().snake().ballCount(), 25);
     EXPECT_EQ(the<Tovani::Game::Shell>().user().score, score);
     EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 5);
 }
@@ -95,8 +95,8 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
 TEST_F(SSPlayTest, TheHeadDoesNotHangUnderABar) {
     open("SnakeMain");
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
-    const Vec2 start = the<GameController>().snake().head();
+    const Vec2 start = the<GameController>().snake().mainBall();
     engine::stage().create("Bar").at(start + Vec2{0, 3}).add<Bar>(the<GameController>(), 2.0f);
     player.wait(1.3);
-    EXPECT_GT(the<GameController>().snake().head().y, start.y + 5);
+    EXPECT_GT(the<GameController>().snake().mainBall().y, start.y + 5);
 }

@@ -5,7 +5,7 @@ namespace Tovani::Game::Eliminate::SS {
 
 // Steers for the next beans ahead.
 static void play(app::VirtualPlayer& player) {
-    const engine::Vec2 head = player.the<GameController>().snake().head();
+    const engine::Vec2 head = player.the<GameController>().snake().mainBall();
     engine::Vec2 aim{head.x, head.y + 100};
     for (const BallItem* beans : engine::stage().all<BallItem>())
         if (const auto place = beans->object().position().xy(); place.y > head.y && place.y < aim.y) aim = place;

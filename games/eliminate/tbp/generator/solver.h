@@ -32,7 +32,7 @@ inline bool settle(Board& board, Brick brick) {
 
 /// Lower is better: little left of the block, nothing covered, a low and even surface.
 inline float burden(const Board& board, GameMode mode) {
-    if (mode == GameMode::challenge && board.top(1) == Board::gone) return -1000;
+    if (mode == GameMode::CHALLENGE_MODE && board.top(1) == Board::gone) return -1000;
     int heights[Board::NUM_COL] = {}, left = 0, covered = 0, cover = 0;
     for (int x = 0; x < Board::NUM_COL; ++x) {
         int above = 0;
@@ -104,7 +104,7 @@ inline Result solve(const Level& level, uint64_t seed) {
     engine::Random random(seed);
     Round round(random, level);
     int bricks = 0;
-    for (; round.state == GameState::playing && bricks < 400; ++bricks) {
+    for (; round.gameState == GameState::PLAYING && bricks < 400; ++bricks) {
         for (float time = 0; time < thought; time += frame) round.advance(frame);
         if (!round.currentBrick) continue;
         const Placement target = choose(round);
@@ -113,8 +113,8 @@ inline Result solve(const Level& level, uint64_t seed) {
                round.slide(target.left < round.currentBrick->left() ? -1 : 1)) {
         }
         round.startMoveFast();
-        while (round.currentBrick && round.state == GameState::playing) round.advance(frame);
-        while (!round.currentBrick && round.state == GameState::playing) round.advance(frame);
+        while (round.currentBrick && round.gameState == GameState::PLAYING) round.advance(frame);
+        while (!round.currentBrick && round.gameState == GameState::PLAYING) round.advance(frame);
     }
     return {round.completed, bricks, round.passTime};
 }

@@ -47,7 +47,7 @@ TEST_F(TbpPlay, AClassicRunFromTheStartPanelToTheReportedResult) {
         const auto target = levels::tbp::choose(*board.current());
         for (int i = 0; i < target.turns; ++i) player.tapAt(onBoard);
         const int columns = target.left - board.current()->currentBrick->left();
-        if (columns) player.drag({onBoard, onBoard + engine::Vec2{columns * BoardView::side, 0}}, 0.2);
+        if (columns) player.drag({onBoard, onBoard + engine::Vec2{columns * BoardView::BRICK_SIZE, 0}}, 0.2);
         EXPECT_EQ(board.current()->currentBrick->left(), target.left);
         flickDown();
         player.waitFor([&] { return !board.current()->currentBrick; });
@@ -65,7 +65,7 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
     open("TetrominoLevelHome");
     ASSERT_TRUE(player.tap("第 1 关"));
     const MainManager& board = waitForBoard("TetrominoLevelMain");
-    while (board.current()->state == GameState::playing) {
+    while (board.current()->gameState == GameState::PLAYING) {
         const auto target = levels::tbp::choose(*board.current());
         for (int i = 0; i < target.turns; ++i) ASSERT_TRUE(player.key("up"));
         while (board.current()->currentBrick->left() != target.left)
@@ -73,8 +73,9 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
         ASSERT_TRUE(player.key("space"));
         player.waitFor([&] { return !board.current()->currentBrick; });
         ASSERT_TRUE(player.key("escape"));  // the level may be passed behind the pause panel
-        player.waitFor([&] { return board.current()->currentBrick || board.current()->state == GameState::endGame; });
-        if (board.current()->state == GameState::paused) {
+        player.waitFor(
+            [&] { return board.current()->currentBrick || board.current()->gameState == GameState::ENDGAME; });
+        if (board.current()->gameState == GameState::PAUSED) {
             ASSERT_TRUE(player.tap("继续"));
         }
     }
@@ -96,7 +97,7 @@ TEST_F(TbpPlay, MoreTimeCostsGemsAndAStar) {
     const auto gems = Tovani::BaseUser::GetLuckyGems();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("YES (6)"); }));
     ASSERT_TRUE(player.tap("YES (6)"));
-    ASSERT_TRUE(player.waitFor([&] { return round.state == GameState::playing; }));
+    ASSERT_TRUE(player.waitFor([&] { return round.gameState == GameState::PLAYING; }));
     EXPECT_NEAR(round.remainTime(), 30, 1);
     EXPECT_EQ(round.stars(), 2);
     EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 2);

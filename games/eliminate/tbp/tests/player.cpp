@@ -15,7 +15,7 @@ static void play(app::VirtualPlayer& player) {
     for (int i = 0; i < target.turns; ++i) player.tapAt(onBoard);
     if (!round.currentBrick) return;
     if (const int columns = target.left - round.currentBrick->left())
-        player.drag({onBoard, onBoard + engine::Vec2{static_cast<float>(columns) * BoardView::side, 0}}, 0.2);
+        player.drag({onBoard, onBoard + engine::Vec2{static_cast<float>(columns) * BoardView::BRICK_SIZE, 0}}, 0.2);
     drop(player);
     player.waitFor([&] { return !round.currentBrick; });
 }

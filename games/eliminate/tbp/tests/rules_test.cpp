@@ -19,8 +19,8 @@ void play(Round& round, float seconds) {
 void drop(Round& round, Brick brick, int column) {
     round.currentBrick = brick.moved(column, 19);
     round.moveFlash();
-    while (round.currentBrick && round.state == GameState::playing) round.advance(frame);
-    for (int i = 0; i < 600 && !round.currentBrick && round.state == GameState::playing; ++i) round.advance(frame);
+    while (round.currentBrick && round.gameState == GameState::PLAYING) round.advance(frame);
+    for (int i = 0; i < 600 && !round.currentBrick && round.gameState == GameState::PLAYING; ++i) round.advance(frame);
 }
 
 Level level(std::vector<std::string> bricks, int time = 300) { return {std::move(bricks), time, 1}; }
@@ -79,16 +79,16 @@ TEST(TbpRules, ABrickOnTheFloorStaysInHandForHalfASecondAfterItsLastMove) {
 TEST(TbpRules, OneHoldForEachBrick) {
     Round round(source, 1);
     const int first = round.currentBrick->brickType, next = round.nextBrick;
-    round.hold();
+    round.onHoldClick();
     EXPECT_EQ(round.holdBrick, first);
     EXPECT_EQ(round.currentBrick->brickType, next);
     round.takeEvents();
-    round.hold();
+    round.onHoldClick();
     EXPECT_EQ(round.holdBrick, first);
     EXPECT_EQ(count(round, Event::cantHold), 1);
     drop(round, Brick::of(first), 5);
     round.currentBrick->brickType = first;
-    round.hold();
+    round.onHoldClick();
     EXPECT_EQ(count(round, Event::cantHold), 1) << "the same kind is not exchanged";
 }
 
@@ -118,7 +118,7 @@ TEST(TbpRules, ARunEndsAboveTheBoardUnlessTheBrickFillsARow) {
         for (int x = 0; x < 10; ++x)
             if (fills && x != 4 && x != 5) round.board.add(cell(x, 20));
         drop(round, Brick::of(square).moved(0, 5), 4);
-        EXPECT_EQ(round.state, fills ? GameState::playing : GameState::endGame);
+        EXPECT_EQ(round.gameState, fills ? GameState::PLAYING : GameState::ENDGAME);
     }
 }
 
@@ -161,14 +161,14 @@ TEST(TbpRules, ALastBrickThatLandedInTimeStillCounts) {
     round.passTime = 9.45f;
     play(round, 0.6f);
     EXPECT_EQ(round.remainTime(), 0);
-    EXPECT_EQ(round.state, GameState::playing);
+    EXPECT_EQ(round.gameState, GameState::PLAYING);
     play(round, 2);
-    EXPECT_EQ(round.state, GameState::endGame);
+    EXPECT_EQ(round.gameState, GameState::ENDGAME);
     EXPECT_TRUE(round.completed);
     EXPECT_EQ(count(round, Event::ended), 1);
 
     Round late(source, level({"xxxxxxxxx "}, 10));
     play(late, 11);
-    EXPECT_EQ(late.state, GameState::endGame);
+    EXPECT_EQ(late.gameState, GameState::ENDGAME);
     EXPECT_FALSE(late.completed);
 }

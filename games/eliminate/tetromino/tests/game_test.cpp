@@ -39,7 +39,7 @@ TEST(TtRules, FullRowsGoAndThoseAboveComeDown) {
 }
 
 TEST(TtRules, HintsShowTheLowestThenLeftmostPlaceAndNoneMeansTheEnd) {
-    const TetrominoBlockDrag square{0, TetrominoType::O, block, tetrominoMap(TetrominoType::O)[0]};
+    const TetrominoBlockDrag square{0, TetrominoType::O, block, TetrominoData::tetrominoMap(TetrominoType::O)[0]};
     Grid grid;
     EXPECT_EQ(grid.checkIsLive({square}), (std::vector<Index>{{0, 0}, {0, 1}, {1, 0}, {1, 1}}));
     for (int y = 0; y < Grid::side; ++y) fillRow(grid, y, y % 2 ? 4 : 5);

@@ -23,8 +23,8 @@ TEST(V2048Rules, LinesSlideAndEachTileMergesOnce) {
         GameManager::Cells row{}, column{};
         for (size_t i = 0; i < 4; ++i) row[4 + i] = column[i * 4 + 1] = c.before[i];
         GameManager across(row), down(column);
-        EXPECT_EQ(across.push(c.direction).gained, c.gained);
-        EXPECT_EQ(down.push(c.direction == MoveDirection::Left ? MoveDirection::Up : MoveDirection::Down).gained,
+        EXPECT_EQ(across.move(c.direction).gained, c.gained);
+        EXPECT_EQ(down.move(c.direction == MoveDirection::Left ? MoveDirection::Up : MoveDirection::Down).gained,
                   c.gained);
         for (int i = 0; i < 4; ++i) {
             EXPECT_EQ(across[4 + i], c.after[static_cast<size_t>(i)]);

@@ -11,7 +11,7 @@ static void play(app::VirtualPlayer& player) {
                                {MoveDirection::Left, Direction::Left},
                                {MoveDirection::Right, Direction::Right},
                                {MoveDirection::Up, Direction::Up}})
-        if (!GameManager(player.the<Field>().cells()).push(move).steps.empty()) return player.swipe(swipe);
+        if (!GameManager(player.the<Field>().cells()).move(move).steps.empty()) return player.swipe(swipe);
 }
 
 static void stir(app::VirtualPlayer& player) {
