@@ -95,8 +95,7 @@ void KingController::SetData(const KingUser* data) {
 }
 
 std::string KingController::eraLine(const KingUser& king) {
-    const auto reign = engine::DateTime::now() - engine::DateTime(king.start_time);
-    const int year = king.start_time > 0 ? static_cast<int>(reign.absolute().totalHours()) + 1 : 1;
+    const int year = king.start_time > 0 ? TimeHelper::GetDateDiffHours(engine::DateTime(king.start_time)) : 1;
     const std::string name = king.era.empty() ? "未命名" : std::string(king.era);
     return year > 1 ? engine::fill("年号:{0}年", name + Util::NumberToChinese(year))
                     : engine::fill("年号:{0}元年", name);

@@ -99,6 +99,8 @@ void BaseListMessageItem(engine::Object& row, const DriftBottleMessage& message)
                 aside(look::Align::Right));
     if (message.bottleType == moodBottle && message.gamble == 1)
         look::sprite(speech, {176, height - 38}, GetMoodSprite(message.moodType), 48);
+    if (message.gamble == 1 && !message.winner.empty())
+        look::sprite(speech, {232, height - 38}, GetWonSprite(message.won), 48);
 }
 
 engine::TextInput& BaseListItemWrite(engine::Object& row, std::function<void(const engine::TextInput&)> send) {

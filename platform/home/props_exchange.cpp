@@ -22,6 +22,14 @@ float unitPrice(BasePropsType type) {
     }
 }
 
+std::string_view getPropsDetailed(BasePropsType type) {
+    constexpr std::string_view diamonds[]{"击碎可见的红色方块", "击碎可见的黄色方块", "击碎可见的绿色方块",
+                                          "击碎可见的蓝色方块", "击碎可见的褐色方块", "击碎周围三列方块",
+                                          "击碎一列方块"};
+    const int index = static_cast<int>(type) - static_cast<int>(BasePropsType::diamondRed);
+    return index >= 0 && index < std::ssize(diamonds) ? diamonds[index] : "";
+}
+
 }  // namespace
 
 engine::Picture propsPicture(const BasePropsData& props) {
@@ -52,8 +60,9 @@ void BasePropsExchange::Bind(BasePropsData props) {
     panel = look::Panel::onto(object(), look::palette(Game::Palette::blueberry));
     panel->space(230).add<engine::Image>(propsPicture(props));
     panel->title(std::string(std::string_view(props.name)), look::sectionSize);
-    if (!props.introduce.empty())
-        panel->text(std::string(std::string_view(props.introduce)), look::body(look::bodySize, look::ink2));
+    const std::string detailed(props.introduce.empty() ? getPropsDetailed(props.type)
+                                                       : std::string_view(props.introduce));
+    if (!detailed.empty()) panel->text(detailed, look::body(look::bodySize, look::ink2));
     panel->chips({{"gem-stone", "单价", price.toText()}, {"gem-stone", "合计", (price * props.number).toText()}});
     panel->text(engine::fill("持有{0}个", props.number), look::round(look::rowTitleSize));
     panel->go("ui/refresh", "兑换宝石", [this] { onClickExLuckyGem(); });

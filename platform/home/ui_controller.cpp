@@ -16,6 +16,7 @@
 #include "platform/home/my_base.h"
 #include "platform/home/portrait.h"
 #include "platform/home/sea.h"
+#include "platform/home/sea_life.h"
 #include "platform/look/hud.h"
 #include "platform/look/live_label.h"
 #include "platform/look/tile_button.h"
@@ -69,6 +70,7 @@ UIController* UIController::Instance() { return engine::stage().find<UIControlle
 void UIController::awake() {
     environment = &object().child("Environment").stretched();
     environment->child("Sea").stretched().add<Sea>();
+    environment->child("SeaLife").add<SeaLife>();
     environment->child("Cat").anchored({0, 0.5f}).at(400, 14).add<DecorCat>();  // on the island's sand
     environment->child("Balloons").add<BalloonAnimation>();
     addAccount();

@@ -19,12 +19,4 @@ void Toast::update() {
     queue.pop_front();
 }
 
-void NotificationAlert::show() {
-    constexpr float fade = 0.2f;
-    stopRoutines();
-    object().stopTweens();
-    object().fadeTo(1, fade);
-    after(showAnimationTime, [this] { object().fadeTo(0, fade); });
-}
-
 }  // namespace Tovani::Game

@@ -23,12 +23,4 @@ private:
     double freeAt = 0;
 };
 
-/// Its object is out of sight but for a while after each show().
-class NotificationAlert : public engine::Behaviour {
-public:
-    float showAnimationTime = 5;
-    void awake() override { object().setAlpha(0); }
-    void show();
-};
-
 }  // namespace Tovani::Game

@@ -1,6 +1,5 @@
 #include "platform/kit/clocks.h"
 
-#include "engine/core/time.h"
 #include "engine/data/date_time.h"
 #include "platform/kit/settings_store.h"
 
@@ -34,19 +33,6 @@ std::string trimNumberText(double value) {
         return concat(tenths / 10, '.', tenths % 10, letter);
     }
     return concat(value);
-}
-
-void TimerText::update() {
-    const bool ran = timeValue > 0;
-    timeValue = std::max(0.0f, timeValue + (countUp ? Time::delta : -Time::delta));
-    text = clockText(countUp ? timeValue : std::ceil(timeValue), form);
-    if (ran && timeValue == 0 && onCountDownComplete) onCountDownComplete();
-}
-
-void ClockText::update() {
-    const bool waited = std::exchange(waiting, !action.isAvailable(duration, availableFirstTime));
-    text = waiting ? clockText(std::ceil(duration - action.delta()), ClockForm::hours) : contentWhenComplete;
-    if (waited && !waiting && onClockComplete) onClockComplete();
 }
 
 }  // namespace Tovani::Game

@@ -26,35 +26,4 @@ std::string clockText(double seconds, ClockForm form = ClockForm::shortMinutes);
 /// 999, then "1.2K", "3.4M", "5.6B".
 std::string trimNumberText(double value);
 
-/// A label that counts seconds of game time, up or down.
-class TimerText : public engine::Label {
-public:
-    TimerText(engine::TextStyle style, float timeValue, bool countUp = false, ClockForm form = ClockForm::minutes)
-        : Label({}, style), timeValue(timeValue), countUp(countUp), form(form) {}
-    float timeValue;
-    bool countUp;
-    ClockForm form;
-    std::function<void()> onCountDownComplete;
-    void update() override;
-};
-
-/// A label with the time left until an action is available again.
-class ClockText : public engine::Label {
-public:
-    ClockText(engine::TextStyle style, ActionTime action, int duration, std::string contentWhenComplete)
-        : Label({}, style),
-          action(std::move(action)),
-          duration(duration),
-          contentWhenComplete(std::move(contentWhenComplete)) {}
-    ActionTime action;
-    int duration;
-    std::string contentWhenComplete;
-    bool availableFirstTime = true;
-    std::function<void()> onClockComplete;
-    void update() override;
-
-private:
-    bool waiting = false;
-};
-
 }  // namespace Tovani::Game

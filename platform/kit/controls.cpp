@@ -35,18 +35,26 @@ void RadioGroup::show() {
 
 void UpDownNumber::awake() {
     const Vec2 size = object().size();
-    look::iconButton(object(), {56, size.y / 2}, "ui/minus", [this] { change(-1); });
-    look::iconButton(object(), {size.x - 56, size.y / 2}, "ui/add", [this] { change(1); });
-    label = look::label(object(), size / 2, {}, look::round(look::sectionSize), size.x - 256);
+    minus = look::iconButton(object(), {56, size.y / 2}, "ui/minus", [this] { change(-1); }).object();
+    plus = look::iconButton(object(), {size.x - 56, size.y / 2}, "ui/add", [this] { change(1); }).object();
+    label = look::label(object(), size / 2, {}, look::round(look::panelTitleSize), size.x - 256);
 }
 
 void UpDownNumber::change(int by) {
     const int next = std::clamp(number + by, min, max);
-    if (std::exchange(number, next) == next) look::refuse(label->object());
-    else if (onNumberChanged) onNumberChanged(number);
+    if (std::exchange(number, next) == next) {
+        look::refuse(label->object());
+        if (by > 0 && onMaxReached) onMaxReached();
+    } else if (onNumberChanged) {
+        onNumberChanged(number);
+    }
 }
 
-void UpDownNumber::update() { label->text = concat(number, "/", max); }
+void UpDownNumber::update() {
+    label->text = showsMax ? concat(number, "/", max) : concat(number);
+    minus->setAlpha(number > min ? 1 : 0.4f);
+    plus->setAlpha(number < max ? 1 : 0.4f);
+}
 
 void CProgress::draw(Painter& p) {
     const Rect bar = object().rect();

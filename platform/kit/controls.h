@@ -32,7 +32,9 @@ class UpDownNumber : public engine::Behaviour {
 public:
     explicit UpDownNumber(int number, int min = 0, int max = 1000) : number(number), min(min), max(max) {}
     int number, min, max;
+    bool showsMax = true;
     std::function<void(int)> onNumberChanged;
+    std::function<void()> onMaxReached;  ///< plus was tapped in vain
 
     void change(int by);
     void awake() override;
@@ -40,6 +42,7 @@ public:
 
 private:
     engine::Ref<engine::Label> label;
+    engine::Ref<engine::Object> minus, plus;
 };
 
 /// A bar with stars on it that light up as it reaches them.

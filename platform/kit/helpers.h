@@ -24,16 +24,6 @@ inline int backgroundFor(int level, std::span<const int> levelIndexes) {
     return std::max(0, static_cast<int>(std::ranges::upper_bound(levelIndexes, level) - levelIndexes.begin()) - 1);
 }
 
-/// The bars that cover what a screen shows beyond the area in it that a game was designed for.
-inline std::vector<engine::Rect> coverBars(engine::Rect screen, engine::Rect area) {
-    std::vector<engine::Rect> bars{{screen.x, screen.y, area.x - screen.x, screen.h},
-                                   {area.right(), screen.y, screen.right() - area.right(), screen.h},
-                                   {screen.x, screen.y, screen.w, area.y - screen.y},
-                                   {screen.x, area.top(), screen.w, screen.top() - area.top()}};
-    std::erase_if(bars, [](engine::Rect bar) { return std::min(bar.w, bar.h) <= 0.0001f; });
-    return bars;
-}
-
 /// Halfway, and to the left of the way by a share of its length: the top of an arc.
 inline engine::Vec2 getMiddlePoint(engine::Vec2 from, engine::Vec2 to, float sideways = 0) {
     return (from + to) / 2 + (to - from).perpendicular() * sideways;

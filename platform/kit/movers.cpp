@@ -31,14 +31,6 @@ void FollowTarget2D::lateUpdate() {
                                std::min(std::max(next.y, least.y + half.y), most.y - half.y), own.z});
 }
 
-void Projectile::update() {
-    const Vec3 at = object().worldPosition() + Vec3(velocity * Time::delta);
-    object().setWorldPosition(at);
-    if (!Camera::main()) return;
-    const Rect sight = Camera::main()->visible().grown(radius);
-    if (!sight.contains(at.xy()) && dot(velocity, at.xy() - sight.centre()) > 0) object().destroy();
-}
-
 float pingPong(float time, float upTo) { return upTo - std::fabs(std::fmod(time, 2 * upTo) - upTo); }
 
 Tween moveOnLine(Object& o, Vec3 pointA, Vec3 pointB, float speed) {

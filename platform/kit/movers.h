@@ -40,15 +40,6 @@ private:
     std::optional<engine::Vec2> before;
 };
 
-/// Flies straight on, and goes when it is out of the main camera's sight and heading away.
-class Projectile : public engine::Behaviour {
-public:
-    explicit Projectile(engine::Vec2 velocity, float radius = 1) : velocity(velocity), radius(radius) {}
-    engine::Vec2 velocity;
-    float radius;
-    void update() override;
-};
-
 /// From 0 up to `upTo` and back, as `time` goes on.
 float pingPong(float time, float upTo);
 

@@ -121,16 +121,11 @@ TEST_F(Kit, AnActionWaitsItsWholePeriod) {
     const ActionTime gift{"gift"};
     EXPECT_TRUE(gift.isAvailable(60));
     EXPECT_FALSE(gift.isAvailable(60, false));
-    int completed = 0;
-    auto& clock = stage().create().add<ClockText>(TextStyle{}, gift, 60, "好了");
-    clock.onClockComplete = [&] { ++completed; };
     wallClock().set(begin.addSeconds(59.5));
-    steps(2);
-    EXPECT_EQ(clock.text, "00:00:01");
+    EXPECT_FALSE(gift.isAvailable(60));
+    EXPECT_EQ(clockText(std::ceil(60 - gift.delta()), ClockForm::hours), "00:00:01");
     wallClock().set(begin.addSeconds(60));
-    steps(2);
-    EXPECT_EQ(clock.text, "好了");
-    EXPECT_EQ(completed, 1);
+    EXPECT_TRUE(gift.isAvailable(60));
 }
 
 TEST_F(Kit, StoredNumbersBeginAtTheirDefaultsAndDoublesAreExact) {

@@ -1,5 +1,8 @@
 #include "games/brain/hp/lagoon.h"
 
+#include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/record/game_record.h"
+#include "platform/kit/helpers.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::HP {
@@ -10,6 +13,14 @@ namespace {
 
 constexpr Color skin = rgb(0x9BD66B), skinShade = rgb(0x62B25F), horn = rgb(0x1C8676), hornDeep = rgb(0x0A4241);
 constexpr Color rim = rgb(0xF4D58A), pebble = rgb(0xB4AEC0);
+
+/// The day goes on as a world is played through: morning, noon, evening.
+Color lightOfLevel(const look::Palette& palette) {
+    static constexpr int levelIndexes[]{1, 21, 41};
+    static GameRecord& record = GameRecord::of(*findByDappid("DuriZezovu"));
+    const Color lights[]{palette.sky, rgb(0xFFF3B8), rgb(0xFFC2AE)};
+    return lights[backgroundFor(record.user().number("current_level"), levelIndexes)];
+}
 
 void drawFlipper(Painter& p, Vec2 joint, float degrees, float length) {
     p.push(joint, degrees);
@@ -23,7 +34,7 @@ void drawFlipper(Painter& p, Vec2 joint, float degrees, float length) {
 }  // namespace
 
 void drawLagoon(Painter& p, Rect screen, const look::Palette& palette) {
-    p.rect(screen, Paint::vertical(screen, palette.sky, mix(palette.field, palette.main, 0.75f)));
+    p.rect(screen, Paint::vertical(screen, lightOfLevel(palette), mix(palette.field, palette.main, 0.75f)));
     look::drawRipples(p, {screen.x, screen.y, screen.w, screen.h - 300}, 26);
     for (int i = 0; i < 10; ++i) {
         const float risen = look::wrapped(look::scatter(i, screen.h, 1) + static_cast<float>(Time::now) * 36, screen.h);

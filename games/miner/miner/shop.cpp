@@ -9,6 +9,7 @@
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
 #include "platform/gameframework/record/wallet.h"
+#include "platform/kit/controls.h"
 #include "platform/look/live_label.h"
 #include "platform/look/tile_button.h"
 
@@ -114,17 +115,11 @@ void ShopManager::buyProps(const ShopProduct& product) {
         drawPickUp(p, product.PropType, {}, 200);
     });
     dialog->text(*product.detailed ? product.detailed : product.tipInfo);
-    Object& steps = dialog->space(124, 32);
-    steps.add<look::LiveLabel>([&number] { return concat(number); }, look::round(look::panelTitleSize));
-    for (bool add : {false, true}) {
-        look::iconButton(steps, {add ? 574.0f : 214.0f, 58}, add ? "ui/add" : "ui/minus",
-                         [this, add] { onClickButtonAddSubtract(add); });
-        Object& step = *steps.children().back();
-        const auto dim = [this, &step, &number, add] {
-            step.setAlpha((add ? number < limitBalance : number > 1) ? 1 : 0.4f);
-        };
-        dialog->every(0, 0.05f, dim);
-    }
+    auto& steps =
+        dialog->space(124, 32).child().sized(472, 116).add<UpDownNumber>(number, 1, std::max(1, limitBalance));
+    steps.showsMax = false;
+    steps.onNumberChanged = [&number](int chosen) { number = chosen; };
+    if (!isBag) steps.onMaxReached = [this] { limitText->text = concat("已达最大限购数量，", limitBalance, "个"); };
     limitText = dialog->space(44).add<Label>(isBag ? "升级背包" : concat("限购", limitBalance, "个"),
                                              look::body(look::noteSize, look::ink2));
     dialog->space(80).add<look::Drawing>([&product, &number](Painter& p, Rect) {
@@ -136,13 +131,6 @@ void ShopManager::buyProps(const ShopProduct& product) {
         drawStruck(p, concat(product.TextOriginalPrice * number), {half + 64, -8});
     });
     dialog->go("ui/cart", "购买", [this] { onClickBuy(); }).open();
-}
-
-void ShopManager::onClickButtonAddSubtract(bool add) {
-    int& number = TextNumber[ShopProps->PropType];
-    if (ShopProps->PropType == BlockType::bagPlus) return;
-    if (add && number >= limitBalance) limitText->text = concat("已达最大限购数量，", limitBalance, "个");
-    else number = std::max(1, number + (add ? 1 : -1));
 }
 
 void ShopManager::onClickBuy() {

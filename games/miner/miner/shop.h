@@ -18,7 +18,6 @@ private:
     Backpack backpack() const { return game ? game->backpack : carriedBackpack(); }
     void fillProps(engine::Object& page);
     void buyProps(const ShopProduct& product);
-    void onClickButtonAddSubtract(bool add);
     void onClickBuy();
     void offerGemPack();
 

@@ -124,6 +124,9 @@ std::optional<FarmTreeFruit> FarmTreeUser::GetFruitUser(std::string_view dappid)
     if (!known && !target) return {};
     FarmTreeFruit fruit = known ? *known : FarmTreeFruit();
     if (target) fruit.target = *target;
+    // The tree knows which tasks count levels, also where the server doesn't say so.
+    if (const Game::GameSpec* game = Game::findByDappid(dappid); game && game->farm.levelTask)
+        fruit.type = std::max(fruit.type, 2);
     return fruit;
 }
 

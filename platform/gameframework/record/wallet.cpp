@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/account/base_user.h"
+#include "platform/account/daily.h"
 #include "platform/account/notices.h"
 
 namespace Tovani::Game {
@@ -71,7 +72,7 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
     user.takeAccount();
     const Endpoint& endpoint = game.api == Api::games ? rules.games : rules.platform;
     ask({.endpoint = endpoint, .signs = rules.signs}, engine::toTree(user),
-        [&record, &rules, amount, done](const Answer& answer) {
+        [&record, &rules, currency, amount, done](const Answer& answer) {
             transferring = false;
             if (!isDone(answer)) {
                 const std::string reason = answer.json()["reason"].text();
@@ -81,6 +82,7 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
             record.user().*rules.balance = 0;
             record.save();
             credit(rules.account, amount);
+            if (currency == Currency::cashVoucher) DailyReward::GetDailyReward();  // the servers have counted these
             toast(" 转账成功 ！");
             done(true);
         });
