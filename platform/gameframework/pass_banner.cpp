@@ -58,7 +58,7 @@ void GameOverPassController::Show() {
         pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
         pass.child("Party").sized(110, 110).at(0, 153).add<engine::Image>(engine::Picture("party-popper"));
     }
-    pass.child("Ribbon").with<Ribbon>().add<engine::Label>("过关啦！",
+    pass.child("Ribbon").with<Ribbon>().add<engine::Label>("果树过关啦！",
                                                            look::round(look::gameTitleSize, runningPalette().onMain));
 
     light.setAlpha(0);

@@ -18,7 +18,7 @@ constexpr Color rim = rgb(0xF4D58A), pebble = rgb(0xB4AEC0);
 Color lightOfLevel(const look::Palette& palette) {
     static constexpr int levelIndexes[]{1, 21, 41};
     static GameRecord& record = GameRecord::of(*findByDappid("DuriZezovu"));
-    const Color lights[]{palette.sky, rgb(0xFFF3B8), rgb(0xFFC2AE)};
+    const Color lights[]{palette.sky, rgb(0xFFF3B8), rgb(0xD6CCFF)};
     return lights[backgroundFor(record.user().number("current_level"), levelIndexes)];
 }
 
