@@ -53,7 +53,7 @@ Joined joinedIn(const Parts& parts, Cell at) {
 }  // namespace
 
 void drawBrick(Painter& p, int brickType, Vec2 centre, float side) {
-    const Brick brick = Brick::of(brickType);
+    const Brick brick = Brick::spawnBrick(brickType);
     const Vec2 middle{float(brick.left() + brick.right()) / 2, float(brick.bottom() + brick.top()) / 2};
     for (const Cell part : brick.parts)
         drawPart(p, centre + (Vec2{float(part.x), float(part.y)} - middle) * side, side, colorOf(brickType),

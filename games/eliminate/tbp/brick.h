@@ -12,25 +12,26 @@ struct Cell {
 
 inline constexpr int brickTypes = 7;  // L J Z S T I O
 
+inline constexpr std::array<Cell, 4> BRICK_POS[brickTypes] = {
+    {{{0, -1}, {0, 0}, {0, 1}, {1, -1}}},  {{{0, -1}, {0, 0}, {0, 1}, {-1, -1}}}, {{{-1, 0}, {0, 0}, {0, -1}, {1, -1}}},
+    {{{1, 0}, {0, 0}, {0, -1}, {-1, -1}}}, {{{-1, 0}, {0, 0}, {1, 0}, {0, -1}}},  {{{0, -1}, {0, 0}, {0, 1}, {0, 2}}},
+    {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}},
+};
+/// What each type turns about, on both axes: I and O about the corner of their origin cell, the others about its
+/// middle.
+inline constexpr float ROTATE_POINTS[brickTypes] = {0, 0, 0, 0, 0, 0.5f, 0.5f};
+
 /// A falling piece: four cells around its origin. Columns count from the left, rows from the floor.
 struct Brick {
     int brickType = 0;
     int x = 0, y = 0;
     std::array<Cell, 4> parts;
 
-    static Brick of(int brickType) {
-        constexpr std::array<Cell, 4> BRICK_POS[brickTypes] = {
-            {{{0, -1}, {0, 0}, {0, 1}, {1, -1}}},  {{{0, -1}, {0, 0}, {0, 1}, {-1, -1}}},
-            {{{-1, 0}, {0, 0}, {0, -1}, {1, -1}}}, {{{1, 0}, {0, 0}, {0, -1}, {-1, -1}}},
-            {{{-1, 0}, {0, 0}, {1, 0}, {0, -1}}},  {{{0, -1}, {0, 0}, {0, 1}, {0, 2}}},
-            {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}},
-        };
-        return {.brickType = brickType, .parts = BRICK_POS[brickType]};
-    }
+    static Brick spawnBrick(int brickType) { return {.brickType = brickType, .parts = BRICK_POS[brickType]}; }
 
-    /// A quarter clockwise. I and O turn about the corner of their origin cell, the others about its middle.
+    /// A quarter clockwise.
     Brick turned() const {
-        const int corner = brickType >= 5 ? 1 : 0;
+        const int corner = int(2 * ROTATE_POINTS[brickType]);
         Brick brick = *this;
         for (Cell& part : brick.parts) part = {part.y, corner - part.x};
         return brick;

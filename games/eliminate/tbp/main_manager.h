@@ -9,7 +9,7 @@ namespace Tovani::Game::Eliminate::TBP {
 class MainManager : public GameScene {
 public:
     void startRun() override;
-    void onPause(bool paused) override { paused ? round->pause() : round->resume(); }
+    void onPause(bool paused) override { paused ? round->onPauseClick() : round->onResumeClick(); }
     look::Readings readings() const override;
     std::string homeScene() const override;
     void update() override;

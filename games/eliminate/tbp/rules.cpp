@@ -53,7 +53,7 @@ void Round::runTasks(float seconds) {
 // Bricks: the next ones
 
 void Round::spawnABrick(int brickType, bool allowHold) {
-    currentBrick = Brick::of(brickType).moved(5, std::max(topRow + 2, Board::rows - 1));
+    currentBrick = Brick::spawnBrick(brickType).moved(5, std::max(topRow + 2, Board::rows - 1));
     normalSpeed = speed = calculateSpeed(difficulty);
     lastMoveDownTime = lastMoveTime = never;
     flashed = false;
@@ -207,7 +207,11 @@ void Round::moveFallingBricks() {
         if (board.fall(brick.brick)) brick.last = now;
         return now - brick.last > 0.05;
     });
-    if (falling.empty() && !checkAndFallBricks() && !checkAndClear()) checkLiftUp();
+    if (falling.empty()) onBrickStoppedFall();
+}
+
+void Round::onBrickStoppedFall() {
+    if (!checkAndFallBricks() && !checkAndClear()) checkLiftUp();
 }
 
 void Round::checkLiftUp() {
@@ -241,11 +245,11 @@ void Round::updateTime() {
     if (remainTime() == 0 && !checking) endGame(false);
 }
 
-void Round::pause() {
+void Round::onPauseClick() {
     if (isPlaying()) gameState = GameState::PAUSED;
 }
 
-void Round::resume() {
+void Round::onResumeClick() {
     if (isPaused()) gameState = GameState::PLAYING;
 }
 

@@ -61,8 +61,8 @@ public:
     void onHoldClick();
     bool isPlaying() const { return gameState == GameState::PLAYING; }
     bool isPaused() const { return gameState == GameState::PAUSED; }
-    void pause();
-    void resume();
+    void onPauseClick();
+    void onResumeClick();
     void continueRun(float seconds);  ///< a level whose time ran out gets more
 
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }
@@ -120,6 +120,7 @@ private:
     void moveFallingBricks();
 
     void onBrickStopped();
+    void onBrickStoppedFall();
     bool checkAndClear();
     void clearRows();
     bool checkAndFallBricks();

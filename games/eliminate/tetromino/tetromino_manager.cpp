@@ -110,8 +110,7 @@ void TetrominoManager::update() {
 std::optional<Carrier::Taken> TetrominoManager::pieceAt(Vec2 finger) {
     int slot = static_cast<int>(std::floor(finger.x / slotPitch + 2));
     if (resting || finger.y > trayY + slotHeight / 2 || slot < 0 || slot >= Tray::slots) return {};
-    isGreenLight = false;
-    footprint.clear();
+    resetMap();
     return Taken{slot, {slotMiddle(slot), small}, extentOf(tray.at(slot)).size * pitch};
 }
 
@@ -121,8 +120,17 @@ void TetrominoManager::hover(int slot, Vec2 middle) {
     Vec2 anchor = (middle - placeOf({})) / pitch - extentOf(piece).middle;
     // Halves go to the even neighbour.
     Index nearest{static_cast<int>(std::nearbyint(anchor.x)), static_cast<int>(std::nearbyint(anchor.y))};
-    isGreenLight = grid.checkIsHasSpace(nearest, piece.listTetromino);
-    footprint = covered(nearest, piece.listTetromino);
+    draggingDrop(nearest, piece.listTetromino);
+}
+
+void TetrominoManager::draggingDrop(Index anchor, const std::vector<Index>& cells) {
+    isGreenLight = grid.checkIsHasSpace(anchor, cells);
+    footprint = covered(anchor, cells);
+}
+
+void TetrominoManager::resetMap() {
+    isGreenLight = false;
+    footprint.clear();
 }
 
 void TetrominoManager::changeEnd() {

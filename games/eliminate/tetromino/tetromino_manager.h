@@ -61,6 +61,8 @@ private:
     void hover(int slot, engine::Vec2 middle) override;
     bool drop(int slot, engine::Vec2 middle) override;
     void tapped(int slot) override;
+    void draggingDrop(Index anchor, const std::vector<Index>& cells);
+    void resetMap();
     void changeEnd();
     void waitShowTip() { tipsAt.mark(); }
     void checkTetromino();

@@ -12,6 +12,7 @@ using namespace engine;
 
 namespace {
 
+constexpr float delay = 0.08f;  // seconds that a move takes
 constexpr float gap = 24, traySide = 984, corner = 60;
 constexpr const char* reviveKey = "revive";
 
@@ -90,11 +91,11 @@ void Field::move(MoveDirection direction) {
 
     auto move = board.move(direction);
     sounds().play(move.gained ? "merge" : "slide", {.variant = std::min(5, stepOf(std::max(2, move.gained)))});
-    if (move.steps.empty()) return;
+    if (!move.moveMade()) return;
 
     for (auto [from, to, merged] : move.steps) {
         auto moving = std::exchange(tiles[static_cast<size_t>(from)], nullptr);
-        auto slide = moving->object().moveTo(placeOf(to), 0.08f, ease::outQuad);
+        auto slide = moving->object().moveTo(placeOf(to), delay, ease::outQuad);
         if (merged) slide.then([this, to, moving] { merge(to, moving); });
         else tiles[static_cast<size_t>(to)] = moving;
         sliding.push_back(slide);

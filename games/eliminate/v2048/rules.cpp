@@ -33,12 +33,17 @@ GameManager::Move GameManager::move(MoveDirection direction) {
     return move;
 }
 
-std::optional<int> GameManager::generate(engine::Random& random) {
-    std::vector<int> emptyTiles;
+std::vector<int> GameManager::emptyTiles() const {
+    std::vector<int> empty;
     for (int i = 0; i < side * side; ++i)
-        if ((*this)[i] == 0) emptyTiles.push_back(i);
-    if (emptyTiles.empty()) return {};
-    int cell = random.pick(emptyTiles);
+        if ((*this)[i] == 0) empty.push_back(i);
+    return empty;
+}
+
+std::optional<int> GameManager::generate(engine::Random& random) {
+    const std::vector<int> free = emptyTiles();
+    if (free.empty()) return {};
+    int cell = random.pick(free);
     allTiles[static_cast<size_t>(cell)] = random.range(0, 10) == 0 ? 4 : 2;
     return cell;
 }

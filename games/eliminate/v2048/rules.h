@@ -28,6 +28,7 @@ public:
     struct Move {
         std::vector<Step> steps;  ///< of every tile that went somewhere
         int gained = 0;
+        bool moveMade() const { return !steps.empty(); }
     };
     /// Slides all tiles; each merges at most once.
     Move move(MoveDirection direction);
@@ -38,6 +39,7 @@ public:
     void revive(engine::Random& random);  ///< frees one cell of each row
 
 private:
+    std::vector<int> emptyTiles() const;
     void reMove(int row, engine::Random& random);
 
     Cells allTiles{};

@@ -78,7 +78,7 @@ inline Placement choose(const Round& round) {
         float burdenAfterNext = burden(board, round.gameMode);
         if (burdenAfterNext > -1000) {
             burdenAfterNext = 1e6;
-            eachPlacement(board, Brick::of(round.nextBrick).moved(5, Board::rows - 1),
+            eachPlacement(board, Brick::spawnBrick(round.nextBrick).moved(5, Board::rows - 1),
                           [&](const Brick& next, Placement) {
                               Board after = board;
                               if (settle(after, next))

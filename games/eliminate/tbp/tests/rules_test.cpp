@@ -37,12 +37,12 @@ engine::Random source{7};
 
 TEST(TbpRules, TurningAtASidePushesTheBrickBackOntoTheBoard) {
     const Board empty;
-    const Brick left = empty.rotate(Brick::of(upright).moved(0, 5));
+    const Brick left = empty.rotate(Brick::spawnBrick(upright).moved(0, 5));
     EXPECT_EQ(left.left(), 0);
     EXPECT_EQ(left.right(), 3);
     EXPECT_EQ(left.top(), 6);
-    EXPECT_EQ(empty.rotate(Brick::of(upright).moved(9, 5)).right(), 9);
-    EXPECT_FALSE(empty.canRotate(Brick::of(4).turned().turned().moved(4, 0))) << "through the floor";
+    EXPECT_EQ(empty.rotate(Brick::spawnBrick(upright).moved(9, 5)).right(), 9);
+    EXPECT_FALSE(empty.canRotate(Brick::spawnBrick(4).turned().turned().moved(4, 0))) << "through the floor";
 }
 
 TEST(TbpRules, AHeldSideMovesAtOnceThenAfterAFifthThenEveryTenth) {
@@ -61,15 +61,15 @@ TEST(TbpRules, AHeldSideMovesAtOnceThenAfterAFifthThenEveryTenth) {
 
 TEST(TbpRules, ABrickOnTheFloorStaysInHandForHalfASecondAfterItsLastMove) {
     Round round(source, 1);
-    round.currentBrick = Brick::of(square).moved(4, 0);
+    round.currentBrick = Brick::spawnBrick(square).moved(4, 0);
     for (int i = 0; i < 4; ++i) {
         EXPECT_TRUE(round.slide(i % 2 ? 1 : -1));
         play(round, 0.4f);
         ASSERT_TRUE(round.currentBrick);
     }
-    round.pause();
+    round.onPauseClick();
     play(round, 5);
-    round.resume();
+    round.onResumeClick();
     play(round, 0.05f);
     EXPECT_TRUE(round.currentBrick) << "a pause takes no time from it";
     play(round, 0.1f);
@@ -86,7 +86,7 @@ TEST(TbpRules, OneHoldForEachBrick) {
     round.onHoldClick();
     EXPECT_EQ(round.holdBrick, first);
     EXPECT_EQ(count(round, Event::cantHold), 1);
-    drop(round, Brick::of(first), 5);
+    drop(round, Brick::spawnBrick(first), 5);
     round.currentBrick->brickType = first;
     round.onHoldClick();
     EXPECT_EQ(count(round, Event::cantHold), 1) << "the same kind is not exchanged";
@@ -99,7 +99,7 @@ TEST(TbpRules, MoreRowsAtOnceAreWorthMoreAndRaiseTheDifficulty) {
         Round round(source, 1);
         round.board = Board(std::vector(rows, gap));
         round.goal = 9;
-        drop(round, Brick::of(upright), 9);
+        drop(round, Brick::spawnBrick(upright), 9);
         EXPECT_EQ(round.score, points[rows - 1]);
         EXPECT_EQ(round.line, rows);
         EXPECT_EQ(round.difficulty, 2);
@@ -117,14 +117,14 @@ TEST(TbpRules, ARunEndsAboveTheBoardUnlessTheBrickFillsARow) {
         round.board.add(cell(4, 19));
         for (int x = 0; x < 10; ++x)
             if (fills && x != 4 && x != 5) round.board.add(cell(x, 20));
-        drop(round, Brick::of(square).moved(0, 5), 4);
+        drop(round, Brick::spawnBrick(square).moved(0, 5), 4);
         EXPECT_EQ(round.gameState, fills ? GameState::PLAYING : GameState::ENDGAME);
     }
 }
 
 TEST(TbpRules, WhatIsLeftOfABrickFallsAsOne) {
     Board board;
-    const int brick = board.add(Brick::of(upright).moved(0, 2));
+    const int brick = board.add(Brick::spawnBrick(upright).moved(0, 2));
     board.empty(std::vector{2});
     EXPECT_EQ(board.looseBricks(), std::vector{brick});
     EXPECT_TRUE(board.fall(brick));
@@ -134,8 +134,8 @@ TEST(TbpRules, WhatIsLeftOfABrickFallsAsOne) {
 
 TEST(TbpRules, InAChallengeFallsMayFillMoreRows) {
     Round round(source, level({"xxxxxxxxx ", "xxxxxxxx x"}));
-    round.board.add(Brick::of(upright).moved(8, 3));  // stands on the upper row, over the gap of the lower
-    drop(round, Brick::of(upright), 9);
+    round.board.add(Brick::spawnBrick(upright).moved(8, 3));  // stands on the upper row, over the gap of the lower
+    drop(round, Brick::spawnBrick(upright), 9);
     EXPECT_EQ(round.line, 2);
     EXPECT_EQ(round.score, 2);
     EXPECT_TRUE(round.completed);
@@ -148,7 +148,7 @@ TEST(TbpRules, ATallBlockRisesAsItsRowsGo) {
     EXPECT_EQ(round.board.top(1), 11);
     EXPECT_EQ(round.board.bottom(1), -3);
     for (int y = 0; y < 11; ++y) round.board.add(cell(9, y));
-    drop(round, Brick::of(upright), 9);
+    drop(round, Brick::spawnBrick(upright), 9);
     play(round, 0.3f);
     EXPECT_EQ(round.line, 1);
     EXPECT_EQ(round.board.top(1), 11);
@@ -157,7 +157,7 @@ TEST(TbpRules, ATallBlockRisesAsItsRowsGo) {
 
 TEST(TbpRules, ALastBrickThatLandedInTimeStillCounts) {
     Round round(source, level({"xxxxxxxxx "}, 10));
-    round.currentBrick = Brick::of(upright).moved(9, 1);
+    round.currentBrick = Brick::spawnBrick(upright).moved(9, 1);
     round.passTime = 9.45f;
     play(round, 0.6f);
     EXPECT_EQ(round.remainTime(), 0);
