@@ -46,6 +46,9 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
     backend = wpe_view_backend_exportable_fdo_get_view_backend(exportable);
     auto destroy = [](void* data) {
         std::unique_ptr<Outlet> outlet(static_cast<Outlet*>(data));
+        // The view has gone by now, and a frame that was still due would be reported to it.
+        auto backend = wpe_view_backend_exportable_fdo_get_view_backend(outlet->exportable);
+        wpe_view_backend_set_backend_client(backend, nullptr, nullptr);
         wpe_view_backend_exportable_fdo_destroy(outlet->exportable);
     };
     view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
