@@ -54,7 +54,7 @@ void GameManager::awake() {
 
 void GameManager::setMode(PlayMode mode) {
     Mode = mode;
-    shell.user().set("game_mode", static_cast<int>(mode));
+    shell.user().set("_mode", static_cast<int>(mode));
 }
 
 void GameManager::startRun() {
@@ -119,7 +119,7 @@ void GameManager::drag() {
 void GameManager::update() {
     drag();
     court.advance(Time::delta);
-    if (shell.clockRuns()) shell.user().score = court.score;
+    if (shell.playing()) shell.user().score = court.score;
     for (const Event& event : court.takeEvents()) show(event);
 }
 

@@ -6,6 +6,7 @@
 #include "games/boring/bj/circus.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/look/scenery.h"
+#include "platform/shell/app_entry.h"
 
 namespace Tovani::Game::Boring::BJ {
 
@@ -33,6 +34,8 @@ void GameManager::startRun() {
     trail.clear();
     seal->cheerUp();
 }
+
+std::vector<look::Panel::Choice> GameManager::ways() { return {{"ui/exit", "退出", QuitController::Show}}; }
 
 void GameManager::play() {
     if (state != GameState::idle || !shell.playing()) return;

@@ -16,6 +16,7 @@ public:
     BallJuggle ball;
 
     void startRun() override;
+    std::vector<look::Panel::Choice> ways() override;
     void awake() override;
     void update() override;
     void draw(engine::Painter& p) override;

@@ -56,9 +56,13 @@ void PlayerMovement::place() {
 }
 
 void PlayerMovement::update() {
-    if (!shell.playing() || !(Input::held() || Input::pressed()) || Input::overControl()) return;
-    pointer = Camera::main()->toWorld(Input::position()).xy();
-    moved = true;
+    if (!shell.playing()) return;
+    for (int finger = 0; finger < Input::maxFingers; ++finger) {
+        if (!(Input::held(finger) || Input::pressed(finger)) || Input::overControl(finger)) continue;
+        pointer = Camera::main()->toWorld(Input::position(finger)).xy();
+        moved = true;
+        return;
+    }
 }
 
 void PlayerMovement::fixedUpdate() { body->stepTo(mix(object().position().xy(), pointer, 0.2f)); }

@@ -17,6 +17,18 @@ constexpr float ballRadius = 0.34f, behind = 10;
 constexpr float joystickUnit = 380, joystickRadius = 160;  // screen units; its reach is well beyond what is drawn
 constexpr float shakeDuration = 0.5f, shakeMagnitude = 0.1f;
 
+/// The point of a plain pass: dark on a puff of smoke, which rises and fades.
+void smoke(Object& parent, Vec2 at) {
+    Object& puff = parent.child("Smoke").at(at);
+    puff.add<look::Drawing>([](Painter& p, Rect) {
+        for (int i = 0; i < 7; ++i) p.circle(Vec2{42, 0}.rotated(360.0f / 7 * i) * Vec2{1.2f, 0.7f}, 40, look::paper);
+        p.text("+1", {}, look::round(72, look::ink));
+    });
+    look::pop(puff);
+    puff.moveBy({0, 80, 0}, 0.7f);
+    puff.fadeTo(0, 0.15f).delay(0.55f).then([&puff] { puff.destroy(); });
+}
+
 }  // namespace
 
 GameManager::GameManager() : camera(shell.deepWorld({0, 0, -behind}, 0)) {
@@ -25,6 +37,7 @@ GameManager::GameManager() : camera(shell.deepWorld({0, 0, -behind}, 0)) {
     camera.middle = mix(tent, shell.palette.deep, 0.75f);
     camera.bottom = mix(tent, shell.palette.deep, 0.6f);
     camera.fogStart = 34, camera.fogEnd = 110, camera.fogMost = 0.9f;
+    shell.hud().misty = true;  // the bunting passes behind the score
     shell.sky().child("Tent").add<look::Drawing>([tent](Painter& p, Rect) { drawTent(p, tent); });
 
     joystick = {0, std::max(-800.0f, stage().bottomInset + 260 - stage().screen().y / 2)};
@@ -106,9 +119,9 @@ void GameManager::show(const Course::Contact& contact) {
     switches.Vibrate(perfect ? 30 : 10);
     tiger->hop();
     // Beside the next hoop, which must be read at once.
-    look::shoutOut(shell.over(), {at.x * 0.6f, at.y < 0 ? -250.0f : 250.0f},
-                   concat(perfect ? "完美 +" : "+", contact.shown), shell.palette);
-    if (!perfect) return;
+    const Vec2 beside{at.x * 0.6f, at.y < 0 ? -250.0f : 250.0f};
+    if (!perfect) return smoke(shell.over(), beside);
+    look::shoutOut(shell.over(), beside, concat("完美 +", contact.shown), shell.palette);
     switches.play("ring", perfectsInARow);
     shell.bursts().spark(at, 130);
 }

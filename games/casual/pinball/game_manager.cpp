@@ -87,7 +87,7 @@ void GameManager::show(const Event& event) {
             break;
         case Event::LevelUp:
             sounds().play("success");
-            look::shoutOut(*table, {0, 200}, concat("钻石 ×", event.value), shell.palette, 108);
+            look::shoutOut(*table, {0, roof * unit - 40}, concat("钻石 ×", event.value), shell.palette, 108);
             break;
         case Event::Drained: return GameOver("珍珠掉下去了");
         case Event::TimeUp: return GameOver("钻石等不及了");

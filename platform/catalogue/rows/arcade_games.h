@@ -124,7 +124,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .farm = {.order = 53, .target = 15},
         .record = {
             .fields = {
-                {"diamondsCount"}, {"ballsCounter"},
+                {.name = "diamondsCount", .keep = Keep::larger}, {"ballsCounter"},
                 {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
                 {"numOfDiamonds"},
             },

@@ -23,14 +23,14 @@ inline constexpr GameSpec ballGames[] = {
                 {.name = "stars", .initial = "100"},
                 {.name = "best_score_sliding", .keep = Keep::larger},
                 {.name = "best_score_time", .keep = Keep::larger}, {"earning", FieldType::real},
-                {.name = "game_mode", .keep = Keep::local},
+                {.name = "_mode", .keep = Keep::local},
             },
         },
         .gameOver = {
             .bests = {
-                {"score", "best_score", "pre_best_score", {"game_mode", "0"}},
-                {.value = "score", .best = "best_score_sliding", .when = {"game_mode", "1"}, .marks = false},
-                {.value = "score", .best = "best_score_time", .when = {"game_mode", "2"}, .marks = false},
+                {"score", "best_score", "pre_best_score", {"_mode", "0"}},
+                {.value = "score", .best = "best_score_sliding", .when = {"_mode", "1"}, .marks = false},
+                {.value = "score", .best = "best_score_time", .when = {"_mode", "2"}, .marks = false},
             },
             .fields = {{"best_score_sliding"}, {"best_score_time"}},
             .leftZero = {"pre_best_score"},
@@ -41,7 +41,6 @@ inline constexpr GameSpec ballGames[] = {
             .start = SceneStart::alwaysStartPanel,
             .replaysInPlace = true,
             .map = false,
-            .pause = PauseMode::timeGoesOn,
         },
     },
     {

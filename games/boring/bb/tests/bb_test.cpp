@@ -41,6 +41,20 @@ TEST(BbRules, EverySpawnPointHasAFairWindowAndNoBallStays) {
     }
 }
 
+TEST(BbRules, TheSlidingBasketCanBeMetFromEverySpawnPoint) {
+    Random chance;
+    for (float x : SpawnPoint) {
+        float window = 0;  // seconds of one slide in which a straight throw goes in
+        for (float wait = 0; wait < 3.8f; wait += 0.05f) {
+            Court court(chance, PlayMode::Sliding);
+            pass(court, wait);
+            shootFrom(court, x, 90);
+            window += 0.05f * court.score;
+        }
+        EXPECT_GE(window, 0.5f) << x;
+    }
+}
+
 TEST(BbRules, CleanShotsCountUpAndOnlyTouchedOnesEarn) {
     Random chance;
     Court court(chance);
@@ -92,10 +106,21 @@ TEST_F(BbPlay, AModeKeepsItsOwnBestAndSendsNothing) {
     pull(1);
     EXPECT_TRUE(the<GameManager>().court.flying.empty());
     pull(2.5f);
+    player.key("escape");  // with the ball in the air and the clock running
+    player.wait(25);
+    ASSERT_TRUE(player.tap("继续"));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("时间到了"); }, 25));
     EXPECT_EQ(user().number("best_score_time"), 1);
     EXPECT_EQ(user().best_score, 0);
     EXPECT_TRUE(sent("BasketBallGameOver").isNull());
+}
+
+TEST_F(BbPlay, TheModeStaysOnThePhone) {
+    open("BasketBallMain");
+    player.wait(1);
+    const std::string request = sent("BasketBall").toText();
+    EXPECT_NE(request.find("best_score_sliding"), std::string::npos);
+    EXPECT_EQ(request.find("_mode"), std::string::npos);
 }
 
 TEST_F(BbPlay, ABallIsPaidAtOnceAndWornByASecondTap) {

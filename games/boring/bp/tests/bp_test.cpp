@@ -38,7 +38,8 @@ protected:
 TEST_F(BpPlay, EveryWaveIsADangerAndCanBeParted) {
     for (int wave = 1; wave <= waveCount; ++wave) {
         EXPECT_FALSE(outlasts(wave, 0.1f, false)) << wave;
-        EXPECT_TRUE(outlasts(wave, 0.1f, true)) << wave;
+        for (float gravity : {0.1f, 0.25f, 0.4f})  // at the start, after one minute and after two
+            EXPECT_TRUE(outlasts(wave, gravity, true)) << wave << " at " << gravity;
     }
 }
 
