@@ -43,6 +43,7 @@ public:
     State state;  ///< for what is added next
 
     bool empty() const { return indicesUsed == 0; }
+    bool endsPlain() const { return !commands.empty() && commands.back().state.plain; }
     /// Room for so many vertices and indices; the first vertex has the number in `base`.
     struct Room {
         FlatVertex* vertices;

@@ -170,7 +170,7 @@ void Painter::State::paint(const Paint& paint) {
         if (most > 1.02f) cutAt(*this, paint, 1);
     }
     uint32_t whole = packed(paint.a), count = uint32_t(soft.size());
-    batch.state.plain = isLarge;
+    batch.state.plain = isLarge || batch.endsPlain();  // staying without the texture costs no draw call
     Batch::Room room = batch.add(count, uint32_t(triangles.size()));
     for (uint32_t i = 0; i < count; ++i) {
         const Soft& corner = soft[i];
