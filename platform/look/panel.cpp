@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/hit.h"
 #include "engine/ui/image.h"
 #include "platform/look/backdrop.h"
 
@@ -14,6 +15,35 @@ namespace ease = engine::ease;
 namespace {
 
 constexpr float width = 900, inset = 56, corner = 72, lip = 16;
+
+// A tap turns it over; a drag takes the knob along, and the side where it is let go counts.
+class SlideSwitch : public Switch {
+public:
+    using Switch::Switch;
+    void onPress(const engine::Touch& touch) override {
+        Switch::onPress(touch);
+        wasOn = on(), sliding = false;
+    }
+    void onDrag(const engine::Touch& touch) override {
+        Switch::onDrag(touch);
+        sliding |= std::fabs(touch.position.x - touch.start.x) > 40;
+        if (sliding) setOn(engine::toLocal(object(), touch.position).x >= object().rect().centre().x);
+    }
+    void onRelease(const engine::Touch& touch) override {
+        Switch::onRelease(touch);
+        if (on() != wasOn) setOn(wasOn), tapped();
+    }
+    void onCancel(const engine::Touch& touch) override {
+        Switch::onCancel(touch);
+        if (sliding) setOn(wasOn);
+    }
+    void onClick(const engine::Touch& touch) override {
+        if (!sliding) Switch::onClick(touch);
+    }
+
+private:
+    bool wasOn = false, sliding = false;
+};
 
 struct Veil : engine::Blocker {
     Color color;
@@ -129,7 +159,7 @@ Panel& Panel::row(const char* icon, std::string text, bool on, std::function<voi
         .anchored({0, 0.5f})
         .at(130 + 210, 0)
         .add<engine::Label>(std::move(text), round(rowTitleSize, ink, Align::Left));
-    auto& knob = row.child("Switch").sized(156, 112).anchored({1, 0.5f}).at(-32 - 78, 0).add<Switch>(on);
+    auto& knob = row.child("Switch").sized(156, 112).anchored({1, 0.5f}).at(-32 - 78, 0).add<SlideSwitch>(on);
     knob.onChanged = std::move(changed);
     return *this;
 }
