@@ -8,7 +8,7 @@ using namespace engine;
 
 void Field::draw(Painter& p) {
     const Rect rug = layout::rug;
-    drawFloor(p, rug.top() + 64, clearedAt.left(0.9f));
+    drawFloor(p, rug.top() + 64, rug.grown(play.board.hexagonal ? -150 : -20), clearedAt.left(0.9f));
     drawRug(p, rug, play.board.hexagonal);
     drawToyBox(p, layout::toyBox, boxed, std::sin(boxedAt.share(0.16f) * pi));
     drawBoard(p);

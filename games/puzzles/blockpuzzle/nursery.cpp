@@ -39,9 +39,12 @@ void drawWall(Painter& p, Rect screen, const look::Palette& palette) {
     drawMobile(p, screen);
 }
 
-void drawFloor(Painter& p, float horizon, float flare) {
+void drawFloor(Painter& p, float horizon, Rect hidden, float flare) {
     const Rect floor{-900, horizon - 1900, 1800, 1900};
-    p.rect(floor, Paint::vertical(floor, pick(rgb(0x4A2A58), rgb(0xE79A78)), pick(rgb(0x1E1033), rgb(0x9C5468))));
+    const Paint wood = Paint::vertical(floor, pick(rgb(0x4A2A58), rgb(0xE79A78)), pick(rgb(0x1E1033), rgb(0x9C5468)));
+    p.rect({floor.x, hidden.top(), floor.w, horizon - hidden.top()}, wood);
+    p.rect({floor.x, floor.y, floor.w, hidden.y - floor.y}, wood);
+    for (float x : {floor.x, hidden.right()}) p.rect({x, hidden.y - 8, hidden.x - floor.x, hidden.h + 16}, wood);
     float y = horizon;
     for (int plank = 0; plank < 16; ++plank) {
         const float depth = 54 + 9 * static_cast<float>(plank);
@@ -68,7 +71,15 @@ void drawRug(Painter& p, Rect rug, bool round) {
         for (float x = rug.x + 51; x < rug.right() - 40; x += 42)
             p.line({x, rug.y}, {x + 3 * look::sway(0.8f, static_cast<int>(x)), rug.y - 26}, 12, stitch);
     }
-    look::lipBox(p, rug, corner, mix(hem, white, 0.12f), hem, look::shaded(hem), 10);
+    // Only the rim of the hem and of its lip is ever seen.
+    const auto rim = [&](Rect box, const Paint& paint) {
+        if (round) return p.ring(box.centre(), corner - 14, 28, paint);
+        p.roundBox({box.x, box.top() - 2 * corner, box.w, 2 * corner}, {corner, corner, 0, 0}, paint);
+        p.roundBox({box.x, box.y, box.w, 2 * corner}, {0, 0, corner, corner}, paint);
+        for (float x : {box.x, box.right() - 28}) p.rect({x, box.y + corner, 28, box.h - 2 * corner}, paint);
+    };
+    rim({rug.x, rug.y - 10, rug.w, rug.h}, look::shaded(hem));
+    rim(rug, Paint::vertical(rug, mix(hem, white, 0.12f), hem));
     p.roundBox(rug.grown(-22), corner - 22, pick(rgb(0x45337D), rgb(0xFFF5E6)));
     p.dashedBox(rug.grown(-11), corner - 11, 4, 18, stitch);
 }

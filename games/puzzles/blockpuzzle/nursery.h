@@ -6,7 +6,8 @@ namespace Tovani::Game::BlockPuzzle {
 
 void drawWall(engine::Painter& p, engine::Rect screen, const look::Palette& palette);
 /// From the skirting board at that height down, with the night-light standing on it; it flares when lines go.
-void drawFloor(engine::Painter& p, float horizon, float flare);
+/// Nothing is painted in `hidden`, which the rug covers.
+void drawFloor(engine::Painter& p, float horizon, engine::Rect hidden, float flare);
 void drawRug(engine::Painter& p, engine::Rect rug, bool round);
 void drawCushion(engine::Painter& p, engine::Rect cushion);
 /// `blocks` is how many have been put away; `bump` 0 to 1.

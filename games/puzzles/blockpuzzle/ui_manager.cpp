@@ -5,6 +5,7 @@
 #include "engine/data/settings.h"
 #include "engine/device/phone.h"
 #include "engine/draw/device.h"
+#include "engine/sound/sound.h"
 #include "games/puzzles/blockpuzzle/date_time_manager.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
@@ -50,6 +51,7 @@ void UIManager::awake() {
     const int lastOpenedDays = DateTimeManager::UpdateDateData();
     settings().save();
     UIButtonRank::playMode = static_cast<int>(mode());
+    if (settings().getInt("isMusicEnabled") != 0) after(0, [] { sounds().stopMusic(0); });  // 0 is on
     after(0.2f, [this, lastOpenedDays] {
         if (hasBegun) return;
         if (hasSavedRun()) shell.startRun(Start::saved);
@@ -120,6 +122,7 @@ void UIManager::askToLeave(std::function<void()> leave) {
     if (shell.user().score == 0) return leave();
     WindowStack->showYesNoDialog("要离开吗？", "这一局不会保留", [this, leave] {
         givenUp = true;
+        shell.user().score = 0;
         leave();
     });
 }
@@ -129,6 +132,7 @@ void UIManager::askToLeave(std::function<void()> leave) {
 void UIManager::showIntro(const char* picture, std::string title, std::string text, Step on, bool offersSkip) {
     introducing = isGamePaused = true;
     play.tray.blockContainer = {};
+    look::Panel* page = nullptr;
     WindowStack->showDialog([&](look::Panel& p) {
         const auto leadingTo = [&](std::function<void()> then) {
             return [this, &p, then] {
@@ -141,7 +145,9 @@ void UIManager::showIntro(const char* picture, std::string title, std::string te
         const auto skip = leadingTo([this] { beginGame(); });
         p.medal(picture).title(title).text(text).go("ui/play", on.text, leadingTo(on.then)).onBackKey(skip);
         if (offersSkip) p.button({.text = "跳过", .icon = "ui/skip-forward"}, skip);
+        page = &p;
     });
+    page->guard();  // its button lies where the last one did: a double tap would turn two pages
 }
 
 void UIManager::showClassicIntro() {

@@ -156,6 +156,31 @@ TEST_F(BlockPuzzlePlayTest, ARunOutlivesTheAppButNotAConfirmedGoodbye) {
     EXPECT_FALSE(the<Shell>().playing());
 }
 
+TEST_F(BlockPuzzlePlayTest, ADoubleTapTurnsOnePageOfTheIntroduction) {
+    reopen();
+    ASSERT_TRUE(player.tap("经典"));
+    player.wait(0.7);
+    const auto texts = engine::visibleTexts();
+    const auto ok = std::ranges::find(texts, "好的", &engine::VisibleText::text);
+    ASSERT_NE(ok, texts.end());
+    const engine::Vec2 button = player.at(*ok->object, ok->object->rect().centre());
+    for (int tap = 0; tap < 2; ++tap) player.tapAt(button), player.wait(0.3);
+    player.wait(0.6);
+    EXPECT_TRUE(player.sees("练习"));
+}
+
+TEST_F(BlockPuzzlePlayTest, TheThemeSwitchEndsOnTheSideToWhichItIsDragged) {
+    reopen();
+    ASSERT_TRUE(player.tap("主题"));
+    player.wait(0.6);
+    const auto& knob = the<look::Switch>().object();
+    for (const auto& [from, to] : {std::pair{-40.0f, 40.0f}, {-40.0f, 40.0f}, {40.0f, -200.0f}}) {
+        player.drag({player.at(knob, engine::Vec2{from, 0}), player.at(knob, engine::Vec2{to, 0})});
+        player.frame();
+        EXPECT_EQ(ThemeManager::isDarkTheme(), to > 0);
+    }
+}
+
 TEST_F(BlockPuzzlePlayTest, BrokenSettingsAreSetAsideAndAnotherDayAsksForAReview) {
     engine::settings().setText("GameData", "<resources><block");
     engine::settings().setText("lastOpenedDate", "7 mai 2020");

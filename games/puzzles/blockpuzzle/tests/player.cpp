@@ -3,7 +3,7 @@
 
 namespace Tovani::Game::BlockPuzzle {
 
-// Lines first, those with bombs most; else snug against the others or the hem.
+// Lines first, those with bombs most; else in line with a bomb, and snug against the others or the hem.
 static int worthOf(const GamePlay& play, const Block& shape, Index anchor) {
     int worth = 0;
     for (const Line& line : play.board.linesWith(shape, anchor))
@@ -11,6 +11,15 @@ static int worthOf(const GamePlay& play, const Block& shape, Index anchor) {
     for (Index cell : covered(anchor, shape.objectBlocksids))
         for (Index step : aboveBelowLeftRight)
             worth += !play.board.has(cell + step) || play.board.isFilled(cell + step);
+    for (const auto& [bomb, counter] : play.bombPlacingDetails)
+        for (auto along : {&Index::x, &Index::y}) {
+            const auto inLine = [&](Index cell) { return cell.*along == bomb.*along; };
+            const auto filled = std::ranges::count_if(
+                play.board.BlockList, [&](Index cell) { return inLine(cell) && play.board.isFilled(cell); });
+            worth += static_cast<int>(std::ranges::count_if(covered(anchor, shape.objectBlocksids), inLine) * filled *
+                                      filled) /
+                     (2 * counter);
+        }
     return worth;
 }
 
