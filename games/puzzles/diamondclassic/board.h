@@ -7,6 +7,7 @@
 #include "engine/core/math.h"
 #include "engine/core/random.h"
 #include "games/puzzles/diamondclassic/cells.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::DiamondClassic {
 
@@ -33,8 +34,7 @@ struct Jewel : std::enable_shared_from_this<Jewel> {
     Run listX, listY;                  ///< what its last processing found
     bool isDestroy = false, isSound = false;
 
-    // For the picture: the board's age when it last happened.
-    float landedAt = -9, nudgedAt = -9, destroyedAt = -9, poweredAt = -9;
+    look::Stamp landedAt, nudgedAt, destroyedAt, poweredAt;  ///< for the picture
     Index nudge;
 
     bool isMove() const { return X || Y || baseY; }

@@ -5,7 +5,6 @@
 #include "games/puzzles/diamondclassic/garden.h"
 #include "games/puzzles/diamondclassic/menu.h"
 #include "platform/look/scenery.h"
-#include "platform/look/tile.h"
 
 namespace Tovani::Game::DiamondClassic {
 
@@ -31,9 +30,18 @@ void drawBeds(Painter& p, const Board& board, const look::Palette& palette) {
                 p.roundBox(Rect::centred(at, size), 18, color);
             }
     const Color soil = mix(palette.deep, palette.main, 0.12f);
-    for (Index cell : cells) {
-        const look::TileManager tile([&](int right, int up) { return board.map.isCell(cell + Index{right, up}); });
-        tile.draw(p, square(placeOf(cell), cellSide), soil, 0.2f);
+    // The cells side by side in a row are one strip of it: large shapes are cheaper to fill.
+    for (Index first : cells) {
+        if (board.map.isCell(first - Index{1, 0})) continue;
+        Index last = first;
+        while (board.map.isCell(last + Index{1, 0})) ++last.x;
+        const auto corner = [&](Index end, int up) {
+            return board.map.isCell(end + Index{0, up}) ? 0 : 0.2f * cellSide;
+        };
+        const Rect strip =
+            Rect::centred((placeOf(first) + placeOf(last)) / 2, pointOf(last - first + Index{1, 1}) * cellSide);
+        p.roundBox(strip.grown(p.pixel() / 2), {corner(first, 1), corner(last, 1), corner(last, -1), corner(first, -1)},
+                   soil);
     }
     for (Index cell : cells) {
         if (board.layers[cell] > 0) drawSlab(p, placeOf(cell), cellSide - 8, board.layers[cell]);
@@ -87,12 +95,12 @@ void drawPiece(Painter& p, const Jewel& jewel, float age) {
 }
 
 void drawJewel(Painter& p, const Board& board, const Jewel& jewel) {
-    const float age = board.age(), seen = clamp01((9.1f - jewel.position.y) * 1.6f);
-    const float dying = jewel.isDestroy ? age - jewel.destroyedAt : 0;
+    const float age = board.age(), seen = clamp01((8.8f - jewel.position.y) * 1.6f);
+    const float dying = jewel.isDestroy ? jewel.destroyedAt.since() : 0;
     if (seen <= 0 || dying > 0.36f) return;
-    Vec2 at = placeOf(jewel.position + pointOf(jewel.nudge) * (0.36f * hump(age - jewel.nudgedAt, 0.2f)));
+    Vec2 at = placeOf(jewel.position + pointOf(jewel.nudge) * (0.36f * hump(jewel.nudgedAt.since(), 0.2f)));
     float size = dying < 0.2f ? 1 + dying : 1.2f * (0.36f - dying) / 0.16f;
-    size += 0.4f * hump(age - jewel.poweredAt, 0.35f);
+    size += 0.4f * hump(jewel.poweredAt.since(), 0.35f);
     if (board.JewelSelected == &jewel) size += 0.1f;
     if (board.isSP() && std::ranges::count(*board.SupportObj, jewel.PosMap)) {
         const auto [a, b] = *board.SupportObj;
@@ -101,11 +109,11 @@ void drawJewel(Painter& p, const Board& board, const Jewel& jewel) {
         at = mix(at, placeOf(a == jewel.PosMap ? b : a), 0.1f * beat);
     }
     if (jewel.type == starPiece) {
-        const float flown = clamp01((age - jewel.poweredAt) / 0.9f);
+        const float flown = jewel.poweredAt.share(0.9f);
         at = mix(horn, at, ease::outQuad(flown));
         size += 0.8f * hump(flown, 1);
     }
-    const float squash = 0.14f * hump(age - jewel.landedAt, 0.18f);
+    const float squash = 0.14f * hump(jewel.landedAt.since(), 0.18f);
     p.pushAlpha(seen);
     p.push(at - Vec2{0, 60 * squash}, 0, Vec2{1 + squash, 1 - squash} * size);
     drawPiece(p, jewel, age);
@@ -137,8 +145,10 @@ Color slabColor(int layers) { return rgb(layers == 1 ? 0xDDD8E8 : layers == 2 ? 
 void drawSlab(Painter& p, Vec2 at, float side, int layers) {
     const Color color = slabColor(layers);
     const float lip = side * 0.04f * float(layers + 1);
-    look::lipBox(p, {at.x - side / 2, at.y - side / 2 + lip, side, side - lip}, side * 0.2f, mix(color, white, 0.45f),
-                 color, look::shaded(color), lip);
+    const float corner = side * 0.2f;
+    const Rect face{at.x - side / 2, at.y - side / 2 + lip, side, side - lip};
+    p.roundBox({face.x, face.y - lip, side, 2 * corner}, {0, 0, corner, corner}, look::shaded(color));
+    p.roundBox(face, corner, Paint::vertical(face, mix(color, white, 0.45f), color));
 }
 
 void drawBoard(Painter& p, const Board& board, const look::Palette& palette) {

@@ -67,7 +67,7 @@ std::optional<Index> RandomStarWinPosLower(Board& board) {
 
 void empower(Board& board, Jewel& jewel, Power power) {
     jewel.PowerUp = power;
-    jewel.poweredAt = board.age();
+    jewel.poweredAt.mark();
     board.tell({power == Power::star ? Event::star : Event::powerUp, pointOf(jewel.PosMap)});
 }
 

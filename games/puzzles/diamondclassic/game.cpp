@@ -18,7 +18,10 @@ constexpr const char* worldNames[]{"粉晶花园", "碧泉花园", "琥珀花园
 void choose(PlayMode mode, int level = 0) { MapLoader::Mode = mode, MapLoader::level = level; }
 
 struct Home : GameScene {
-    void awake() override { UIButtonRank::playMode = shell.user().number("play_mode"); }
+    void awake() override {
+        object().add<SharedSwitches>(shell, switchKeys);
+        UIButtonRank::playMode = shell.user().number("play_mode");
+    }
     bool mayStart() override { return choose(PlayMode::arcade), true; }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);
@@ -63,8 +66,8 @@ void selectWorld(Shell& shell) {
         addWorld(shell, pages.addPage(), world, DataLoader::UnlockCount(list, world));
     pages.goTo(settings().getInt("WORLD"), false);
     pages.onPageChanged = [](int page) { settings().setInt("WORLD", page); };
-    auto& dots = shell.canvas().child("Dots").at(0, -760).add<PageDots>(pages);
-    dots.dot = white.alpha(0.5f), dots.marked = white, dots.radius = 14;
+    auto& dots = shell.canvas().child("Dots").at(0, -730).add<PageDots>(pages);
+    dots.dot = shell.palette.deep.alpha(0.25f), dots.marked = shell.palette.deep, dots.radius = 14;
 }
 
 void selectMap(Shell& shell) {

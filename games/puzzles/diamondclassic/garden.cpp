@@ -14,6 +14,17 @@ void drawCluster(Painter& p, Vec2 foot, float height, Color color) {
     p.picture("crystals", foot + Vec2{0, height / 2}, height, color);
 }
 
+// A far cluster, in flat facets: a picture of that size would cost as much as the whole board.
+void drawSpires(Painter& p, Vec2 foot, float height, Color color) {
+    for (const auto& [lean, share] : {std::pair{24.0f, 0.58f}, {-21.0f, 0.68f}, {0.0f, 0.95f}}) {
+        p.push(foot - Vec2{lean * height / 300, 0}, lean, Vec2{1, 1} * (height * share));
+        p.polygon({{-0.1f, -0.1f}, {0.02f, -0.1f}, {0.03f, 0.78f}, {0, 1}, {-0.15f, 0.76f}}, color);
+        p.polygon({{0.01f, -0.1f}, {0.1f, -0.1f}, {0.15f, 0.76f}, {0, 1}}, mix(color, look::ink, 0.12f));
+        p.polygon({{-0.15f, 0.76f}, {0.03f, 0.72f}, {0, 1}}, mix(color, white, 0.45f));
+        p.pop();
+    }
+}
+
 }  // namespace
 
 Color jewelColor(int type) {
@@ -38,8 +49,8 @@ void drawGarden(Painter& p, Rect box, const look::Palette& palette, int world, f
         p.arc({across(0.62f), box.top() - 1090 * size}, (760 - 40 * float(band)) * size, 40 * size, -12, 192,
               jewelColor(2 * band).alpha(0.12f + 0.35f * light), false);
     for (int i = 0; i < 5; ++i)
-        drawCluster(p, {across(0.25f * float(i)), horizon - 90}, (430 + look::scatter(i + world, 330)) * size,
-                    mix(far, white, 0.2f));
+        drawSpires(p, {across(0.25f * float(i)), horizon - 90}, (430 + look::scatter(i + world, 330)) * size,
+                   mix(far, palette.main, 0.14f));
 
     const Rect land{box.x, box.y, box.w, horizon - 100 - box.y};
     const Color lawn = mix(palette.field, palette.main, 0.3f), front = mix(palette.main, palette.deep, 0.25f);

@@ -93,7 +93,7 @@ void Destroying(Board& board, Jewel& jewel) {
     board.resetHint();
     if (jewel.type == starPiece || jewel.isDestroy) return;
     jewel.isDestroy = true;
-    jewel.destroyedAt = board.age();
+    jewel.destroyedAt.mark();
     if (board.JewelSelected == &jewel) board.JewelSelected = nullptr;
     board.DropTimer = Jewel::droptime;
     board.JewelList[jewel.PosMap] = nullptr;

@@ -89,7 +89,7 @@ void MoveToStart(Board& board, Jewel& jewel) {
         return;
     }
     jewel.position.y = *std::exchange(jewel.baseY, {});
-    jewel.landedAt = board.age();
+    jewel.landedAt.mark();
     if (!board.map.isLock(jewel.PosMap)) JewelController::JewelProcessing(board, jewel);
 }
 

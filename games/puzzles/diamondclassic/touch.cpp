@@ -48,7 +48,7 @@ void WaitToBack(Board& board, Jewel& a, Jewel& b) {
     } else {
         a.nudge = b.PosMap - a.PosMap;
         b.nudge = a.PosMap - b.PosMap;
-        a.nudgedAt = b.nudgedAt = board.age();
+        a.nudgedAt = b.nudgedAt = look::Stamp::now();
         board.tell({Event::unswap});
     }
 }

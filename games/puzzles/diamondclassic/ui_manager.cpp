@@ -21,7 +21,7 @@ constexpr float hurry = 10;  // the clock's last seconds
 }  // namespace
 
 void UIManager::awake() {
-    object().stretched();
+    object().stretched().add<SharedSwitches>(shell, switchKeys);
     unicorn = object().child("Unicorn").at(unicornPlace + middle).add<look::Friend>(shell.spec.friendIcon, 190.0f);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     praise = object().child("Praise").at(0, 330).add<UIAction>(shell.palette);

@@ -3,9 +3,14 @@
 #include "games/puzzles/diamondclassic/progress.h"
 #include "platform/gameframework/shell.h"
 #include "platform/kit/praise.h"
+#include "platform/kit/shared_switches.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::DiamondClassic {
+
+/// Both hold 1 for off. A plain "SOUND" is ColorDash's, where 1 means on.
+inline constexpr SharedSwitches::Keys switchKeys{
+    .muteKey = "DiamondClassic_SOUND", .musicKey = "MUSIC", .musicOn = false};
 
 /// The play scene: steps the board, shows and sounds what it tells, and ends the run.
 class UIManager : public GameScene {

@@ -78,6 +78,18 @@ TEST_F(DiamondPlay, TwoTapsSwapAndASecondFingerDoesNothing) {
     EXPECT_GT(board().score, before);
 }
 
+TEST_F(DiamondPlay, TheSwitchesFollowTheirKeysAndLeaveAnotherGamesAlone) {
+    engine::settings().setInt("MUSIC", 1);
+    engine::settings().setInt("SOUND", 1);
+    begin("开始");
+    EXPECT_EQ(user().music, 0);
+    EXPECT_EQ(user().sound, 1);
+    user().music = 1, user().sound = 0;
+    player.frame();
+    EXPECT_EQ(engine::settings().getInt("MUSIC"), 0);
+    EXPECT_EQ(engine::settings().getInt("DiamondClassic_SOUND"), 1);
+}
+
 TEST_F(DiamondPlay, WorldAndPageAreRemembered) {
     open(GlobalConsts::SCENE_HOME);
     answers();
