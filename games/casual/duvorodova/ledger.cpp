@@ -31,6 +31,15 @@ const struct {
 
 std::string rubyPriceKey(int index) { return concat("plane_price_ruby_", index); }
 
+// The app was killed, or played without a network, after the server last heard of it.
+bool isAhead(const GameUser& phone, const GameUser& server) {
+    const auto board = [](const GameUser& user) { return percentUnescaped(user["list_planes"].text()); };
+    const auto experience = [](const Ledger& ledger) { return std::pair(ledger.player_level, ledger.e_point); };
+    const Ledger here(phone), there(server);
+    return !board(phone).empty() && board(phone) != board(server) && experience(here) >= experience(there) &&
+           here.GetTotalEarning(coin) >= there.GetTotalEarning(coin);
+}
+
 // Another player inherits no rewards.
 const AccountOwned owed([] {
     CSettingsStore::deleteKey(bonusesDue.key);
@@ -78,7 +87,8 @@ void Ledger::writeTo(GameUser& user) const {
     user.set("list_planes", percentEscaped(board.toText()));
 }
 
-void Ledger::mergeAnswer(GameUser& merged, const GameUser&, const GameUser& current) {
+void Ledger::mergeAnswer(GameUser& merged, const GameUser& answer, const GameUser& current) {
+    if (isAhead(current, answer)) return Ledger(current).writeTo(merged);
     const std::string text = percentUnescaped(merged["list_planes"].text());
     if (text.empty()) return;
     const auto board = Json::parse(text);

@@ -106,6 +106,23 @@ TEST_F(DuvorOdovaTest, TimeAwayIsPaidOnceWheneverTheAppIsKilled) {
     EXPECT_GT(restarted().ledger.GetBalance(coin), 95000);
 }
 
+TEST_F(DuvorOdovaTest, OfThePhonesAndTheServersBoardTheLaterStays) {
+    auto game = restarted();
+    game.OnBuyClick();
+    const GameUser early = stored;
+    game.OnBuyClick();
+    const GameUser bought = stored;
+    game.MoveToPlace(1, 0);
+    const GameUser late = stored;
+    const auto registered = [this](const GameUser& phone, const GameUser& server) {
+        Ledger::mergeAnswer(stored = server, server, phone);
+        return levels(restarted());
+    };
+    EXPECT_EQ(registered(bought, early), (std::vector{1, 1, 0, 0}));
+    EXPECT_EQ(registered(late, early), (std::vector{2, 0, 0, 0}));
+    EXPECT_EQ(registered(early, late), (std::vector{2, 0, 0, 0}));
+}
+
 TEST_F(DuvorOdovaTest, TheBoardComesBackFromTheServerOnAnotherPhone) {
     enter();
     for (auto price : {"50", "60", "72"}) ASSERT_TRUE(player.tap(price));
