@@ -51,15 +51,20 @@ protected:
 TEST_P(Game, WinsItsFruitAndStandsAMonkey) {
     const auto& game = *GetParam().spec;
     app::Display display(108, 192);
-    display.drawsEvery = 17;
     app::VirtualPlayer player;
-    player.runFrame = [&display] { display.runFrame(); };
+    // Drawing is nearly all that the test costs: long play is drawn less often.
+    double drawnOftenUntil = 120;
+    player.runFrame = [&] {
+        display.drawsEvery = player.now() < drawnOftenUntil ? 17 : 173;
+        display.runFrame();
+    };
     app::LocalAccount account(app::withFruit(game));
     app::enterFromTree(game);
     SCOPED_TRACE("to see it: ./shot " + GetParam().folder + " --seed 1 --play --monkey 80 --out a.png@end");
 
     const app::Verdict played = app::playThrough(player, account, game);
     ASSERT_TRUE(played.good) << played.line;
+    drawnOftenUntil = player.now() + 120;
     const app::Verdict shaken = app::monkey(player, &game, 80, 1);
     EXPECT_TRUE(shaken.good) << shaken.line;
 }
