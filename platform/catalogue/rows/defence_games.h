@@ -8,11 +8,16 @@ inline constexpr GameSpec defenceGames[] = {
     {
         .code = "VovoZU",
         .title = "骰子的战争",
+        .help = {
+            "把骰子拖到空格里，它会自己开火",
+            "颜色和点数相同的骰子能花金币合成",
+            "别让发条兵走到终点，过一波存一次",
+        },
         .friendIcon = "game-die",
         .palette = Palette::apple,
         .dappid = "vovoZU",
         .scenes = {"VovoZUMain"},
-        .farm = {.order = 88, .target = 10},
+        .farm = {.order = 88, .target = 1000},
         .screens = {.map = false},
     },
     {
@@ -56,11 +61,16 @@ inline constexpr GameSpec defenceGames[] = {
     {
         .code = "BX",
         .title = "弹弹球",
+        .help = {
+            "往下拉瞄准，松手打出所有的球",
+            "花盆的数字打到零就碎，圆环加一个球",
+            "花盆越过虚线就结束",
+        },
         .friendIcon = "lady-beetle",
         .palette = Palette::strawberry,
         .dappid = "DuvuD",
         .scenes = {"DuvuDMain"},
-        .farm = {.order = 30, .target = 8},
+        .farm = {.order = 30, .target = 30},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}, .signature = {{"ucode"}, {"mobile"}}},
         .screens = {.replayDelay = 0.5f},
     },
@@ -88,11 +98,16 @@ inline constexpr GameSpec defenceGames[] = {
     {
         .code = "ReridUvor",
         .title = "守护神",
+        .help = {
+            "点一下让狮子掉头，按住加速",
+            "每拍飞一个坏蛋得一分",
+            "护盾各挡一次，女神被撞三次就结束",
+        },
         .friendIcon = "lion",
         .palette = Palette::tangerine,
         .dappid = "reridUvor",
         .scenes = {"ReridUvorMain"},
-        .farm = {.order = 77, .target = 10},
+        .farm = {.order = 77, .target = 30},
         .record = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"}, {"last_level"},

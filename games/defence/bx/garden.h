@@ -1,0 +1,14 @@
+#pragma once
+#include "games/defence/bx/rules.h"
+#include "platform/look/pieces.h"
+
+namespace Tovani::Game::Defence::BX {
+
+constexpr float unit = 176;  ///< screen units to one of the rules
+
+/// The trellis between its rose hedges, and the soil below the shooter's line, which is y = 0.
+void drawBed(engine::Painter& p, const look::Palette& c, bool danger);
+void drawCell(engine::Painter& p, const look::Palette& c, const Cell& cell, Vec2 at);
+void drawSpot(engine::Painter& p, const look::Palette& c, Vec2 at);
+
+}  // namespace Tovani::Game::Defence::BX

@@ -1,0 +1,147 @@
+#include "games/defence/reriduvor/field.h"
+
+#include "engine/sound/sound.h"
+#include "platform/look/hand.h"
+
+namespace Tovani::Game::ReridUvor {
+
+using namespace engine;
+
+namespace {
+
+constexpr Color BackgroundsColors[]{rgb(0xFFC78C), rgb(0xFF8B38), rgb(0xFFD65E), rgb(0xF0527A)};
+constexpr Vec2 originPosition{0, -70};
+constexpr float floatSpeed = 75, floatDelay = 2;
+
+}  // namespace
+
+void Field::awake() {
+    object().stretched();
+    tint = BackgroundsColors[0];
+    court = object().child("Court").at(originPosition);
+    court->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
+    bursts = court->child("Bursts").add<look::Bursts>(shell.palette);
+    court->child("Hand").add<look::Hand>([this] {
+        if (!shell.playing() || shell.user().best_score > 0 || run.scores.score >= 5 || finger >= 0)
+            return look::Gesture{};
+        return run.scores.score < 2 ? look::Gesture::tap({180, -660}) : look::Gesture::hold({{180, -660}});
+    });
+}
+
+void Field::startRun() {
+    run = ReridGameManager(dice());
+    run.isPlaying = true;
+    tint = dice().pick(BackgroundsColors);
+    keepLevel(run.scores);
+}
+
+void Field::keepLevel(const ReridScoreManager& scores) {
+    shell.user().set("level", scores.level);
+    shell.user().set("last_level", scores.last_level);
+}
+
+void Field::onResult() { keepLevel({}); }
+
+void Field::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    panel.text("点一下掉头，按住加速", look::body(look::noteSize, look::ink2));
+}
+
+look::Readings Field::readings() const {
+    return {.counters = {{"red-heart", 1.0 * run.Lives},
+                         {"ui/flag", 1.0 * run.scores.level, concat("LEVEL:", run.scores.level)}}};
+}
+
+void Field::onPress(const Touch& touch) {
+    if (!shell.playing()) return;
+    finger = touch.finger;
+    pressed = true;
+    sounds().play("whoosh", {.volume = 0.6f});
+}
+
+void Field::onRelease(const Touch& touch) {
+    if (touch.finger == finger) finger = -1;
+}
+
+void Field::update() {
+    if (Time::delta <= 0) return;
+    run.advance(Time::delta, finger >= 0, std::exchange(pressed, false));
+    if (run.isPlaying && run.fist.timePress > 0.2f && whirred.since() > 0.3f) whirred.mark(), sounds().play("whoosh");
+    for (const Event& event : run.takeEvents()) show(event);
+    std::erase_if(punches, [](const Punch& punch) { return punch.when.since() > floatDelay + 1; });
+    tremble();
+}
+
+void Field::tremble() {
+    const float strength = std::max(0.0f, shake.ShakeIntensity);
+    const Vec2 off = Vec2{strength * dice().range(0.0f, 1.0f), 0}.rotated(dice().range(0.0f, 360.0f));
+    court->at(originPosition + off).turned(dice().range(-strength, strength) * shake.ShakeAmount);
+    shake.ShakeIntensity = strength - shake.ShakeDecay;
+}
+
+void Field::show(const Event& event) {
+    const Vec2 at = event.at * unit;
+    switch (event.kind) {
+        case Event::punched:
+            shell.user().score = run.scores.score;
+            keepLevel(run.scores);
+            shake = ShakesPresents[0];
+            punches.push_back({at, {dice().range(-0.1f, 0.1f), at.y > 0 ? 1.0f : -1.0f}, event.number});
+            bursts->spark(at);
+            sounds().play("swat", {.variant = dice().range(1, 5)});
+            break;
+        case Event::swallowed:
+            shake = ShakesPresents[1];
+            bursts->crumbs(at, shell.palette.pop);
+            sounds().play("break");
+            break;
+        case Event::arrived:
+            shake = ShakesPresents[1];
+            hit.mark();
+            bursts->dust(at);
+            bursts->crumbs({}, white, run.Lives > 0 ? 8 : 30);
+            sounds().play("gong");
+            if (run.Lives > 0) break;
+            sounds().play("fail");
+            shell.endRun({.reason = "女神被撞碎了"});
+            break;
+        case Event::newLevel:
+            newLevel = event.number;
+            levelled.mark();
+            sounds().play("success");
+            break;
+        case Event::warning: look::shoutOut(*court, Vec2{0, -570}, warningText(event.number), shell.palette, 56); break;
+    }
+}
+
+void Field::drawPlay(Painter& p) const {
+    const look::Palette& c = shell.palette;
+    drawTemple(p, c, tint);
+    p.push({18 * hit.left(0.4f) * std::sin(hit.since() * 60), 0});
+    drawGoddess(p, c, run.Lives);
+    p.pop();
+    for (const ReridAutoRotation& ring : run.ExtraDefenses)
+        for (float lip : {7.0f, 0.0f})
+            if (ring.on)
+                p.arc({0, -lip}, ring.radius * unit, 22, ring.angle - ring.halfSpan, ring.angle + ring.halfSpan,
+                      lip > 0 ? mix(c.pop, c.deep, 0.4f) : c.pop);
+    for (const ReridEnemyController& enemy : run.EnemyPool)
+        if (enemy.on) drawImp(p, c, enemy);
+    for (const Punch& punch : punches) {
+        const float age = punch.when.since();
+        if (age < 0.5f)
+            p.picture(impFaces[punch.kind], punch.at * (1 + 4 * age), 116 * (1 - age), white.alpha(1 - 2 * age),
+                      1100 * age);
+        p.pushAlpha(clamp01(floatDelay + 1 - age));
+        p.text("+1", punch.at + punch.FloatDirection * (floatSpeed * age), look::shout(c, 52, false));
+        p.popAlpha();
+    }
+    drawGuard(p, c, run.fist, punches.empty() ? 0 : punches.back().when.left(0.2f));
+    if (levelled.since() > 2.25f) return;
+    const float size = ease::outBack(levelled.share(0.26f)) * clamp01((2.25f - levelled.since()) * 4);
+    p.push({0, 560}, 0, {size, size});
+    drawGradientText(p, concat("NEW LEVEL: ", newLevel), look::shout(c, 88, false), white, look::sun);
+    p.pop();
+}
+
+}  // namespace Tovani::Game::ReridUvor

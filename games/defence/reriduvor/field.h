@@ -1,0 +1,52 @@
+#pragma once
+#include "games/defence/reriduvor/temple.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/stamp.h"
+
+namespace Tovani::Game::ReridUvor {
+
+/// The temple court, and the finger that turns the lion.
+class Field : public GameScene {
+public:
+    ReridGameManager run{engine::dice()};
+
+    void startRun() override;
+    void onPause(bool) override { finger = -1; }
+    void onResult() override;
+    void fillStart(look::Panel& panel) override;
+    look::Readings readings() const override;
+
+    void awake() override;
+    void update() override;
+    void onPress(const engine::Touch& touch) override;
+    void onRelease(const engine::Touch& touch) override;
+    void onCancel(const engine::Touch& touch) override { onRelease(touch); }
+
+private:
+    struct Shake {
+        float ShakeIntensity = 0, ShakeDecay = 1, ShakeAmount = 0;
+    };
+    static constexpr Shake ShakesPresents[]{{7, 0.7f, 0.02f}, {18, 1, 0.05f}};
+    /// An imp that was batted away, and the "+1" it leaves.
+    struct Punch {
+        Vec2 at, FloatDirection;
+        int kind;
+        look::Stamp when = look::Stamp::now();
+    };
+
+    engine::Ref<engine::Object> court;
+    engine::Ref<look::Bursts> bursts;
+    engine::Color tint;
+    Shake shake;
+    std::vector<Punch> punches;
+    look::Stamp hit, levelled, whirred;
+    int finger = -1, newLevel = 0;
+    bool pressed = false;
+
+    void keepLevel(const ReridScoreManager& scores);
+    void show(const Event& event);
+    void tremble();
+    void drawPlay(engine::Painter& p) const;
+};
+
+}  // namespace Tovani::Game::ReridUvor

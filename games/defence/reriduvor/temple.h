@@ -1,0 +1,20 @@
+#pragma once
+#include "games/defence/reriduvor/rules.h"
+#include "platform/look/pieces.h"
+
+namespace Tovani::Game::ReridUvor {
+
+constexpr float unit = 16;  ///< screen units to one of the rules
+constexpr const char* impFaces[]{"ogre", "wolf", "goblin"};
+
+/// The court and its round steps, with the goddess's place at (0, 0).
+void drawTemple(engine::Painter& p, const look::Palette& c, engine::Color tint);
+/// She cracks and frowns as her lives go; with none her plinth is left.
+void drawGoddess(engine::Painter& p, const look::Palette& c, int lives);
+void drawGuard(engine::Painter& p, const look::Palette& c, const ReridPlayerController& fist, float swell);
+void drawImp(engine::Painter& p, const look::Palette& c, const ReridEnemyController& enemy);
+/// Letters that blend from `EndColor` at their foot to `StartColor` at their top.
+void drawGradientText(engine::Painter& p, std::string_view text, engine::TextStyle style, engine::Color StartColor,
+                      engine::Color EndColor);
+
+}  // namespace Tovani::Game::ReridUvor

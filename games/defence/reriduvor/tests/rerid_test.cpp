@@ -1,0 +1,56 @@
+#include <gtest/gtest.h>
+
+#include "games/defence/reriduvor/rules.h"
+
+namespace Tovani::Game::ReridUvor {
+
+using namespace engine;
+
+TEST(ReridRules, TheLastLevelsAreJumpedAndKeepTheLastSpeed) {
+    constexpr ReridLevelInfo five[]{{0, 0}, {10, 1}, {20, 2}, {30, 3}, {40, 4}};
+    ReridScoreManager scores{five};
+    for (auto [add, announced, level] : {std::tuple{1, 0, 1}, {9, 2, 2}, {1, 0, 2}, {9, 3, 5}, {10, 0, 5}}) {
+        EXPECT_EQ(scores.AddScore(add), announced);
+        EXPECT_EQ(scores.level, level);
+    }
+    EXPECT_EQ(scores.SpeedIncrement(), 4);
+}
+
+TEST(ReridRules, APressTurnsAndOnlyALongOneBoosts) {
+    ReridPlayerController fist;
+    for (int frame = 0; frame < 60; ++frame) {
+        fist.advance(1.0f / 60, true, frame == 0);
+        if (frame == 10) {
+            EXPECT_EQ(fist.currentSpeed, fist.Speed);
+        }
+    }
+    EXPECT_FALSE(fist.rotateToRight);
+    EXPECT_NEAR(fist.currentSpeed, fist.SpeedBoost, 1);
+}
+
+TEST(ReridRules, ARingSwallowsOneAndTheLastLifeIsLostOnce) {
+    Random chance;
+    ReridGameManager run(chance);
+    run.isPlaying = true;
+    run.ExtraDefenses = {{10, 0, 0}};
+    for (int i = 1; i < 7; ++i) run.EnemyPool[i] = {.Speed = 10, .at = {11, 0}, .on = true};
+    for (int frame = 0; frame < 30; ++frame) run.advance(1.0f / 60);
+    const auto events = run.takeEvents();
+    EXPECT_EQ(std::ranges::count(events, Event::swallowed, &Event::kind), 1);
+    EXPECT_EQ(std::ranges::count(events, Event::arrived, &Event::kind), DefaultLives);
+    EXPECT_FALSE(run.isPlaying);
+    EXPECT_EQ(run.scores.score, 0);
+}
+
+TEST(ReridRules, AFingerThatOnlyRestsMissesTheFruit) {
+    int reached = 0;
+    for (int seed = 1; seed <= 40; ++seed) {
+        Random chance(seed);
+        ReridGameManager run(chance);
+        for (run.isPlaying = true; run.isPlaying;) run.advance(1.0f / 60, true);
+        reached += run.scores.score >= 30;
+    }
+    EXPECT_LE(reached, 1);
+}
+
+}  // namespace Tovani::Game::ReridUvor

@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/settings.h"
+#include "games/defence/vovozu/field.h"
+#include "tests/games/play_test.h"
+
+namespace Tovani::Game::VovoZU {
+
+using namespace engine;
+
+TEST(VovozuRules, PricesStepAndMergingLeavesThemAlone) {
+    for (auto [owned, price] : {std::pair{0, 20}, {4, 60}, {9, 120}, {14, 230}, {21, 500}})
+        EXPECT_EQ(priceAfter(owned), price);
+    EXPECT_GT(priceAfter(480), 0);
+    Random chance;
+    GameManager run(chance);
+    run.coins = 149;
+    run.buy(Red, 0), run.buy(Red, 1);
+    EXPECT_EQ(run.move(0, 0), Drop::refused);
+    EXPECT_EQ(run.move(0, 1), Drop::notEnoughMoney);
+    ++run.coins;
+    EXPECT_EQ(run.move(0, 1), Drop::merged);
+    EXPECT_EQ(run.coins, 0);
+    EXPECT_EQ(run.cost(Red), 40);
+}
+
+TEST(VovozuRules, ARedDieFiresOnceASecondAndSplitsToTheNextNearest) {
+    Random chance;
+    GameManager run(chance);
+    run.slots[0].emplace(Red, 3, Vec2{});
+    for (int id = 1; id <= 4; ++id)
+        run.enemies.push_back({.id = id, .hp = 100, .startSpeed = 0, .at = {20.0f + 5 * id, 0}});
+    for (int frame = 0; frame < 350; ++frame) run.advance(1.0f / 60);
+    for (const Enemy& enemy : run.enemies) EXPECT_EQ(enemy.hp, enemy.id < 4 ? 70 : 100) << enemy.id;
+}
+
+TEST(VovozuRules, ABossPaysOnceHoweverHardItIsHit) {
+    Random chance;
+    GameManager run(chance);
+    run.waveIndex = 9;
+    run.NextWave();
+    ASSERT_EQ(run.enemies.at(0).hp, 100);
+    for (int i = 0; i < 3; ++i) {
+        run.bullets.push_back({Black, run.enemies[0].at, run.enemies[0].id, 100});
+        run.advance(0.02f);
+    }
+    EXPECT_EQ(run.score, 100);
+    EXPECT_EQ(run.waveIndex, 11);
+}
+
+class VovozuPlay : public test::PlayTest {
+protected:
+    void begin() {
+        open("VovoZUMain");
+        ASSERT_TRUE(player.tap("开始"));
+        player.wait(0.5);
+    }
+    Vec2 on(Vec2 place) { return player.at(*the<Field>().table, place); }
+};
+
+TEST_F(VovozuPlay, ADieInTheHandIsSavedInItsCellAndMergesWithNothing) {
+    settings().setInt("VovoZUCell02", 1);  // its level is missing
+    settings().setInt("VovoZUFirstLaunch", 1);
+    settings().setInt("VovoZUCoins", 200);
+    begin();
+    player.drag({on(shopPlace(Black)), on(cellPlace(0) * unit)});
+    ASSERT_TRUE(player.tap("迎战"));
+    player.touch(on(cellPlace(0) * unit));
+    player.frame();
+    player.touch(on(cellPlace(1) * unit));
+    ASSERT_TRUE(player.waitFor([] { return settings().getInt("VovoZUCurrentWave") == 1; }, 10));
+    open("VovoZUMain");
+    const GameManager& run = the<Field>().run;
+    ASSERT_TRUE(run.slots[0] && run.slots[1]);
+    EXPECT_EQ(run.slots[1]->level, 1);
+    EXPECT_EQ(run.coins, 180);
+}
+
+TEST_F(VovozuPlay, ManyArrivalsEndTheRunOnceAndKeepTheSave) {
+    settings().setInt("VovoZUCurrentWave", 4);
+    begin();
+    const int plays = the<Shell>().user().number("play");
+    ASSERT_TRUE(player.tap("迎战"));
+    ASSERT_TRUE(player.tap("×1"));
+    player.wait(16);
+    EXPECT_EQ(Time::scale, 1);
+    EXPECT_EQ(the<Shell>().user().number("play"), plays + 1);
+    EXPECT_EQ(settings().getText("VovoZUDelete"), "yes");
+    EXPECT_EQ(settings().getInt("VovoZUCurrentWave"), 4);
+}
+
+}  // namespace Tovani::Game::VovoZU
