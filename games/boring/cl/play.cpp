@@ -1,9 +1,9 @@
 #include "games/boring/cl/play.h"
 
-#include "engine/data/settings.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/cl/harbour.h"
+#include "platform/kit/sound_setting.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -16,17 +16,12 @@ namespace {
 constexpr float lookAhead = 2.9f, cameraLerp = 5;
 constexpr float seat = opening + 0.95f;  // of the fish, above the middle of the ring
 
-void ChangeSound() {
-    if (const int sound = settings().getInt("Sound", 1); sound == 0 || sound == 1)
-        settings().setInt("Sound", 1 - sound);
-}
-
 }  // namespace
 
 void Play::awake() {
     camera = shell.flatWorld(11);
     camera->object().at(lookAhead, defaultPosition, -10);
-    soundSwitch = shell.user().sound;
+    object().add<SoundSetting>(shell, "Sound");
     addStartPrompt(shell, "点击跳起，别让圈碰到绳子", [this] {
         return run.started ? look::Gesture{} : look::Gesture::tap({200, -200});
     });
@@ -38,7 +33,6 @@ void Play::startRun() {
 }
 
 void Play::update() {
-    if (std::exchange(soundSwitch, shell.user().sound) != shell.user().sound) ChangeSound();
     if (run.isOver) return;
     if (shell.playing() && Input::pressed() && !Input::overControl()) press();
     run.advance(Time::delta, Time::now, dice());

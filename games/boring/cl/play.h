@@ -24,7 +24,6 @@ private:
     engine::Ref<engine::Camera> camera;
     std::deque<Drop> drops;
     look::Stamp hopped, crashed;
-    int soundSwitch = 1;
 
     void press();
     void Over();

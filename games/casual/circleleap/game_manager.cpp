@@ -1,12 +1,12 @@
 #include "games/casual/circleleap/game_manager.h"
 
 #include "engine/assets/assets.h"
-#include "engine/data/settings.h"
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/casual/circleleap/meadow.h"
 #include "platform/kit/cycled_sky.h"
+#include "platform/kit/sound_setting.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 
@@ -24,7 +24,7 @@ constexpr float petalLife = 1.3f;
 void GameManager::awake() {
     models = LoadLevelJSON(readTextAsset("level").value_or(""));
     game.emplace(models, dice());
-    soundSwitch = shell.user().sound;
+    object().add<SoundSetting>(shell, kSoundEnabledKey);
     camera = shell.flatWorld(viewWidth);
     stage().create("Sky").ordered(-90).add<CycledSky>(
         shell.palette, 0.34f,
@@ -50,16 +50,7 @@ void GameManager::startRun() {
     leaps = 0;
 }
 
-void GameManager::play(const char* sound, int variant) {
-    if (settings().getInt(kSoundEnabledKey, 1) == 1) sounds().play(sound, {.variant = variant});
-}
-
 void GameManager::update() {
-    // The game's own key follows the panel's switch.
-    if (const int on = shell.user().sound; std::exchange(soundSwitch, on) != on) {
-        settings().setInt(kSoundEnabledKey, on > 0);
-        settings().save();
-    }
     std::erase_if(falling, [](Petal& petal) {
         petal.speed = mix(petal.speed, Vec2{0, -1.8f}, 3 * Time::delta);
         petal.at += petal.speed * Time::delta;
@@ -75,12 +66,12 @@ void GameManager::update() {
     camera->object().at(0, game->cameraY, -10);
     if (held && petalsLeft(*held) < had) {
         shed(*held, had - 1, 1.2f);
-        if (had <= 5) play("count");
+        if (had <= 5) sounds().play("count");
     }
     if (event == Climb::Event::launched) {
         launched.mark();
         ++leaps;
-        play("whoosh");
+        sounds().play("whoosh");
         for (int i = 0; held && i < had; i += 2) shed(*held, i, 4.5f);
     } else if (event == Climb::Event::landed) {
         onLanded();
@@ -100,7 +91,7 @@ void GameManager::onLanded() {
     const CircleController& flower = *game->arrow.circle;
     shell.user().score = game->score;
     landed.mark();
-    play("nectar", 1 + (leaps - 1) % 5);
+    sounds().play("nectar", {.variant = 1 + (leaps - 1) % 5});
     shell.bursts().spark(flower.position, flower.Radius() * 120);
     shell.shout(flower.position, messages[flower.circleType], 76);
 }
@@ -111,7 +102,7 @@ void GameManager::arrowCrashed(Climb::Event why) {
                          : why == Climb::Event::faded   ? "花瓣掉光了"
                                                         : "掉到地上了";
     crashed.mark();
-    play("fail");
+    sounds().play("fail");
     camera->shake(0.1f, 1);
     for (Color color : {look::valueColor(9), look::sun, shell.palette.pop})
         shell.bursts().crumbs(game->arrow.position, color, 14);
@@ -133,7 +124,7 @@ void GameManager::drawCourse(Painter& p) {
             drawSunflower(p, *flower, flower == game->arrow.circle ? swell : 0, c);
     drawHedges(p, seen, c);
     for (const Petal& petal : falling)
-        drawPetal(p, petal.at, petal.angle, petal.length * std::sqrt(petal.loose.left(petalLife)), look::sun);
+        drawPetal(p, petal.at, petal.angle, petal.length * std::sqrt(petal.loose.left(petalLife)));
     for (const auto& spike : game->spikes())
         if (seen.grown(1).contains(spike.position)) drawBurr(p, spike, c);
     drawButterfly(p);

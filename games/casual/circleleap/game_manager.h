@@ -27,9 +27,8 @@ private:
     std::vector<Petal> falling;
     look::Trail trail{0.32f};
     look::Stamp landed, launched, crashed;
-    int leaps = 0, soundSwitch = 0;
+    int leaps = 0;
 
-    void play(const char* sound, int variant = 1);
     void shed(const CircleController& flower, int petal, float speed);
     void onLanded();
     void arrowCrashed(Climb::Event why);

@@ -8,12 +8,15 @@ using namespace engine;
 
 namespace {
 
+// What comes by the dozen is a picture: an outline of as many corners costs far more.
 void drawLeaf(Painter& p, Vec2 at, float degrees, float length, Color color) {
-    p.push(at, degrees, {length / 100, length / 100});
-    static const Path leaf = Path().moveTo({}).quadTo({30, 52}, {100, 0}).quadTo({30, -52}, {}).close();
-    p.fill(leaf, color);
-    p.line({4, 0}, {66, 0}, 4, mix(color, white, 0.25f));
-    p.pop();
+    static const Picture leaf("leaf");
+    p.picture(leaf, at + Vec2{length / 2, 0}.rotated(degrees), 0.56f * length, mix(color, white, 0.15f), degrees);
+}
+
+void drawDisc(Painter& p, Vec2 at, float radius, Color color) {
+    static const Picture disc("disc");
+    p.picture(disc, at, 2.08f * radius, color);
 }
 
 }  // namespace
@@ -34,8 +37,8 @@ void drawDistance(Painter& p, Rect screen, float climbed, const look::Palette& c
         const Color stalk = c.main.alpha(0.16f), pale = mix(c.sky, white, 0.5f).alpha(0.6f);
         const Vec2 foot = head + Vec2{head.x * 0.1f, -230};
         p.line(head - Vec2{0, 50}, foot, 12, Paint::linear(head, stalk, foot, stalk.alpha(0)));
-        for (int k = 0; k < 6; ++k) p.circle(head + Vec2{42, 0}.rotated(k * 60.0f), 20, pale);
-        p.circle(head, 24, stalk);
+        p.picture("corolla", head, 128, pale);
+        drawDisc(p, head, 24, stalk);
     }
     for (int row = 0; row < 2; ++row) {
         const float top = -330 - 230.0f * row - climbed * (0.3f + 0.25f * row);
@@ -47,9 +50,13 @@ void drawDistance(Painter& p, Rect screen, float climbed, const look::Palette& c
         const float foot =
             std::min(top - 200, row ? screen.y - 20 : std::max(screen.y - 20, top - 460 - climbed * 0.25f));
         p.fill(slope.lineTo({screen.right() + 20, foot}).lineTo({screen.x - 20, foot}).close(), hill);
-        for (int i = 0; i < 8; ++i)
-            look::drawFlower(p, look::scatter(i + row * 12, {-480, top - 300, 960, 150}), 50 + 36.0f * row,
-                             mix(look::sunLight, hill, 0.3f - 0.2f * row), mix(hill, c.deep, 0.2f));
+        for (int i = 0; i < 8; ++i) {
+            const Vec2 root = look::scatter(i + row * 12, {-480, top - 300, 960, 150});
+            const float tall = 38 + 27.0f * row;
+            p.rect({root.x - tall * 0.05f, root.y, tall * 0.1f, tall}, mix(hill, c.deep, 0.2f));
+            p.picture("corolla", root + Vec2{0, tall}, tall * 0.76f, mix(look::sunLight, hill, 0.3f - 0.2f * row));
+            drawDisc(p, root + Vec2{0, tall}, tall * 0.15f, look::sunLip);
+        }
     }
 }
 
@@ -68,11 +75,9 @@ void drawStem(Painter& p, const CircleController& flower, const look::Palette& c
     drawLeaf(p, along(0.66f), 90 - side * 50 - wind, 1, green);
 }
 
-void drawPetal(Painter& p, Vec2 at, float degrees, float length, Color color) {
-    p.push(at, degrees, {length, length});
-    p.ellipse({}, {0.5f, 0.25f},
-              Paint::linear({-0.5f, 0}, mix(color, look::sunLip.alpha(color.a), 0.6f), {0.15f, 0}, color));
-    p.pop();
+void drawPetal(Painter& p, Vec2 at, float degrees, float length, Color tint) {
+    static const Picture petal("petal");
+    p.picture(petal, at, 0.52f * length, tint, degrees);
 }
 
 int petalsLeft(const CircleController& flower) { return static_cast<int>(std::ceil(petals * (1 - flower.faded))); }
@@ -82,26 +87,24 @@ void drawSunflower(Painter& p, const CircleController& flower, float swell, cons
     p.push(flower.position, 3 * look::sway(1, static_cast<int>(flower.position.y)) + 4 * late * look::sway(32),
            Vec2{1, 1} * (1 + swell));
     if (flower.shown()) {
-        p.circle({}, r, white.alpha(0.4f));
+        drawDisc(p, {}, r, white.alpha(0.4f));
         p.ring({}, r, 0.05f, mix(white, look::berry, late));
         const int left = petalsLeft(flower);
         for (int i = 0; i < left; ++i) {
             const float degrees = 90 + 360.0f * i / petals;
-            drawPetal(p, Vec2{r * 0.67f, 0}.rotated(degrees) - Vec2{0.02f, 0.06f}, degrees, r * 0.62f, look::sunLip);
+            drawPetal(p, Vec2{r * 0.67f, 0}.rotated(degrees) - Vec2{0.02f, 0.06f}, degrees, r * 0.62f, rgb(0xE8B030));
         }
         for (int i = 0; i < left; ++i) {
             const float degrees = 90 + 360.0f * i / petals;
-            drawPetal(p, Vec2{r * 0.67f, 0}.rotated(degrees), degrees, r * 0.62f, i % 2 ? look::sun : look::sunLight);
+            drawPetal(p, Vec2{r * 0.67f, 0}.rotated(degrees), degrees, r * 0.62f, i % 2 ? rgb(0xFFEA90) : white);
         }
     }
     // Without petals it is a small green seed head, which holds nobody.
     const float heart = r * (flower.shown() ? 0.48f : 0.26f);
     const Color brown = flower.shown() ? rgb(0x8A4B26) : mix(c.main, c.field, 0.5f);
-    p.circle({0, -0.05f}, heart, look::shaded(brown));
+    drawDisc(p, {0, -0.05f}, heart, look::shaded(brown));
     p.circle({}, heart, Paint::radial(Vec2{0.36f, 0.5f} * heart, heart * 1.4f, look::lit(brown), brown));
-    for (int i = 1; i < 16 && !flower.gift; ++i)
-        p.circle(Vec2{heart * 0.21f * std::sqrt(static_cast<float>(i)), 0}.rotated(i * 137.5f), heart * 0.07f,
-                 look::sunLight.alpha(0.45f));
+    if (!flower.gift) p.picture("seeds", Vec2{}, 2 * heart, white.alpha(0.45f));
     if (flower.gift) {  // a drop of nectar
         p.glow({}, {heart, heart}, look::sunLight.alpha(0.6f));
         p.picture("ui/drop", Vec2{}, heart * (1.25f + 0.08f * look::sway(4)), look::paper);
@@ -125,7 +128,7 @@ void drawBurr(Painter& p, const SpikeController& spike, const look::Palette& c) 
     p.circle({}, r * 0.8f, Paint::radial(Vec2{0.3f, 0.4f} * r, r * 1.1f, look::lit(color), color));
     for (float side : {-1.0f, 1.0f}) {
         p.pie(Vec2{side * 0.3f, 0.08f} * r, r * 0.25f, 180 + side * 20, 360 + side * 20, white);
-        p.circle(Vec2{side * 0.27f, -0.02f} * r, r * 0.09f, look::ink);
+        drawDisc(p, Vec2{side * 0.27f, -0.02f} * r, r * 0.09f, look::ink);
     }
     p.pop();
 }
@@ -134,7 +137,7 @@ void drawHedges(Painter& p, Rect seen, const look::Palette& c) {
     const Color dark = mix(c.main, c.deep, 0.62f), light = mix(c.main, c.deep, 0.3f);
     if (seen.y < ground + 1) {
         p.rect({seen.x - 1, seen.y - 1, seen.w + 2, ground + 1.3f - seen.y}, light);
-        for (int i = 0; i < 12; ++i) p.circle({seen.x + i * 0.8f, ground + look::scatter(i, 0.2f)}, 0.55f, light);
+        for (int i = 0; i < 12; ++i) drawDisc(p, {seen.x + i * 0.8f, ground + look::scatter(i, 0.2f)}, 0.55f, light);
         drawLeaf(p, {0.7f, -7.5f}, 172, 1.5f, look::leaf);
     }
     constexpr float step = 0.8f;
@@ -144,8 +147,8 @@ void drawHedges(Painter& p, Rect seen, const look::Palette& c) {
             const Vec2 at{side * (wall + 0.4f + look::scatter(n, 0.1f)), i * step};
             p.polygon({at + Vec2{0, 0.36f}, at - Vec2{0, 0.3f}, {side * (wall - 0.38f), at.y + 0.2f}},
                       mix(c.pop, look::berry, 0.5f));
-            p.circle(at, 0.56f, n % 2 ? dark : mix(dark, light, 0.5f));
-            if (n % 3 == 0) p.circle(at - Vec2{side * 0.32f, 0.1f}, 0.09f, c.pop);
+            drawDisc(p, at, 0.56f, n % 2 ? dark : mix(dark, light, 0.5f));
+            if (n % 3 == 0) drawDisc(p, at - Vec2{side * 0.32f, 0.1f}, 0.09f, c.pop);
         }
 }
 

@@ -48,8 +48,7 @@ void drawYard(Painter& p, Rect all, const look::Palette& c) {
     for (int i = 0; i < 13; ++i) p.roundBox({all.x + i * 88.0f - 18, lawn - 10, 60, 220}, {30, 30, 0, 0}, look::paper);
     const Rect ground{all.x, all.y, all.w, lawn - all.y};
     p.rect(ground, Paint::vertical(ground, grass, mix(c.pop, c.deep, 0.1f)));
-    for (int i = 0; i < 12; ++i)
-        look::drawFlower(p, look::scatter(i, {all.x, all.y + 10, all.w, ground.h - 90}), 56, white, look::leafLip);
+    for (int i = 0; i < 12; ++i) p.picture("daisy", look::scatter(i, {all.x, all.y + 40, all.w, ground.h - 90}), 60);
     p.picture("bucket", Vec2{-450, lawn - 10}, 170);
     p.picture("bubbles", Vec2{-440, lawn + 90 + 6 * look::sway(2)}, 100);
     p.picture("lotion-bottle", Vec2{470, lawn}, 160);
@@ -80,7 +79,6 @@ void drawSock(Painter& p, Vec2 at, Dye dye, float size, float degrees) {
 }
 
 void drawBasket(Painter& p, float half, float corner, const look::Palette& c, int glowing, float glow) {
-    const Color wicker = rgb(0xE9B878), weave = mix(wicker, c.deep, 0.25f);
     const float inner = half * 0.6f, straight = half - corner;
     for (int side = 0; side < colors; ++side) {
         const Dye dye = dyeOf(side, c);
@@ -95,15 +93,7 @@ void drawBasket(Painter& p, float half, float corner, const look::Palette& c, in
                       white.alpha(x == 0 ? 1 : 0.6f));
         p.pop();
     }
-    const Rect hollow = Rect::centred({}, Vec2{2, 2} * inner);
-    p.roundBox(hollow.grown(12), 84, look::paper);
-    p.roundBox(hollow.grown(-10), 64, weave);
-    for (int x = -2; x <= 2; ++x)
-        for (int y = -2; y <= 2; ++y) {
-            const bool outermost = std::abs(x) + std::abs(y) == 4;
-            const Vec2 size = outermost ? Vec2{46, 46} : (x + y) % 2 ? Vec2{70, 50} : Vec2{50, 70};
-            p.roundBox(Rect::centred(Vec2(x, y) * 69, size), 18, (x + y) % 2 ? wicker : look::lit(wicker));
-        }
+    p.picture("wicker", Vec2{}, 2 * inner + 30);
 }
 
 }  // namespace Tovani::Game::Casual::ColorCatch

@@ -1,9 +1,9 @@
 #include "games/casual/jumpgame/field.h"
 
-#include "engine/data/settings.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/casual/jumpgame/kitchen.h"
+#include "platform/kit/sound_setting.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Casual::JumpGame {
@@ -20,7 +20,7 @@ constexpr Vec2 landing{-250, rowTop};
 void Field::awake() {
     object().stretched();
     game.emplace(dice());
-    AudioEnabled = settings().getInt("Audio", 1) == 1;
+    object().add<SoundSetting>(shell, "Audio");
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     // The first points come by themselves, so the hand stays for a few more.
     object().child("Hand").ordered(3).add<look::Hand>([this] {
@@ -41,15 +41,11 @@ bool Field::mustSwap() {
 
 Vec2 Field::middleOfFace() const { return landing + Vec2{0, game->player.y * unit + faceRadius}; }
 
-void Field::play(const char* sound, int variant) const {
-    if (AudioEnabled) sounds().play(sound, {.variant = variant});
-}
-
 void Field::update() {
     heat += ((game->player.looksBlue ? 0.0f : 1.0f) - heat) * std::min(1.0f, 6 * Time::delta);
     trail.follow(middleOfFace() + Vec2{travelled, 0});
     if (!shell.playing()) return;
-    if (Input::pressed() && game->tap()) swap();
+    if (Input::pressed() && !Input::overControl() && game->tap()) swap();
     travelled += BlockControl::speed * unit * Time::delta;
     const Bouncing::Event event = game->advance(Time::delta);
     if (event == Bouncing::Event::bounced) PlayerBounce();
@@ -57,7 +53,7 @@ void Field::update() {
 }
 
 void Field::swap() {
-    play(game->player.looksBlue ? "frost" : "flare");
+    sounds().play(game->player.looksBlue ? "frost" : "flare");
     bursts->spark(middleOfFace(), faceRadius + 20);
 }
 
@@ -65,7 +61,7 @@ void Field::PlayerBounce() {
     const int score = ++shell.user().score;
     Time::scale = spedUp(Time::scale);
     landed.mark();
-    play("boing", 1 + (score - 1) % 5);
+    sounds().play("boing", {.variant = 1 + (score - 1) % 5});
     bursts->dust(landing);
     bursts->crumbs(landing, game->player.isBlue ? cold : hot, 7);
     if (score % 10 == 0) look::shoutOut(object(), {200, 120}, score <= 30 ? "加速啦" : "稳住", shell.palette, 104);
@@ -79,7 +75,7 @@ void Field::GameOver(Bouncing::Event why) {
                                                              : "被冰块冻住了";
     Time::scale = 1;
     lost.mark();
-    play("fail");
+    sounds().play("fail");
     bursts->crumbs(middleOfFace(), player.isBlue ? cold : hot, 16);
     look::shoutOut(object(), {-60, 90}, reason, shell.palette, 100);
     shell.endRun({.reason = reason, .delay = 1.1f});

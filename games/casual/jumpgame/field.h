@@ -24,10 +24,8 @@ private:
     look::Trail trail{0.3f};
     look::Stamp landed, lost;
     float travelled = 0, heat = 0;
-    bool AudioEnabled = true;
 
     engine::Vec2 middleOfFace() const;
-    void play(const char* sound, int variant = 1) const;
     void swap();
     void PlayerBounce();
     void GameOver(Bouncing::Event why);

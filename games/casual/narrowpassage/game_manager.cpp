@@ -10,7 +10,7 @@ namespace Tovani::Game::Casual::NarrowPassage {
 
 using namespace engine;
 
-constexpr float clapTime = 0.12f;
+constexpr float clapTime = 0.12f, shakeTime = 15 * frameTime;
 
 void GameManager::awake() {
     camera = shell.flatWorld(8.4f);
@@ -30,6 +30,7 @@ void GameManager::startRun() {
 }
 
 void GameManager::update() {
+    camera->object().turned(0.7f * ended.left(shakeTime) * look::sway(90));
     if (!shell.playing()) return;
     if (Input::pressed() && !Input::overControl()) flap(camera->toWorld(Input::position()).xy());
     const Hit hit = run.advance();
@@ -72,7 +73,7 @@ void GameManager::EndGame(Hit hit) {
     sounds().play("break");
     sounds().play("fail");
     shell.bursts().crumbs({0, run.player.y}, shell.palette.pop, 16);
-    camera->shake(0.08f, 15 * frameTime);
+    camera->shake(0.08f, shakeTime);
     shell.endRun({.reason = hit == Hit::shape  ? "撞到石轮了"
                             : hit == Hit::wall ? "被石门夹住了，要快一点"
                                                : "掉到尖石上了",

@@ -18,17 +18,25 @@ void eachInRow(Rect seen, float share, float spacing, Each each) {
                [&](int number, float x) { each(number + 100, x + carried); });
 }
 
+// What comes by the dozen is a picture: an outline of as many corners costs far more.
 void drawLeaf(Painter& p, Vec2 stem, float length, float degrees, Color color) {
-    p.push(stem, degrees, {length, length});
-    p.polygon(
-        {{0, 0}, {0.14f, 0.2f}, {0.2f, 0.45f}, {0.14f, 0.74f}, {0, 1}, {-0.14f, 0.74f}, {-0.2f, 0.45f}, {-0.14f, 0.2f}},
-        color);
-    p.pop();
+    static const Picture leaf("leaf");
+    p.picture(leaf, stem + Vec2{0, length / 2}.rotated(degrees), length, color, degrees);
 }
 
 void drawFern(Painter& p, Vec2 foot, float size, Color color, int number) {
-    for (float degrees : {-62.0f, 62.0f, -30.0f, 30.0f, 0.0f})
-        drawLeaf(p, foot, size * (1 - std::fabs(degrees) / 260), degrees + 4 * look::sway(1.3f, number), color);
+    static const Picture fern("fern");
+    const float degrees = 4 * look::sway(1.3f, number);
+    p.picture(fern, foot + Vec2{0, size * 0.49f}.rotated(degrees), 1.06f * size, color, degrees);
+}
+
+// The upper half of an ellipse, or with a height below 0 the lower one.
+void drawMound(Painter& p, Vec2 foot, Vec2 radii, Color color) {
+    static const Picture disc("disc");
+    const Vec2 half{1.04f * radii.x, 1.04f * std::fabs(radii.y)};
+    const bool hangs = radii.y < 0;
+    p.pictureRegion(disc, {0, hangs ? 0 : 0.5f, 1, 0.5f},
+                    {foot.x - half.x, foot.y - (hangs ? half.y : 0), 2 * half.x, half.y}, color);
 }
 
 }  // namespace
@@ -54,10 +62,11 @@ void Jungle::drawDepths(Painter& p, Rect seen) const {
                        {x - half * 1.2f, air.y + 1.8f}},
                       misty);
             p.line({x, fork}, {x + side * spacing * 0.45f, air.top() - 1}, half * 0.8f, misty);
-            p.ellipse({x + side * spacing * 0.3f, halfHeight}, {spacing * 0.5f, 1.3f + scatter(n, 0.9f, 3)}, misty);
+            drawMound(p, {x + side * spacing * 0.3f, halfHeight}, {spacing * 0.5f, -1.3f - scatter(n, 0.9f, 3)},
+                      mix(misty.a, misty.b, 0.1f));
         });
         eachInRow(seen, share + 0.1f, 2.6f, [&](int n, float x) {
-            p.ellipse({x, air.y}, {1.9f, 2.4f - share * 3.4f + scatter(n, 1.1f)}, mix(green, palette.sky, 0.45f));
+            drawMound(p, {x, air.y}, {1.9f, 2.4f - share * 3.4f + scatter(n, 1.1f)}, mix(green, palette.sky, 0.45f));
         });
     }
     eachInRow(seen, 0.25f, 6, [&](int n, float x) {
@@ -95,7 +104,7 @@ void Jungle::drawCanopy(Painter& p, Rect seen) const {
     const Rect crown{seen.x, halfHeight + 0.5f, seen.w, seen.top() - halfHeight};
     p.rect(crown, Paint::vertical(crown, palette.sky, palette.field));
     eachInRow(seen, 0.6f, 2.3f, [&](int n, float x) {
-        p.circle({x, halfHeight + 1.6f + scatter(n, 0.9f)}, 1.5f, mix(palette.field, palette.main, 0.3f));
+        drawMound(p, {x, halfHeight + 1}, {1.8f, 2.1f + scatter(n, 0.9f)}, mix(palette.field, palette.main, 0.3f));
     });
     eachInRow(seen, 1, 1.7f, [&](int n, float x) {
         drawFern(p, {x, halfHeight + 0.7f}, 1.5f + scatter(n, 0.6f), n % 2 ? palette.main : palette.shaded(), n);
@@ -111,10 +120,11 @@ void Jungle::drawCanopy(Painter& p, Rect seen) const {
 }
 
 void Jungle::drawGround(Painter& p, Rect seen) const {
-    const Rect earth{seen.x, seen.y, seen.w, -halfHeight - seen.y - 0.2f};
+    const Rect earth{seen.x, seen.y, seen.w, -halfHeight - seen.y};
     p.rect(earth, Paint::vertical(earth, palette.shaded(), mix(palette.main, palette.deep, 0.75f)));
     eachInRow(seen, 1, 1.1f, [&](int n, float x) {
-        p.ellipse({x, -halfHeight - 0.35f}, {0.8f, 0.4f + scatter(n, 0.1f)}, palette.main);
+        for (float way : {1.0f, -1.0f})
+            drawMound(p, {x, -halfHeight - 0.35f}, {0.8f, way * (0.4f + scatter(n, 0.1f))}, palette.main);
     });
     eachInRow(seen, 1, 2.9f, [&](int n, float x) {
         const Vec2 foot{x, -halfHeight - 2.2f - scatter(n, 0.9f)};

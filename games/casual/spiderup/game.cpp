@@ -12,7 +12,7 @@ Rect fromRight(float y, float tip) { return {tip, y, halfWidth + 1 - tip, 1}; }
 class GameManager : public SwingScene {
 public:
     GameManager()
-        : SwingScene({.scoreBasedOn = ScoreType::YPosition,
+        : SwingScene({.scoreBasedOn = ScoreType::BestYPosition,
                       .axis = PoolingDirection::Vertical,
                       .halfWidth = halfWidth,
                       .blocks = {{fromLeft(5, -2.4f)},

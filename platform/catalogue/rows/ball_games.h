@@ -97,7 +97,6 @@ inline constexpr GameSpec ballGames[] = {
             .start = SceneStart::alwaysStartPanel,
             .panelDelay = 1,
             .map = false,
-            .pause = PauseMode::timeGoesOn,
         },
     },
     {

@@ -5,6 +5,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/kit/start_prompt.h"
+#include "platform/look/backdrop.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game {
@@ -33,8 +34,13 @@ std::vector<Vec2> roundedOutline(Rect box) {
 }  // namespace
 
 int InGameScore(ScoreType scoreBasedOn, Vec2 player, int score) {
-    if (scoreBasedOn == ScoreType::XPosition) return static_cast<int>(player.x) / 10;
-    return std::max({score, static_cast<int>(player.y), 0});
+    switch (scoreBasedOn) {
+        case ScoreType::XPosition: return static_cast<int>(player.x) / 10;
+        case ScoreType::YPosition: return static_cast<int>(player.y) / 10;
+        case ScoreType::BestYPosition: return std::max({score, static_cast<int>(player.y), 0});
+        case ScoreType::Other: break;
+    }
+    return score;
 }
 
 // The friend on the rope: leans into it, stretches with its pull, and tumbles when it has hit something.
@@ -80,6 +86,8 @@ void SwingScene::awake() {
     Time::step = 1.0f / 60;
     camera = shell.flatWorld(looks.width);
     camera->object().at({looks.lead, -10});
+    shell.hud().misty = course.axis == PoolingDirection::Vertical;
+    stage().find<look::Backdrop>()->setEnabled(false);  // the course covers it
     stage().create("Course").ordered(-50).add<look::Drawing>([this](Painter& p, Rect) { drawCourse(p); });
     for (const auto& block : course.blocks) {
         Object& obstacle = stage().create("Obstacle");
@@ -159,6 +167,7 @@ void SwingScene::update() {
 }
 
 void SwingScene::steer() {
+    if (Input::pressed() && Input::overControl()) return;
     if (!started() && Input::anyPress()) playerRg2d->kind(Body::Dynamic);
     if (Input::pressed()) {
         grappling->grapplingOn(camera->toWorld(Input::position()).xy());

@@ -8,8 +8,10 @@
 namespace Tovani::Game {
 
 enum class ScoreType : uint8_t {
-    XPosition,  ///< whole tens of x; it may fall
-    YPosition,  ///< the best whole height, never below 0
+    XPosition,      ///< whole tens of x; it may fall
+    YPosition,      ///< the same of y
+    Other,          ///< left as it is
+    BestYPosition,  ///< the best whole height, never below 0
 };
 int InGameScore(ScoreType scoreBasedOn, engine::Vec2 player, int score);
 

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "games/boring/cl/play.h"
 #include "games/boring/cl/tests/ride.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Boring::CL {
 
@@ -55,6 +57,21 @@ TEST(ClRules, NoBlindRhythmScoresTwenty) {
             }
             EXPECT_LT(circle.score, 20) << seed << " " << beat;
         }
+}
+
+using ClPlay = Tovani::test::PlayTest;
+
+TEST_F(ClPlay, APauseHoldsTheRingInTheAir) {
+    open("CircleLineMain");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.5);
+    player.tapAt(player.middle());
+    player.tapAt({976, 144});
+    player.wait(3);
+    ASSERT_TRUE(player.tap("继续"));
+    player.tapAt(player.middle());
+    EXPECT_FALSE(the<Play>().circle().isOver);
+    EXPECT_EQ(the<Play>().circle().score, 1);
 }
 
 }  // namespace Tovani::Game::Boring::CL

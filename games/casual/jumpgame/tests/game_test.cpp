@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "games/casual/jumpgame/rules.h"
+#include "engine/data/settings.h"
+#include "games/casual/jumpgame/field.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Casual::JumpGame {
 
@@ -38,6 +40,25 @@ TEST(JumpGameRules, MissingTheRowEndsTheRun) {
     int ends = 0;
     for (int i = 0; i < 300; ++i) ends += run.advance(1 / 60.0f) == Bouncing::Event::fell;
     EXPECT_EQ(ends, 1);
+}
+
+using JumpGamePlay = Tovani::test::PlayTest;
+
+TEST_F(JumpGamePlay, PausingKeepsTheColourAndTheSwitchThereUndoesAnotherGamesMute) {
+    engine::settings().setInt("Audio", 0);
+    open("JumpGameMain");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.5);
+    player.tapAt({976, 144});
+    player.wait(0.5);
+    EXPECT_TRUE(the<Field>().run().player.looksBlue);
+    EXPECT_EQ(the<Field>().shell.user().sound, 0);
+    the<Field>().shell.user().sound = 1;
+    player.wait(0.1);
+    EXPECT_EQ(engine::settings().getInt("Audio"), 1);
+    ASSERT_TRUE(player.tap("继续"));
+    player.tapAt(player.middle());
+    EXPECT_FALSE(the<Field>().run().player.looksBlue);
 }
 
 }  // namespace Tovani::Game::Casual::JumpGame

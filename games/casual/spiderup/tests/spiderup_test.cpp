@@ -8,7 +8,7 @@ using namespace Tovani::Game;
 TEST(SpiderUpRules, TheScoreIsTheBestWholeHeight) {
     int score = -3;
     for (auto [y, best] : {std::pair{-5.0f, 0}, {3.7f, 3}, {3.9f, 3}, {4.2f, 4}, {1, 4}})
-        EXPECT_EQ(score = InGameScore(ScoreType::YPosition, {50, y}, score), best) << y;
+        EXPECT_EQ(score = InGameScore(ScoreType::BestYPosition, {50, y}, score), best) << y;
 }
 
 using SpiderUpPlay = Tovani::test::PlayTest;
