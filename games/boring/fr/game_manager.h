@@ -1,0 +1,32 @@
+#pragma once
+#include "games/boring/fr/rules.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/lines.h"
+#include "platform/look/stamp.h"
+
+namespace Tovani::Game::Boring::FR {
+
+/// The finger, the camera and the picture round a `Climb`.
+class GameManager : public GameScene {
+public:
+    Climb climb{engine::dice()};
+
+    void startRun() override;
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+
+private:
+    float imageTransparency = 0;  // rises before the scene's first run, which waits for it
+    float pointerX = 0, trailingX = 0;
+    Event landing{};
+    look::Stamp landed;
+    look::Trail trail{0.45f};
+
+    void GameOver(Vec2 at);
+    void drawHeights(engine::Painter& p, engine::Rect seen) const;
+    void drawCake(engine::Painter& p, const Platform& platform) const;
+    void drawChick(engine::Painter& p) const;
+};
+
+}  // namespace Tovani::Game::Boring::FR

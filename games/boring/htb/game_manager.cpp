@@ -1,0 +1,87 @@
+#include "games/boring/htb/game_manager.h"
+
+#include "engine/device/phone.h"
+#include "engine/input/input.h"
+#include "engine/sound/sound.h"
+#include "games/boring/htb/river_picture.h"
+#include "platform/look/hand.h"
+#include "platform/look/scenery.h"
+
+namespace Tovani::Game::Boring::HTB {
+
+using namespace engine;
+
+// The upper stakes stay just below the score; taller screens see farther down the river.
+static void aim(Camera& camera, float viewY) { camera.object().at(0, viewY + 7.2f - camera.visible().h / 2, -10); }
+
+void GameManager::awake() {
+    aim(shell.flatWorld(7.2f), 0);
+    phone().keepAwake(true);
+    shell.over().child("Hand").add<look::Hand>([this] {
+        const bool novice = shell.playing() && shell.user().best_score < 5 && river.blocks.empty();
+        return novice ? look::Gesture::drag({{-220, -260}, {220, -400}}, 0.5f) : look::Gesture{};
+    });
+}
+
+void GameManager::onDestroy() { phone().keepAwake(false); }
+
+void GameManager::layBlock() {
+    if (!Input::held() || Input::overControl() || Input::position().y < 250) return;
+    if (!river.lay(Camera::main()->toWorld(Input::position()).xy()) || clattered.since() < 0.09f) return;
+    clattered.mark();
+    sounds().play("clatter", {.variant = dice().range(0, 4)});
+}
+
+void GameManager::update() {
+    if (shell.playing()) layBlock();
+    river.advance(Time::delta);
+    if (!shell.playing()) return;
+    aim(*Camera::main(), river.viewY);
+    wake.follow(river.player.at);
+    if (river.score > shell.user().score && river.score % 10 == 0) {
+        shell.bursts().spark(river.player.at, 130);
+        sounds().play("star");
+    }
+    shell.user().score = river.score;
+    for (const Event& event : river.takeEvents()) {
+        if (event.kind != Event::knock) return Gameover(event);
+        if (knocked.since() < 0.12f) continue;
+        knocked.mark();
+        shell.bursts().dust(event.at);
+        sounds().play("bounce");
+    }
+}
+
+void GameManager::Gameover(const Event& hit) {
+    ended.mark();
+    shell.bursts().crumbs(hit.at, shell.palette.pop);
+    shell.bursts().dust(hit.at);
+    Camera::main()->shake(0.07f);
+    sounds().play("pop");
+    sounds().play("fail");
+    shell.endRun(
+        {.reason = hit.kind == Event::hitAbove ? "漂得太慢，撞上尖桩了" : "没接住，撞上尖桩了", .delay = 0.7f});
+}
+
+void GameManager::draw(Painter& p) {
+    const look::Palette& c = shell.palette;
+    const Rect seen = Camera::main()->visible();
+    const Ball& ball = river.player;
+    drawWater(p, c, seen, river.viewY);
+    if (!ended.marked()) wake.draw(p, 0.8f, white.alpha(0.45f));
+    drawDriftwood(p, c, river);
+    drawShores(p, c, seen, river);
+
+    const float flat = 0.16f * knocked.left(0.3f) * std::cos(knocked.since() * 28);
+    p.push(ball.at, 0, {1 + flat, 1 - flat});
+    if (!ended.marked()) {  // the stakes burst its swim ring
+        p.circle({-0.05f, -0.09f}, ballRadius + 0.05f, c.deep.alpha(0.22f));
+        p.circle({}, ballRadius + 0.04f, white);
+        for (int i = 0; i < 4; ++i) p.pie({}, ballRadius + 0.04f, ball.angle + 90 * i, ball.angle + 90 * i + 50, c.pop);
+    }
+    p.picture("bear", Vec2{0, 0.05f}, 0.84f, white, std::clamp(ball.velocity.x * -6, -15.0f, 15.0f));
+    if (ended.marked()) p.picture("dizzy", Vec2{0.2f, 0.45f}, 0.55f, white, 15 * look::sway(8));
+    p.pop();
+}
+
+}  // namespace Tovani::Game::Boring::HTB
