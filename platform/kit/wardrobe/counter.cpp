@@ -36,7 +36,7 @@ std::string WardrobeCounter::caption(int item) const {
     return look.priceText ? look.priceText(price) : std::to_string(price);
 }
 
-Color WardrobeCounter::tint(int item) const { return wardrobe.owns(item) ? look::white : rgb(0xCFC6DC); }
+Color WardrobeCounter::tint(int item) const { return wardrobe.owns(item) ? look::white : look.lockedTint; }
 
 void WardrobeCounter::drawItem(Painter& p, int item, Vec2 middle, float size) const {
     p.push(middle, 0, Vec2{size, size} / 200);
@@ -54,7 +54,7 @@ void WardrobeCounter::update() {
     shown = shown && std::abs(*shown - balance) > 0.5 ? mix(*shown, balance, clamp01(14 * Time::realDelta)) : balance;
 }
 
-std::string WardrobeCounter::shownText() const { return look::grouped(std::round(shown.value_or(0))); }
+std::string WardrobeCounter::shownText() const { return look::grouped(std::round(shown.value_or(0))) + look.moneySign; }
 
 void WardrobeCounter::draw(Painter& p) {
     const Rect box = object().rect();

@@ -5,6 +5,6 @@
 namespace Tovani::Game {
 
 /// The wardrobe's row for a game without a scene for it. It covers play and panels until its back button or the key.
-void openWardrobeRow(Shell& shell, Wardrobe wardrobe, WardrobeLook look = {});
+engine::Object& openWardrobeRow(Shell& shell, Wardrobe wardrobe, WardrobeLook look = {});
 
 }  // namespace Tovani::Game

@@ -1,6 +1,7 @@
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/draw/renderer.h"
+#include "engine/input/key.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -172,14 +173,23 @@ public:
         behind = look::iconButton(
             object(), {968, y}, "ui/right", [this] { turn(1); }, 128);
         bursts = object().child("Bursts").add<look::Bursts>(counter.palette);
-        shown = row.current();
         update();
+    }
+
+    void onKey(int key, bool down) override {
+        if (!down) return;
+        if (key == Key::Enter) take();
+        if (key == Key::Left && before->object().activeSelf()) turn(-1);
+        if (key == Key::Right && behind->object().activeSelf()) turn(1);
     }
 
     void update() override {
         const Wardrobe& wardrobe = counter.wardrobe;
         const int item = row.current();
-        if (std::exchange(shown, item) != item) sounds().play("count");
+        if (const int last = std::exchange(shown, item); last != item) {
+            if (last >= 0) sounds().play("count");
+            if (counter.look.onShown) counter.look.onShown(item);
+        }
         const bool owned = wardrobe.owns(item), worn = item == wardrobe.worn();
         name->text = wardrobe.items[item].title;
         place->text = concat(item + 1, " / ", wardrobe.count());
@@ -212,7 +222,7 @@ private:
     Ref<look::Button> action;
     Ref<look::IconButton> before, behind;
     Ref<look::Bursts> bursts;
-    int shown = 0;
+    int shown = -1;
 };
 
 /// Takes another object along when its own goes.

@@ -19,15 +19,18 @@ struct WardrobeLook {
     std::function<engine::Mesh(int item)> mesh = {};
     float spin = 30;  ///< degrees a second of the mesh in the middle
 
-    std::function<void(int item)> onWorn = {};  ///< it was put on, by choosing or by buying
-    std::function<void()> onChosen = {};        ///< after that, when an owned one was chosen: time to leave
-    std::function<void()> onClosed = {};        ///< the grid's panel was closed
+    std::function<void(int item)> onWorn = {};   ///< it was put on, by choosing or by buying
+    std::function<void()> onChosen = {};         ///< after that, when an owned one was chosen: time to leave
+    std::function<void(int item)> onShown = {};  ///< it has come to the middle of the row
+    std::function<void()> onClosed = {};         ///< the grid's panel was closed
 
     std::string title = "换装";  ///< of the grid's panel
     std::string wearText = "使用", wornText = "使用中";
     std::function<std::string(int price)> priceText = {};  ///< in place of the bare number
     std::string tooDearText = {};                          ///< in place of "还差 …"
     std::string lockedSprite = {};                         ///< shown in place of what isn't owned
+    engine::Color lockedTint = engine::rgb(0xCFC6DC);      ///< of what isn't owned
+    std::string moneySign = {};                            ///< after the balance
     bool wraps = false;  ///< the row's arrows lead from the last item to the first and back
     int opensAt = -1;    ///< the row's first item in the middle; else the worn one
 };
