@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/splash.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -18,6 +19,11 @@ void GameManager::awake() {
     addStartPrompt(shell, "连续点击，向上飞", [this] {
         return run.player.flying() ? look::Gesture{} : look::Gesture::tap({180, -260});
     });
+}
+
+void GameManager::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    SplashScreen::onto(panel, {.seconds = 3, .fade = 1, .pieces = {"stone-wheel", "cave-crystal"}});
 }
 
 void GameManager::onDestroy() { sounds().setMasterVolume(1); }

@@ -11,6 +11,7 @@ public:
 
     void awake() override;
     void onDestroy() override;
+    void fillStart(look::Panel& panel) override;
     void startRun() override;
     void update() override;
     void draw(engine::Painter& p) override;

@@ -4,6 +4,7 @@
 #include "games/eliminate/merge/bakery.h"
 #include "games/eliminate/merge/high_scores.h"
 #include "games/eliminate/merge/sound_manager.h"
+#include "platform/kit/splash.h"
 #include "platform/look/text_field.h"
 
 namespace Tovani::Game::Eliminate::MG {
@@ -12,6 +13,7 @@ using namespace engine;
 
 namespace {
 
+constexpr float minSplashScreenTime = 6;
 constexpr int numOfPages = 4;
 constexpr const char* howToPlayTexts[numOfPages][2]{
     {"把点心拖到烤盘的空格里", "成对的点心，点一下就转个方向"},
@@ -44,6 +46,9 @@ void MainMenu::awake() {
 
 void MainMenu::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
+    std::vector<Picture> pastries;
+    for (int level = 0; level < levels; ++level) pastries.emplace_back(pastryOf(static_cast<PieceValue>(level)));
+    SplashScreen::onto(panel, {.seconds = minSplashScreenTime, .pieces = pastries});
     panel.pair({"ui/pic", "图解", [this] { HowToPlayMenu::open(shell); }},
                {"ui/trophy", "高分榜", [this] { HighScoreMenu::open(shell); }});
 }

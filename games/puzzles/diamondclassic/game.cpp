@@ -6,6 +6,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/gameframework/ranks/ranks_control.h"
+#include "platform/kit/splash.h"
 
 namespace Tovani::Game::DiamondClassic {
 
@@ -25,6 +26,9 @@ struct Home : GameScene {
     bool mayStart() override { return choose(PlayMode::arcade), true; }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);
+        std::vector<Picture> jewels;
+        for (int type = 0; type < 7; ++type) jewels.push_back(jewelPicture(type));
+        SplashScreen::onto(panel, {.seconds = 3.6f + 0.5f, .fade = 0.5f, .pieces = jewels});
         panel.pair({"ui/grid", "闯关模式", [this] { shell.leave(GlobalConsts::SCENE_WORLD_SELECT); }},
                    {"ui/diamond", "经典模式", [this] {
                         choose(PlayMode::classic);

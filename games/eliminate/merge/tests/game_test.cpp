@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "games/eliminate/merge/high_scores.h"
 #include "games/eliminate/merge/tests/hands.h"
+#include "platform/kit/splash.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Eliminate::MG {
@@ -186,6 +187,27 @@ TEST_F(MergePlayTest, AHighScoreStandsBelowItsEqualAndIsSignedOnTheWayOn) {
     ASSERT_TRUE(player.tap("高分榜"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("12,000") && player.sees("小明A"); }));
     EXPECT_EQ(HighScores::at(1).initials, "");
+}
+
+TEST_F(MergePlayTest, TheSplashPlaysOnceAVisitAndKeepsNobodyWaiting) {
+    const auto splashes = [] { return engine::stage().find<SplashScreen>() != nullptr; };
+    open("virevIvov");
+    player.wait(5.8);
+    EXPECT_TRUE(splashes());
+    player.wait(0.3);
+    EXPECT_FALSE(splashes());
+    open("virevIvov");
+    EXPECT_FALSE(splashes());
+
+    open("MainHome");
+    player.frame();
+    open("virevIvov");
+    player.wait(0.5);
+    EXPECT_TRUE(splashes());
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.3);
+    EXPECT_TRUE(the<Shell>().playing());
+    EXPECT_FALSE(splashes());
 }
 
 TEST_F(MergePlayTest, TheSwitchesAreTheSharedSettings) {
