@@ -39,11 +39,16 @@ inline constexpr GameSpec racingGames[] = {
     {
         .code = "ECC",
         .title = "车神传奇",
+        .help = {
+            "按住屏幕左边或右边，车就转弯",
+            "引追兵撞车，捡金币，攒钱买新车",
+            "躲开追兵和障碍，耐久用完就结束",
+        },
         .friendIcon = "tractor",
         .palette = Palette::lemon,
         .dappid = "darirerAvaZidiz",
         .scenes = {"DarirerAvaZidizMain"},
-        .farm = {.order = 70, .target = 5, .value = "best_cash"},
+        .farm = {.order = 70, .target = 40, .value = "best_cash"},
         .record = {
             .fields = {
                 {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},
@@ -98,16 +103,21 @@ inline constexpr GameSpec racingGames[] = {
     {
         .code = "ZarorIzeze",
         .title = "太空轨道",
+        .help = {
+            "点一下出发，再点一下就掉头",
+            "收齐轨道上的 30 枚金币就过关",
+            "躲开导弹，卡在金币上的也会炸",
+        },
         .friendIcon = "flying-saucer",
         .palette = Palette::cherry,
         .dappid = "zarorIzeze",
         .scenes = {"ZarorIzezeMain", "Game"},
         .playSceneName = "Game",
-        .farm = {.order = 74, .target = 2, .value = "best_level"},
+        .farm = {.order = 74, .target = 4, .value = "best_level"},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::local}, {"best_level"},
-                {"pre_best_level"}, {"gold_coins"},
+                {"pre_best_level"}, {"gold_coins"}, {.name = "_lost", .keep = Keep::local},
             },
         },
         .gameOver = {

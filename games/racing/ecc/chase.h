@@ -1,0 +1,38 @@
+#pragma once
+#include "games/racing/ecc/field.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/stamp.h"
+
+namespace Tovani::Game::Racing::ECC {
+
+/// Steers a run by the finger, keeps the record up with it and shows it.
+class Chase : public GameScene {
+public:
+    ECCGameController run{engine::Random(engine::dice().next())};
+
+    void awake() override;
+    void startRun() override;
+    void onResult() override { resultShown = true; }
+    std::vector<look::Panel::Choice> ways() override;
+    look::Readings readings() const override;
+    void update() override;
+    void drawMeshes(engine::Renderer& renderer) override;
+
+private:
+    Field field{run};
+    ECCAnimateColors sky;
+    engine::Ref<engine::Camera> camera;
+    look::Stamp hurt, cheered, announced, splashed;
+    float wheelTurn = 0, shownHealth = 1;
+    int destroyedBefore = 0;
+    bool steered = false, resultShown = false;
+
+    float steering() const;
+    void show(const Event& event);
+    void writeRecord();
+    void GameOver();
+    void drawChaserSigns(engine::Painter& p) const;
+    void drawDashboard(engine::Painter& p) const;
+};
+
+}  // namespace Tovani::Game::Racing::ECC

@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/settings.h"
+#include "games/racing/zarorizeze/orbit.h"
+#include "games/racing/zarorizeze/tests/pilot.h"
+#include "tests/games/play_test.h"
+
+namespace Tovani::Game::ZarorIzeze {
+
+namespace {
+
+GameController started(int level, int seed = 1) {
+    GameController game(level, engine::Random(seed));
+    game.StartGame();
+    game.tap();
+    return game;
+}
+
+}  // namespace
+
+TEST(ZarorIzezeRules, TheFirstTapStartsAHastySecondIsIgnoredAndALapClearsTheLevel) {
+    for (auto [level, lapFrames] : {std::pair{1, 218}, {10, 120}}) {
+        auto game = started(level);
+        EXPECT_FALSE(game.tap());
+        int frames = 0;
+        for (; !game.isGameFinished; ++frames) game.launcher.waited = 0, game.advance();
+        EXPECT_EQ(game.ship.dir, 1);
+        EXPECT_NEAR(frames, lapFrames * 0.945, 2);  // the last coin lies before the top
+        game.missiles = {{{0, 1}, game.shipPosition()}};
+        game.advance();
+        EXPECT_FALSE(game.isGameOver);
+    }
+}
+
+TEST(ZarorIzezeRules, AMissileRestsTwoSecondsAtACoinAndOneThatMissesIsRemoved) {
+    for (int level : {1, 20}) {
+        GameController game(level, engine::Random(1));
+        game.missiles = {{game.coinPosition(9).normalized()},
+                         {(game.coinPosition(20) + game.coinPosition(21)).normalized()}};
+        for (int i = 0; i < 110; ++i) game.advance();
+        ASSERT_EQ(game.missiles.size(), 1u);
+        EXPECT_TRUE(game.missiles[0].stuck);
+        for (int i = 0; i < 40; ++i) game.advance();
+        EXPECT_TRUE(game.missiles.empty());
+        EXPECT_EQ(game.remainingCoins(), 30);
+    }
+}
+
+TEST(ZarorIzezeRules, EarlyLevelsAreWonWithHumanEyesAndLateOnesWithQuickOnes) {
+    for (auto [level, slowness] : {std::pair{1, 18}, {4, 18}, {5, 0}, {20, 0}})
+        for (int seed = 0; seed < 4; ++seed) {
+            auto game = started(level, seed);
+            for (int frame = 0; frame < 3600 && !game.isGameFinished; ++frame) {
+                if (shouldTurn(game, slowness)) game.tap();
+                game.advance();
+                game.takeEvents();
+            }
+            EXPECT_EQ(game.remainingCoins(), 0) << level << ' ' << seed;
+        }
+}
+
+using ZarorIzezePlayTest = Tovani::test::PlayTest;
+
+TEST_F(ZarorIzezePlayTest, ABrokenOffRunGoesOnIsReportedByItsLevelAndTheNextBeginsAtOne) {
+    open("zarorIzeze");
+    player.wait(1);
+    the<Shell>().user().level = 3;
+    engine::settings().setInt("PlayerImageId", 99);
+    open("zarorIzeze");
+    player.wait(2);
+    ASSERT_EQ(scene(), "Game");
+    GameController& game = the<Orbit>().game;
+    EXPECT_EQ(game.level, 3);
+    game.coins = {1};
+    player.tapAt(player.middle());
+    player.wait(2);
+    EXPECT_EQ(game.level, 4);
+
+    game.missiles = {{{0, 1}}};
+    player.wait(4);
+    EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 4);
+    open("zarorIzeze");
+    player.wait(2);
+    EXPECT_EQ(scene(), "ZarorIzezeMain");
+    EXPECT_EQ(the<Shell>().user().level, 1);
+    EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
+}
+
+}  // namespace Tovani::Game::ZarorIzeze
