@@ -1,0 +1,29 @@
+#pragma once
+#include <array>
+
+#include "engine/draw/painter.h"
+
+namespace Tovani::Game {
+
+/// An endless row of hills or dunes across a box and down to its lower edge, in screen units.
+struct Ridge {
+    float level, swell;  ///< its mean height, and how far it strays from that
+    float wave;          ///< from one top to the next
+    float travelled = 0;
+
+    float heightAt(float x) const {
+        const float turn = (x + travelled) / wave * 2 * engine::pi;
+        return level + swell * (0.7f * std::sin(turn) + 0.3f * std::sin(turn * 0.43f + 1));
+    }
+    void draw(engine::Painter& p, engine::Rect box, engine::Color top, engine::Color foot) const {
+        constexpr size_t steps = 48;
+        std::array<engine::Vec2, steps + 3> outline{{{box.x, box.y}, {box.right(), box.y}}};
+        for (size_t i = 0; i <= steps; ++i) {
+            const float x = box.right() - box.w * static_cast<float>(i) / steps;
+            outline[i + 2] = {x, heightAt(x)};
+        }
+        p.polygon(outline, engine::Paint::linear({0, level + swell}, top, {0, box.y}, foot));
+    }
+};
+
+}  // namespace Tovani::Game
