@@ -1,0 +1,66 @@
+#include "games/crackpot/bt/main_menu.h"
+
+#include "engine/data/settings.h"
+#include "engine/ui/fader.h"
+#include "games/crackpot/bt/boss_controller.h"
+#include "games/crackpot/bt/yard.h"
+#include "platform/kit/painted_world.h"
+
+namespace Tovani::Game::Crackpot::BT {
+
+using namespace engine;
+
+void MainMenu::awake() {
+    BossController::OnSelectBoss(BossController::Boss());
+    addPaintedWorld(shell, [this](Painter& p, Rect all) {
+        Yard(p, shell.palette, all, MoveShootedCharacter::restingView).draw(0);
+    });
+}
+
+void MainMenu::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    addStoredBest(panel, "Best:");
+    boss_preview = panel.hero();
+    InitBoss();
+    after(0.6f, [this] { pulseGoButtons(shell); });
+}
+
+void MainMenu::InitBoss() {
+    if (boss_preview) boss_preview->face = BossController::chosen().picture;
+}
+
+void MainMenu::OnBoss() {
+    BossController::OnBoss(shell, [this] {
+        InitBoss();
+        if (boss_preview) boss_preview->hop();
+    });
+}
+
+std::vector<look::Panel::Choice> MainMenu::ways() {
+    return {{"ui/user", "老板", [this] { OnBoss(); }}};
+}
+
+bool MainMenu::mayStart() {
+    if (BossController::OnSelect() <= 0) return OnBoss(), false;
+    if (std::exchange(fading, true)) return faded;
+    fader().cover(0.6f).then([self = Ref(*this)] {
+        fader().uncover(0.05f);  // the play scene has a veil of its own, which lets touches through
+        if (!self) return;
+        self->faded = true;
+        self->shell.startRun();
+    });
+    return false;
+}
+
+void pulseGoButtons(Shell& shell) {
+    for (look::Button* button : shell.canvas().allBelow<look::Button>())
+        if (button->look.kind == look::Kind::Go)
+            button->object().scaleTo(0.95f, 0.4f, ease::inOutSine).loop(-1, true).realTime();
+}
+
+void addStoredBest(look::Panel& panel, const char* caption) {
+    if (const float best = settings().getFloat("BestScore"); best > 0)
+        panel.text(caption + look::grouped(best, 2) + "m");
+}
+
+}  // namespace Tovani::Game::Crackpot::BT

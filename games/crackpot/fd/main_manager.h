@@ -1,0 +1,24 @@
+#pragma once
+#include "games/crackpot/fd/feast.h"
+
+namespace Tovani::Game::Crackpot::FD {
+
+/// The title: the start panel with its two modes, over a feast that hasn't begun.
+class MainManager : public Feast {
+public:
+    bool debugModeEnable = false;  ///< the delete key then clears the stored high score
+
+    void start() override;
+    void fillStart(look::Panel& panel) override;
+    bool mayStart() override;
+    void onKey(int key, bool down) override;
+
+private:
+    static constexpr float delay = 0.8f;
+    engine::Ref<look::Friend> dragon;
+    bool flying = false, flown = false;
+
+    void PlayKing();
+};
+
+}  // namespace Tovani::Game::Crackpot::FD
