@@ -1,5 +1,7 @@
 #include "server/local_server.h"
 
+#include <thread>
+
 #include "platform/account/request.h"
 #include "platform/account/signing.h"
 #include "platform/device/desk_package.h"

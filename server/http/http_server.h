@@ -1,16 +1,14 @@
 #pragma once
 
-#include <atomic>
 #include <functional>
-#include <mutex>
-#include <thread>
-#include <unordered_map>
 
 #include "server/http/message.h"
 
+struct MHD_Daemon;
+
 namespace server {
 
-// HTTP/1.1 on the loopback interface, one thread a connection. Any method may carry a body,
+// HTTP on the loopback interface, by libmicrohttpd; one thread a connection. Any method may carry a body,
 // GET included: the app asks for many records that way.
 class HttpServer {
 public:
@@ -27,17 +25,9 @@ public:
     int port() const { return boundPort; }
 
 private:
-    void accept();
-    void serve(int socket);
-
     Handler handler;
-    int listener = -1;
+    MHD_Daemon* daemon = nullptr;
     int boundPort = 0;
-    std::atomic<bool> stopping = false;
-    std::thread acceptor;
-    std::mutex mutex;
-    std::unordered_map<int, std::thread> connections;  // by socket
-    std::vector<std::thread> ended;
 };
 
 }  // namespace server
