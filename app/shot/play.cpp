@@ -37,7 +37,7 @@ public:
         for (auto& step : script.steps)
             if (!isTouch(step)) timed.push_back(&step);
         stage().topInset = script.insets.x, stage().bottomInset = script.insets.y;
-        display.drawsEvery = script.times ? 1 : script.play || script.monkey ? 30 : 0;
+        display.drawsEvery = script.times ? 1 : script.play || script.monkey ? std::max(30, script.monkey / 10) : 0;
         display.timesOnlyPlay = script.play.has_value();
         player.runFrame = [this] { runFrame(); };
         if (game) account.emplace(withFruit(*game, script.account));
