@@ -184,7 +184,7 @@ void Chase::drawChaserSigns(Painter& p) const {
         const Vec2 edge =
             away * std::min(room.x / std::max(std::fabs(away.x), 0.01f), room.y / std::max(std::fabs(away.y), 0.01f));
         const float size = 1.2f * (1 - smoothstep(10, 22, away.length()));
-        p.push({edge.x, std::min(edge.y, 380.0f)}, angleOf(away), {size, size});
+        p.push({edge.x, std::clamp(edge.y, lowerEdge() + 360, 380.0f)}, angleOf(away), {size, size});
         const Vec2 arrow[]{{-12, 22}, {12, 0}, {-12, -22}};
         p.line(arrow, 28, look::white);
         p.line(arrow, 16, look::berry);
