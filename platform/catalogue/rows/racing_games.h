@@ -71,22 +71,32 @@ inline constexpr GameSpec racingGames[] = {
     {
         .code = "MB",
         .title = "山地摩托车",
+        .help = {
+            "按住油门前进，倾斜手机调整车身",
+            "按住热气球甩出绳索，荡过石墙就松手",
+            "骑得越远分越高，山羊碰到东西就结束",
+        },
         .friendIcon = "ram",
         .palette = Palette::coconut,
         .dappid = "ruzazovuRure",
         .scenes = {"RuzazovuRureMain"},
-        .farm = {.order = 86, .target = 10},
+        .farm = {.order = 86, .target = 25},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.map = false},
     },
     {
         .code = "PB",
         .title = "飞机和方块",
+        .help = {
+            "左右拖动飞机，它会自己开火",
+            "打碎数字小的方块穿过去，铁块打不碎",
+            "得分变成金币，用来升级伤害和射速",
+        },
         .friendIcon = "small-airplane",
         .palette = Palette::blueberry,
         .dappid = "rovozOderi",
         .scenes = {"RovozOderiMain"},
-        .farm = {.order = 78, .target = 10},
+        .farm = {.order = 78, .target = 700},
         .record = {
             .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
         },
@@ -98,7 +108,7 @@ inline constexpr GameSpec racingGames[] = {
             },
             .marksChallenge = false,
         },
-        .screens = {.map = false},
+        .screens = {.replaysInPlace = true, .homeReloads = false, .map = false},
     },
     {
         .code = "ZarorIzeze",
@@ -130,11 +140,16 @@ inline constexpr GameSpec racingGames[] = {
     {
         .code = "BBR",
         .title = "火箭砰砰砰",
+        .help = {
+            "火箭左右摇摆，点一下就朝前冲",
+            "躲开星星和转杆，别掉出屏幕",
+            "吃到闪电能无敌冲刺，飞得越高分越高",
+        },
         .friendIcon = "rocket",
         .palette = Palette::cherry,
         .dappid = "VivaVedeDavire",
         .scenes = {"VivaVedeDavireMain"},
-        .farm = {.order = 89, .target = 6},
+        .farm = {.order = 89, .target = 50},
         .registration = {.score = Keep::zero},
     },
 };
