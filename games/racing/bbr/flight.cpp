@@ -51,7 +51,7 @@ void Flight::bang() {
     sounds().play("bang", {.variant = bangs});
     const Vec2 tail = rules.player.at - rules.player.heading();
     shell.bursts().dust(tail);
-    if (bangs == 3) shell.shout(tail + rules.player.heading() * 3 + Vec2{2, 0}, "砰砰砰！", 84);
+    if (bangs == 3) shell.shout(rules.camera.at + Vec2{0, -8}, "砰砰砰！", 84);
 }
 
 void Flight::show(PlayManager::Happened happened) {

@@ -11,6 +11,11 @@ static void play(app::VirtualPlayer& player) {
     player.wait(0.25);
 }
 
-static const app::GamePlayer gamePlayer{"BBR", {.play = play}};
+// Left alone, the rocket may hover on a breeze for ever.
+static void dive(app::VirtualPlayer& player) {
+    if (std::fabs(player.the<Flight>().rules.player.angle) > 105) player.tapAt({540, 1500});
+}
+
+static const app::GamePlayer gamePlayer{"BBR", {.play = play, .giveUp = dive}};
 
 }  // namespace Tovani::Game::Racing::BBR
