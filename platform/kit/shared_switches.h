@@ -12,11 +12,12 @@ public:
         int unMuted = 0;    ///< written when the sound is switched on; only 1 means muted
         bool music = true;  ///< false: the game keeps its music switch to itself
         const char *muteKey = "MutePreference", *musicKey = "MusicPreference";
-        bool musicOn = true;  ///< what `musicKey` holds, as 1 or 0, while the music plays
+        bool musicOn = true;   ///< what `musicKey` holds, as 1 or 0, while the music plays
+        bool soundOn = false;  ///< true: `muteKey` holds 1 while the sound is on, and 0 while it is off
     };
     SharedSwitches(Shell& shell, Keys keys) : shell(shell), keys(keys) {
         GameUser& user = shell.user();
-        user.sound = engine::settings().getInt(keys.muteKey, user.sound < 1) != 1;
+        user.sound = !storedMute(user.sound < 1);
         if (keys.music) user.music = storedMusic(user.music > 0);
     }
 
@@ -24,14 +25,17 @@ public:
         engine::Settings& store = engine::settings();
         const bool muted = shell.user().sound < 1;
         const bool music = shell.user().music > 0;
-        const bool muteChanged = muted != (store.getInt(keys.muteKey) == 1);
+        const bool muteChanged = muted != storedMute(false);
         const bool musicChanged = keys.music && music != storedMusic(true);
-        if (muteChanged) store.setInt(keys.muteKey, muted ? 1 : keys.unMuted);
+        if (muteChanged) store.setInt(keys.muteKey, muted != keys.soundOn ? 1 : keys.unMuted);
         if (musicChanged) store.setInt(keys.musicKey, music == keys.musicOn);
         if (muteChanged || musicChanged) store.save();
     }
 
 private:
+    bool storedMute(bool otherwise) const {
+        return (engine::settings().getInt(keys.muteKey, otherwise != keys.soundOn) == 1) != keys.soundOn;
+    }
     bool storedMusic(bool otherwise) const {
         return (engine::settings().getInt(keys.musicKey, otherwise == keys.musicOn) != 0) == keys.musicOn;
     }

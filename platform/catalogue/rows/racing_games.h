@@ -8,11 +8,16 @@ inline constexpr GameSpec racingGames[] = {
     {
         .code = "Skate",
         .title = "滑雪大赛",
+        .help = {
+            "按住屏幕向左转，松开向右转",
+            "别撞上障碍，也别滑出雪道",
+            "每秒得 1 分，金币可以换角色",
+        },
         .friendIcon = "penguin",
         .palette = Palette::blueberry,
         .dappid = "ZozodIveda",
         .scenes = {"ZozodIvedaMain", "Character"},
-        .farm = {.order = 25, .target = 10},
+        .farm = {.order = 25, .target = 25},
         .record = {.fields = {{"gold_coins", FieldType::decimal}}},
         .registration = {
             .signature = {
@@ -24,13 +29,18 @@ inline constexpr GameSpec racingGames[] = {
     {
         .code = "ZedezaDureve",
         .title = "无尽的赛车",
+        .help = {
+            "左右滑动换车道，上下滑动加速",
+            "躲开车流，当心迎面来的车",
+            "每半秒得 1 分，金币可以换新车",
+        },
         .friendIcon = "taxi",
         .palette = Palette::coconut,
         .dappid = "ZedezaDureve",
         .scenes = {"ZedezaDureveMain"},
-        .farm = {.order = 63, .target = 20},
+        .farm = {.order = 63, .target = 60},
         .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
-        .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
+        .gameOver = {.plays = {.atStart = 1}},
         .screens = {
             .panelDelay = 1.2f,
             .map = false,

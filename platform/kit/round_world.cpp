@@ -1,0 +1,120 @@
+#include "platform/kit/round_world.h"
+
+#include "engine/draw/mesh_builder.h"
+#include "platform/kit/toy_car.h"
+#include "platform/look/palette.h"
+
+namespace Tovani::Game {
+
+using namespace engine;
+
+RoundWorld::RoundWorld(float radius, Color color)
+    : radius(radius), shade{.color = color, .unlit = true, .picture = Picture("soft-shadow")} {}
+
+Affine RoundWorld::at(Vec3 place, Quat turned, float scale) const {
+    const float angle = (place.z - crest) / radius, out = radius + place.y;
+    return Affine::of({place.x, out * std::cos(angle) - radius, out * std::sin(angle)},
+                      Quat::axis({1, 0, 0}, toDegrees(angle)) * turned, {scale, scale, scale});
+}
+
+Mesh RoundWorld::bent(Mesh flat) const {
+    for (MeshVertex& vertex : flat.vertices) vertex.position = at(vertex.position + Vec3{0, 0, crest}).origin;
+    return flat;
+}
+
+float RoundWorld::horizon(const View& view, float fovDegrees) const {
+    const Vec2 fromAxis{view.pose.origin.z, radius + view.pose.origin.y};
+    const float dip = std::acos(radius / fromAxis.length()) + std::atan2(fromAxis.x, fromAxis.y);
+    return std::tan(std::asin(-view.pose.z.y) - dip) / std::tan(toRadians(fovDegrees / 2)) * view.screen.y / 2;
+}
+
+void RoundWorld::begin(Renderer& with, const View& view) {
+    renderer = &with;
+    eye = view.pose;
+    spread = std::tan(toRadians(view.fovDegrees / 2)) * view.aspect();
+    shadows.clear();
+}
+
+bool RoundWorld::inSight(Vec3 seen, float reach) const {
+    const float depth = dot(seen - eye.origin, eye.z);
+    return depth > -reach && std::fabs(dot(seen - eye.origin, eye.x)) < depth * spread + reach;
+}
+
+void RoundWorld::ground(const Mesh& piece, float z) {
+    const Instance one{at({0, 0, z}), white};
+    renderer->instances(piece, {&one, 1}, unlit);
+}
+
+void RoundWorld::shadow(Vec3 place, Vec2 radii, float strength, float heading) {
+    const Affine lying{{radii.x, 0, 0}, {0, 0, radii.y}, {0, -1, 0}, {0, 0.12f, 0}};
+    const Affine where = at(place, Quat::euler({0, heading, 0})) * lying;
+    if (inSight(where.origin, radii.length())) shadows.push_back({where, white.alpha(strength)});
+}
+
+void RoundWorld::thing(const Mesh& mesh, const Affine& place, float reach, bool glossy) {
+    if (!inSight(place.origin, reach)) return;
+    renderer->mesh(mesh, place, glossy ? tin : matt);
+}
+
+void RoundWorld::puff(Vec3 place, Vec3 velocity, float size, float seconds, Color color, float gravity) {
+    puffs.push_back({place, velocity, size, seconds, gravity, color});
+}
+
+void RoundWorld::advance(float seconds) {
+    for (Puff& puff : puffs) {
+        puff.age += seconds;
+        puff.velocity.y -= puff.gravity * seconds;
+        puff.place += puff.velocity * seconds;
+    }
+    std::erase_if(puffs, [](const Puff& puff) { return puff.age >= puff.seconds; });
+}
+
+void RoundWorld::end() {
+    constexpr Vec2 outline[]{{0, -1}, {0.8f, -0.6f}, {1, 0.15f}, {0.62f, 0.8f}, {0, 1}};
+    static const Mesh square = build::quad({2, 2}), ball = lathe(outline, 9);
+    renderer->instances(square, shadows, shade);
+    std::vector<Instance> balls;
+    for (const Puff& puff : puffs) {
+        const float share = puff.age / puff.seconds;
+        const float size = puff.size * std::min(1.0f, 0.4f + 4 * share) * (1 - share * share);
+        balls.push_back({at(puff.place, {}, size), puff.color});
+    }
+    renderer->instances(ball, balls, fluffy);
+}
+
+void addPatch(Mesh& onto, std::initializer_list<Vec3> corners, Color color, Vec3 normal) {
+    Mesh patch;
+    for (Vec3 corner : corners) patch.add({corner, normal, {}});
+    for (uint32_t i = 2; i < corners.size(); ++i) patch.triangle(0, i - 1, i);
+    onto.append(patch, {}, color);
+}
+
+void addDash(Mesh& onto, Vec3 at, Vec2 half, Color color) {
+    Mesh dash;
+    for (float end : {-1.0f, 1.0f})
+        for (float degrees : {0.0f, 55.0f, 125.0f, 180.0f}) {
+            const Vec2 rim = Vec2{half.x, 0}.rotated(degrees) * Vec2{1, 2} + Vec2{0, half.y - 2 * half.x};
+            dash.add({at + Vec3{rim.x, 0, rim.y} * end, {0, 1, 0}, {}});
+        }
+    for (uint32_t i = 2; i < 8; ++i) dash.triangle(0, i - 1, i);
+    onto.append(dash, {}, color);
+}
+
+void addBlob(Mesh& onto, Vec3 at, Vec3 radii, Color color, int steps, Vec3 turn) {
+    onto.append(build::sphere(1, steps), Affine::of(at, Quat::euler(turn), radii), color);
+}
+
+const Mesh& coinMesh() {
+    static const Mesh coin = [] {
+        const Vec2 rim[]{{0.66f, -0.12f}, {0.84f, -0.24f}, {1, -0.12f}, {1, 0.12f}, {0.84f, 0.24f}, {0.66f, 0.12f}};
+        const Vec2 face[]{{0, -0.22f}, {0.7f, -0.1f}, {0.7f, 0.1f}, {0, 0.22f}};
+        Mesh mesh;
+        put(mesh, lathe(rim, 14), {}, rgb(0xFFB91E), {90, 0, 0});
+        put(mesh, lathe(face, 14), {}, rgb(0xFFDC55), {90, 0, 0});
+        for (MeshVertex& vertex : mesh.vertices) vertex.normal = (vertex.normal + Vec3{0, 0.9f, 0}).normalized();
+        return mesh;  // normals that lean to the sky keep it bright all round
+    }();
+    return coin;
+}
+
+}  // namespace Tovani::Game
