@@ -1,7 +1,6 @@
 #include "games/eliminate/merge/field.h"
 
 #include "engine/scene/stage.h"
-#include "engine/sound/sound.h"
 #include "games/eliminate/merge/bakery.h"
 #include "games/eliminate/merge/high_scores.h"
 #include "games/eliminate/merge/layout.h"
@@ -88,7 +87,7 @@ void Field::tapped(int slot) {
     if (slot != startingTile || !pieces.offer->piece2) return;
     ++pieces.offer->turns;
     turnedAt.mark();
-    sounds().play(ROTATE_PIECE);
+    SoundManager::PlaySoundEffect(ROTATE_PIECE);
 }
 
 bool Field::drop(int slot, Vec2 middle) {
@@ -96,7 +95,7 @@ bool Field::drop(int slot, Vec2 middle) {
     if (slot != startingTile) return usePowerup(static_cast<PowerupType>(slot), cell);
     const auto cells = pieces.offer->cells(cell);
     if (!pieces.drop(board, cell, heldPiece2)) return false;
-    sounds().play(DROP_PIECE);
+    SoundManager::PlaySoundEffect(DROP_PIECE);
     for (Index filled : cells) {
         marks[filled].popped.mark();
         bursts->dust(placeOf(filled) - Vec2{0, 70});
@@ -108,7 +107,7 @@ bool Field::usePowerup(PowerupType type, Index cell) {
     if (!board.UsePowerup(type, cell)) return false;
     pieces.powerups[static_cast<int>(type)] = false;
     const bool big = type == PowerupType::Bomb || type == PowerupType::ClearRowAndColumn;
-    sounds().play(big ? BOMB_POWERUP : OTHER_POWERUP);
+    SoundManager::PlaySoundEffect(big ? BOMB_POWERUP : OTHER_POWERUP);
     object().shake(big ? 10 : 5, 0.3f);
     rolled = type;
     rolledFrom = cell;
@@ -127,7 +126,7 @@ void Field::show(const GameBoard::Event& event) {
         case GameBoard::Event::arrived:
             MagicEffect(cell);
             if (event.value < PieceValue::levelSeven)
-                sounds().play(NORMAL_MERGE, {.variant = board.merge() ? board.merge()->step : 1});
+                SoundManager::PlaySoundEffect(NORMAL_MERGE, board.merge() ? board.merge()->step : 1);
             break;
         case GameBoard::Event::levelledUp:
             marks[cell].popped.mark();
@@ -163,7 +162,7 @@ void Field::StarEffect(Index cell) {
 }
 
 void Field::blast(Index centre) {
-    sounds().play(TOP_LEVEL_MERGE);
+    SoundManager::PlaySoundEffect(TOP_LEVEL_MERGE);
     object().shake(10, 0.3f);
     for (Index cell : board.SurroundingTiles(centre)) marks[cell].iced.mark();
     announce(centre);
@@ -180,7 +179,7 @@ void Field::OnShowGameover() {
     putBack();
     cupcake->droop();
     object().shake(10, 0.3f);
-    sounds().play("fail");
+    SoundManager::PlaySoundEffect("fail");
     Ending ending{.reason = "烤盘摆满了", .delay = 1};
     GameOver::GameIsOver(shell, ending);
     shell.endRun(std::move(ending));

@@ -1,6 +1,5 @@
 #include "games/eliminate/merge/menus.h"
 
-#include "engine/sound/sound.h"
 #include "games/eliminate/merge/bakery.h"
 #include "games/eliminate/merge/high_scores.h"
 #include "games/eliminate/merge/sound_manager.h"
@@ -25,13 +24,13 @@ constexpr const char* howToPlayTexts[numOfPages][2]{
 int unsignedPlace = 0;  // of the table, whose initials the player hasn't been asked for
 
 look::Panel& menuPanel(Shell& shell, const char* medal, const char* title) {
-    sounds().play(ITEM_SELECT);
+    SoundManager::PlaySoundEffect(ITEM_SELECT);
     return look::Panel::onto(shell.canvas(), shell.palette).medal(medal).title(title);
 }
 
 void openWithBack(look::Panel& panel) {
     const auto BackToMenu = [&panel] {
-        sounds().play(BACK_BUTTON);
+        SoundManager::PlaySoundEffect(BACK_BUTTON);
         panel.close();
     };
     panel.go("ui/back", "返回", BackToMenu).onBackKey(BackToMenu).open();
@@ -72,7 +71,7 @@ void HowToPlayMenu::open(Shell& shell) {
 }
 
 void HowToPlayMenu::turn(int pages) {
-    if (pages != 0) sounds().play(ITEM_SELECT);
+    if (pages != 0) SoundManager::PlaySoundEffect(ITEM_SELECT);
     index = (index + pages + numOfPages) % numOfPages;
     howToPlayTextLine1->text = howToPlayTexts[index][0];
     howToPlayTextLine2->text = howToPlayTexts[index][1];

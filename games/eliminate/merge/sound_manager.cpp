@@ -1,11 +1,22 @@
 #include "games/eliminate/merge/sound_manager.h"
 
 #include "engine/data/settings.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 
 namespace Tovani::Game::Eliminate::MG {
 
 using namespace engine;
+
+void SoundManager::PlaySoundEffect(const char* name, int variant, float delay) {
+    if (delay <= 0) sounds().play(name, {.variant = variant});
+    else if (auto manager = stage().find<SoundManager>()) manager->run(manager->PlaySoundEffectWithDelay(name, variant, delay));
+}
+
+Routine SoundManager::PlaySoundEffectWithDelay(const char* name, int variant, float delay) {
+    co_await seconds(delay);
+    PlaySoundEffect(name, variant);
+}
 
 void SoundManager::awake() {
     GameUser& user = shell.user();

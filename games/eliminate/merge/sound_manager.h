@@ -16,11 +16,16 @@ public:
     /// `volume` of the music while effects are on; without them it is full.
     SoundManager(Shell& shell, const char* music, float volume = 1) : shell(shell), music(music), volume(volume) {}
 
+    /// Over what is playing; with a `delay`, unless the scene has gone by then.
+    static void PlaySoundEffect(const char* name, int variant = 1, float delay = 0);
+
     void awake() override;
     void update() override;
     void onDestroy() override;
 
 private:
+    engine::Routine PlaySoundEffectWithDelay(const char* name, int variant, float delay);
+
     Shell& shell;
     const char* music;
     float volume;

@@ -4,7 +4,6 @@
 
 #include "engine/core/concat.h"
 #include "engine/core/random.h"
-#include "engine/input/key.h"
 #include "games/eliminate/r2048/grove.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
@@ -35,6 +34,11 @@ GameController::GameController()
 void GameController::awake() {
     BrickScene::awake();
     object().sized(0, -2 * crate.centre().y).stretched().at(crate.centre());  // the whole screen steers
+    for (InputController* input : object().allBelow<InputController>()) {
+        input->Left = [this] { MoveHorizontaly(-1); };
+        input->Right = [this] { MoveHorizontaly(1); };
+        input->Down = [this] { OnDown(); };
+    }
     sloth = object().child("Sloth").at(-310, crate.h / 2 + 30).add<look::Friend>("sloth", 290);
     nextBrick = object().child("Next").at(nextBrickPoint - crate.centre()).add<Brick>(GetRandomNumber(), drawPod);
     addFirstRunHand(shell, object(), [this, began = look::Stamp::now()] {
@@ -46,6 +50,14 @@ void GameController::awake() {
 
 void GameController::startRun() {
     BrickScene::startRun();
+    spawnNext();
+}
+
+void GameController::Revive() {
+    for (int y = 0; y < field.height(); ++y) remove({spawnCell.x, y});
+    BrickScene::Revive();
+    isAnimating = false;
+    sloth->cheerUp();
     spawnNext();
 }
 
@@ -120,33 +132,6 @@ void GameController::onMerged(Index cell, int groupSize, int chain) {
     if (chain > 1) look::shoutOut(object(), above, concat(chain, " 连"), shell.palette, 84);
     else if (field[cell] >= 32) look::shoutOut(object(), above, concat("+", field[cell]), shell.palette, 84);
     if (chain > 1 || groupSize > 2 || field[cell] >= 64) sloth->hop();
-}
-
-void GameController::onPress(const Touch& touch) {
-    finger = touch.finger;  // the newest one steers
-    isMoved = false;
-    lastMoveCallback = touch.position.x;
-}
-
-void GameController::onDrag(const Touch& touch) {
-    const float dx = touch.position.x - lastMoveCallback;
-    if (finger != touch.finger || std::abs(dx) < moveThreshold) return;
-    MoveHorizontaly(dx > 0 ? 1 : -1);
-    lastMoveCallback = touch.position.x;
-    isMoved = true;
-}
-
-void GameController::onRelease(const Touch& touch) {
-    if (finger != touch.finger || isMoved) return;
-    const float dx = touch.position.x - touch.start.x;
-    if (std::abs(dx) > swipeThreshold) MoveHorizontaly(dx > 0 ? 1 : -1);
-    else OnDown();
-}
-
-void GameController::onKey(int key, bool down) {
-    if (down && key == Key::Left) MoveHorizontaly(-1);
-    if (down && key == Key::Right) MoveHorizontaly(1);
-    if (down && key == Key::Down) OnDown();
 }
 
 // Marks the entrance, which glows when the pile nears it, and where the brick would land.

@@ -6,11 +6,10 @@ namespace Tovani::Game::Eliminate::R2048 {
 /// The number times the power of two nearest to the group's size; of two equally near ones the larger.
 int mergedNumber(int number, int groupSize);
 
-/// The brick that sinks, and the finger and keys that steer it.
+/// The brick that sinks and is steered.
 class GameController : public BrickScene {
 public:
     static constexpr float speed = 1.25f, fallSpeed = 20;  ///< steps a second
-    static constexpr float swipeThreshold = 20, moveThreshold = 80;
     static constexpr Index spawnCell{2, 6};
 
     GameController();
@@ -19,12 +18,9 @@ public:
 
     void awake() override;
     void startRun() override;
+    void Revive() override;  ///< with the column under the entrance emptied
     std::vector<look::Panel::Choice> ways() override;
     void update() override;
-    void onPress(const engine::Touch& touch) override;
-    void onDrag(const engine::Touch& touch) override;
-    void onRelease(const engine::Touch& touch) override;
-    void onKey(int key, bool down) override;
     void draw(engine::Painter& p) override;
 
 private:
@@ -32,9 +28,6 @@ private:
     engine::Ref<look::Friend> sloth;
     float timeSinceMoveDown = 0;
     bool isFalling = false;
-    std::optional<int> finger;
-    float lastMoveCallback = 0;
-    bool isMoved = false;
 
     void spawnNext();
     bool moveTo(Index cell);

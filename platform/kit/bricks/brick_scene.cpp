@@ -14,7 +14,10 @@ BrickScene::BrickScene(Setup setup)
       bricks(field.width(), field.height()),
       progress(UserProgress::Current(setup.progressKey)) {}
 
-void BrickScene::awake() { bursts = object().child("Bursts").ordered(3).add<look::Bursts>(shell.palette); }
+void BrickScene::awake() {
+    bursts = object().child("Bursts").ordered(3).add<look::Bursts>(shell.palette);
+    object().with<PointerInputController>().with<StandaloneInputController>();
+}
 
 void BrickScene::startRun() {
     settings().setInt("revive", 0);

@@ -2,6 +2,7 @@
 #include "engine/sound/sound.h"
 #include "platform/gameframework/shell.h"
 #include "platform/kit/bricks/brick_field.h"
+#include "platform/kit/bricks/input_controller.h"
 #include "platform/kit/bricks/user_progress.h"
 #include "platform/look/stamp.h"
 
@@ -38,6 +39,8 @@ public:
     engine::Vec2 GetBrickPosition(Index cell) const;  ///< from the middle of the field
     Brick& Spawn(Index cell, int number);
     void remove(Index cell);
+    /// Takes up a run that has ended. No panel offers it.
+    virtual void Revive() { shell.resumeRun(); }
 
     void awake() override;
     void startRun() override;

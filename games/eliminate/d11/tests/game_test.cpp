@@ -55,6 +55,11 @@ TEST_F(D11Play, AFieldWithoutAGroupEndsTheRunAndIsNotKept) {
     tapBrick({0, 0});
     EXPECT_FALSE(the<Shell>().playing());
     EXPECT_TRUE(stored().field.empty());
+
+    player.wait(2);
+    game().Revive();
+    EXPECT_TRUE(the<Shell>().playing());
+    EXPECT_TRUE(game().isAnimating) << "the field still has no move";
 }
 
 }  // namespace Tovani::Game::Eliminate::D11

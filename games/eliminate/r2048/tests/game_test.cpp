@@ -51,12 +51,21 @@ TEST_F(R2048Play, DragsAndSwipesShiftButNotIntoABrickAndPauseHoldsIt) {
     EXPECT_EQ(game().currentBrick, before);
 }
 
-TEST_F(R2048Play, OnlyABrickThatStaysInTheEntranceEndsTheRun) {
+TEST_F(R2048Play, OnlyABrickThatStaysInTheEntranceEndsTheRunAndAReviveClearsItsColumn) {
     for (int y = 0; y < 6; ++y) game().Spawn({2, y}, y % 2 ? 32 : 128);
     drop(32);
     EXPECT_TRUE(the<Shell>().playing());
     drop(2);
     EXPECT_TRUE(player.waitFor([&] { return player.sees("入口被堵住了"); }));
+
+    const auto score = user().score;
+    game().Spawn({0, 0}, 256);
+    game().Revive();
+    player.wait(1);
+    drop(2);
+    EXPECT_EQ((game().field[{2, 0}]), 2);
+    EXPECT_EQ((game().field[{0, 0}]), 256);
+    EXPECT_EQ(user().score, score);
 }
 
 }  // namespace Tovani::Game::Eliminate::R2048
