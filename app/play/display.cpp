@@ -1,6 +1,7 @@
 #include "app/play/display.h"
 
-#include <chrono>
+#include <ctime>
+#include <thread>
 
 #include "app/play/game_player.h"
 #include "engine/core/time.h"
@@ -8,6 +9,25 @@
 namespace app {
 
 using namespace engine;
+
+namespace {
+
+// Processor time, which other work on the machine doesn't lengthen.
+double milliseconds(clockid_t clock) {
+    timespec time;
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+double ownTime() { return milliseconds(CLOCK_THREAD_CPUTIME_ID); }
+
+// With that of the renderer's threads, which share the pixels out among all cores.
+double drawingTime() {
+    static const double cores = std::max(1u, std::thread::hardware_concurrency());
+    const double own = ownTime();
+    return own + (milliseconds(CLOCK_PROCESS_CPUTIME_ID) - own) / cores;
+}
+
+}  // namespace
 
 double FrameTimes::at(double share) const {
     if (all.empty()) return 0;
@@ -24,22 +44,24 @@ void Display::draw() { stage().draw(renderer); }
 void Display::runFrame() {
     if (drawsEvery == 0) return stage().runFrame();
     device.open();
-    const auto now = [] {
-        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
-    };
-    const double start = now();
+    const double start = ownTime();
     stage().runFrame();
-    const double middle = now();
+    const double thought = ownTime() - start;
     const bool newScene = sceneAge < 0 || Time::sinceSceneLoad < sceneAge;
     sceneAge = Time::sinceSceneLoad;
-    const bool drawn = newScene || ++frames % drawsEvery == 0;
-    if (drawn) draw(), device.present();
-    const double end = now();
+    const bool drawn = newScene || ++undrawn >= drawsEvery;
+    if (drawn) {
+        const double before = drawingTime();
+        draw(), device.present();
+        lastDrawing = drawingTime() - before;
+        undrawn = 0;
+    }
 
-    if (newScene) return first.all.push_back(end - start);
+    if (newScene) return first.all.push_back(thought + std::exchange(lastDrawing, 0));
+    worst = std::max(worst, thought + lastDrawing);
     if (timesOnlyPlay && !inPlay()) return;
-    logic.all.push_back(middle - start);
-    if (drawn) drawing.all.push_back(end - middle);
+    logic.all.push_back(thought);
+    if (drawn) drawing.all.push_back(lastDrawing);
 }
 
 }  // namespace app

@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// Milliseconds that frames took.
+/// Milliseconds that frames take on a machine that has nothing else to do.
 struct FrameTimes {
     std::vector<double> all;
     double at(double share) const;  ///< 0.5: the usual one; 1: the worst
@@ -24,13 +24,14 @@ public:
 
     /// The first frame of a scene builds it and loads what it shows, and is kept apart.
     FrameTimes first, logic, drawing;
+    double worst = 0;            ///< of all other frames, logic and drawing together
     bool timesOnlyPlay = false;  ///< `logic` and `drawing` leave out panels and menus
 
 private:
     engine::Device device;
     engine::Renderer renderer{device};
-    int frames = 0;
-    double sceneAge = -1;
+    int undrawn = 0;
+    double sceneAge = -1, lastDrawing = 0;
 };
 
 }  // namespace app

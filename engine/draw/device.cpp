@@ -4,11 +4,14 @@
 #include <SDL.h>
 #ifdef __GLIBC__
 #include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
 #endif
 #include <png.h>
 
 #include <cstdlib>
 #include <cstring>
+#include <future>
 
 #include "engine/core/log.h"
 
@@ -28,12 +31,27 @@ bool hasDisplay() {
 }
 
 /// A software renderer asks for the same large blocks every frame. Giving them back to the system in between costs
-/// more than drawing does.
-void keepMemory() {
-#ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    mallopt(M_TRIM_THRESHOLD, 256 << 20);
-    mallopt(M_TOP_PAD, 8 << 20);
+/// more than drawing does. Its textures lie in our heap too, and the first touch of an atlas page's memory can take as
+/// long as two frames. So the heap is kept ahead of need, and another thread has the system hand over what it has grown
+/// by.
+void keepMemoryReady() {
+#if defined(__GLIBC__) && defined(MADV_POPULATE_WRITE)
+    static const bool kept = mallopt(M_MMAP_THRESHOLD, 32 << 20) == 1 && mallopt(M_TRIM_THRESHOLD, 256 << 20) == 1 &&
+                             mallopt(M_TOP_PAD, 4 << 20) == 1;
+    if (!kept) return;
+    constexpr uintptr_t ahead = 10 << 20, piece = 256 << 10;
+    const auto heapEnd = [] { return reinterpret_cast<uintptr_t>(sbrk(0)) / piece * piece; };
+    static uintptr_t readyTo = heapEnd();
+    static std::future<void> touching;
+    void* volatile room = std::malloc(ahead);
+    std::free(room);
+    const uintptr_t end = heapEnd();
+    if (end <= readyTo) return;
+    if (touching.valid() && touching.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    touching = std::async(std::launch::async, [from = std::exchange(readyTo, end), end] {
+        for (uintptr_t at = from; at < end; at += piece)
+            madvise(reinterpret_cast<void*>(at), piece, MADV_POPULATE_WRITE);  // leaves the contents as they are
+    });
 #endif
 }
 
@@ -72,7 +90,7 @@ bool Device::open() {
     }
     auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     software = renderer && std::strstr(renderer, "llvmpipe");
-    if (software) keepMemory();
+    if (software) keepMemoryReady();
     SDL_GL_SetSwapInterval(options.vsync && !isOffscreen ? 1 : 0);
     failed = false;
     opened = this;
@@ -96,8 +114,11 @@ void Device::drawableSize(int& width, int& height) const {
 void Device::present() {
     if (!wantedPicture.empty()) writePng(capture(), std::exchange(wantedPicture, {}));
     if (!context) return;
-    if (isOffscreen) glFlush();
+    // No display holds the frames back here. Left to queue up, dozens of them would be waited for by the one frame that
+    // next changes a texture.
+    if (isOffscreen) glFinish();
     else SDL_GL_SwapWindow(sdlWindow);
+    if (software) keepMemoryReady();
 }
 
 Bitmap Device::capture() const {

@@ -9,6 +9,25 @@
 
 namespace engine {
 
+namespace {
+
+// Covers no pixel.
+void addNothing(Batch& batch, Batch::Mode mode, bool plain, uint8_t clipDepth = 0) {
+    Batch::State state = batch.state;
+    state.mode = mode, state.plain = plain, state.clipDepth = clipDepth;
+    std::swap(batch.state, state);
+    std::fill_n(batch.addQuad(), 4, FlatVertex{{0, 0, 0, 1}});
+    batch.state = state;
+}
+
+void flushUncounted(Batch& batch) {
+    const int counted = batch.drawCalls;
+    batch.flush();
+    batch.drawCalls = counted;
+}
+
+}  // namespace
+
 Renderer::Renderer(Device& device) : device(device), state(std::make_unique<Painter::State>()), ownPainter(*state) {
     state->atlas.onReuse = [this] { flush(); };
 }
@@ -61,6 +80,7 @@ void Renderer::beginView(const View& view) {
         glClear(GL_DEPTH_BUFFER_BIT);
         depthUsed = false;
     }
+    if (view.perspective) rehearseMeshes();
 }
 
 void Renderer::drawBackground(const View& view, PixelBox box) {
@@ -128,6 +148,7 @@ void Renderer::prepareMeshes() {
     flush();
     depthUsed = true;
     state->batch.state.depthTest = true;
+    rehearseMeshes();
 }
 
 void Renderer::finishTarget() {
@@ -188,9 +209,43 @@ void Renderer::beginCanvas() {
 
 void Renderer::endCanvas() {}
 
+// --- rehearsals ---
+// A driver compiles each way of drawing when it first meets it, which can take many frames' time. So the usual ways are
+// gone through in the first frame that could need them, and not when a ring first fades in the middle of a run.
+
+void Renderer::rehearseFlat() {
+    if (std::exchange(flatRehearsed, true)) return;
+    using enum Batch::Mode;
+    beginCanvas();
+    state->useWhite();
+    for (bool plain : {false, true})
+        for (uint8_t clipDepth : {0, 1}) addNothing(state->batch, Blend, plain, clipDepth);
+    for (Batch::Mode mode : {MarkClip, UnmarkClip}) addNothing(state->batch, mode, false);
+    addNothing(state->batch, Opaque, true);
+    flushUncounted(state->batch);
+}
+
+void Renderer::rehearseMeshes() {
+    if (std::exchange(meshesRehearsed[meshes.view().fogEnd > meshes.view().fogStart], true)) return;
+    prepareMeshes();
+    Mesh nothing;
+    nothing.indices.assign(3, nothing.add({}));
+    const Instance once[1]{};
+    const int counted = meshes.drawCalls;
+    for (bool unlit : {false, true})
+        for (float alpha : {1.0f, 0.5f}) meshes.draw(nothing, once, {.color = white.alpha(alpha), .unlit = unlit});
+    meshes.drawCalls = counted;
+    using enum Batch::Mode;
+    state->useWhite();
+    for (Batch::Mode mode : {Blend, MarkNear, DarkenNear}) addNothing(state->batch, mode, false);
+    addNothing(state->batch, Blend, true);
+    flushUncounted(state->batch);
+}
+
 void Renderer::endFrame() {
     startTarget();
     flush();
+    rehearseFlat();
 }
 
 int Renderer::drawCalls() const { return state->batch.drawCalls + meshes.drawCalls; }

@@ -37,6 +37,8 @@ private:
     void drawBackground(const View& view, PixelBox box);
     void flush();
     void prepareMeshes();
+    void rehearseFlat();
+    void rehearseMeshes();
     void startTarget();
     void finishTarget();
 
@@ -49,7 +51,8 @@ private:
     MeshPass meshes;
     bool started = false;  // something of this frame has reached the drawable
     bool depthUsed = false;
-    bool smoothed = false;  // drawing goes to the target with several samples a pixel
+    bool smoothed = false;                             // drawing goes to the target with several samples a pixel
+    bool flatRehearsed = false, meshesRehearsed[2]{};  // the meshes without and with fog
     uint32_t smoothTarget = 0, smoothColor = 0, smoothDepth = 0;
     int smoothWidth = 0, smoothHeight = 0;
 };

@@ -19,6 +19,8 @@ void chooseLevel(Shell& shell, int number) {
     shell.user().set("current_level", number);
 }
 
+GameController::GameController() : camera(shell.deepWorld({0, 14, -9})) { camera.fovDegrees *= 0.6f; }
+
 void GameController::startRun() {
     number = std::clamp(shell.user().number("current_level"), 1, levelCount);
     chooseLevel(shell, number);
@@ -51,8 +53,6 @@ void GameController::startRun() {
 // Backs away until all tiles, and a block standing on any of them, lie between the shelf and the buttons.
 void GameController::frameBoard() {
     const float top = stage().screen().y / 2 - look::Hud::below() - 150, bottom = 310 - stage().screen().y / 2;
-    Camera& camera = shell.deepWorld({0, 14, -9});
-    camera.fovDegrees *= 0.6f;
     const Quat gaze = Quat::euler({59, -9, 0});
     camera.object().setRotation(gaze);
     Vec3 aim = placeOf({board.tiles.width() - 1, board.tiles.height() - 1}) / 2;

@@ -10,6 +10,7 @@ void chooseLevel(Shell& shell, int number);
 /// The play scene: one level, the mouse that waits in its hole, the hint, and what follows a pass or a fall.
 class GameController : public GameScene {
 public:
+    GameController();
     const Level& level() const { return board; }
 
     void startRun() override;
@@ -27,6 +28,7 @@ private:
     void landed(Fate fate);
     void OnNext();
 
+    engine::Camera& camera;
     Level board;
     int number = 1;
     engine::Ref<Floor> floor;

@@ -10,7 +10,8 @@ using namespace engine;
 
 void SoundManager::PlaySoundEffect(const char* name, int variant, float delay) {
     if (delay <= 0) sounds().play(name, {.variant = variant});
-    else if (auto manager = stage().find<SoundManager>()) manager->run(manager->PlaySoundEffectWithDelay(name, variant, delay));
+    else if (auto manager = stage().find<SoundManager>())
+        manager->run(manager->PlaySoundEffectWithDelay(name, variant, delay));
 }
 
 Routine SoundManager::PlaySoundEffectWithDelay(const char* name, int variant, float delay) {
