@@ -10,7 +10,8 @@ using namespace engine;
 void Shell::pause() {
     if (state != Playing) return;
     state = Paused;
-    if (spec.screens.pause == PauseMode::stopsTime) Time::scale = 0;
+    // The rest of this frame stands still too: a run that ended in it would never get its result.
+    if (spec.screens.pause == PauseMode::stopsTime) Time::scale = Time::delta = 0;
     game->onPause(true);
     openPause();
 }

@@ -6,6 +6,24 @@ namespace Tovani::Game::test {
 
 using CpPlay = BoardPlayTest;
 
+TEST_F(CpPlay, APauseAtAnyMomentOfTheWinningTurnLosesNoWin) {
+    for (int frames = 0; frames < 7; ++frames) {
+        open("C_P_Main");
+        player.wait(0.3);
+        if (player.sees("接旨")) player.tap("接旨"), player.wait(0.5);
+        const auto& tiles = the<Brain::CP::Tiles>();
+        for (Index cell : tiles.game.graph.cells())
+            while (tiles.game.graph[cell].angle != 0 && !tiles.game.levelCompleted) {
+                player.tapAt(player.at(tiles, tiles.layout.centre(cell)));
+                for (int i = 0; i < frames; ++i) player.frame();
+                player.key("escape");
+                player.wait(0.5);
+                if (player.sees("继续")) player.tap("继续"), player.wait(0.3);
+            }
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("下一关"); })) << frames;
+    }
+}
+
 TEST_F(CpPlay, APacksLastLevelIsBookedOneAheadAndOpensTheNextPack) {
     open("C_P_Home");
     player.tap("Level Pack 2");
