@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstdio>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
@@ -37,6 +38,17 @@ std::vector<int16_t> readWav(const std::string& file, std::string_view name) {
     }
     SDL_FreeWAV(data);
     return samples;
+}
+
+// Between the milliseconds that `span` names ("@100-250"). It fades in and out, or the cuts would click.
+std::vector<int16_t> partOf(const std::vector<int16_t>& whole, const std::string& span) {
+    int start = 0, stop = 0;
+    std::sscanf(span.c_str(), "@%d-%d", &start, &stop);
+    const auto at = [&](int ms) { return std::clamp<int64_t>(int64_t{ms} * sampleRate / 1000, 0, std::ssize(whole)); };
+    std::vector<int16_t> part(whole.begin() + at(start), whole.begin() + at(std::max(start, stop)));
+    for (size_t i = 0; i < part.size(); ++i)
+        part[i] = int16_t(part[i] * std::min({1., double(i) / 100, double(part.size() - 1 - i) / 2000}));
+    return part;
 }
 
 // Stereo, as the device wants it.
@@ -115,6 +127,8 @@ void SoundPlayer::update(double seconds) {
 }
 
 SoundPlayer::Clip& SoundPlayer::clip(std::string_view name, int& variant) {
+    const std::string span(name.substr(std::min(name.find('@'), name.size())));  // of an excerpt
+    name.remove_suffix(span.size());
     std::filesystem::path file = findAsset(concat("sounds/", name, ".wav"));
     for (; variant > 1; --variant) {
         const auto step = std::filesystem::path(file).replace_extension(concat(variant, ".wav"));
@@ -122,8 +136,8 @@ SoundPlayer::Clip& SoundPlayer::clip(std::string_view name, int& variant) {
         file = step;
         break;
     }
-    auto [found, isNew] = clips.try_emplace(file.empty() ? std::string(name) : file.string());
-    if (isNew) found->second.samples = readWav(file, name);
+    auto [found, isNew] = clips.try_emplace((file.empty() ? std::string(name) : file.string()) + span);
+    if (isNew) found->second.samples = span.empty() ? readWav(file, name) : partOf(readWav(file, name), span);
     return found->second;
 }
 

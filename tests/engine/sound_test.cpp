@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <gtest/gtest.h>
+#include "engine/sound/excerpt.h"
 
 namespace engine {
 namespace {
@@ -40,6 +41,14 @@ TEST(Sound, MissingSoundsAndMutedOnesAreHarmless) {
     player.muteEffects(true);
     EXPECT_TRUE(player.play("tap"));
     EXPECT_EQ(player.lastPlayed().back().volume, 0);
+}
+
+TEST(Sound, AnExcerptIsCutFromACopyAndEndsWithTheSound) {
+    SoundPlayer player;
+    EXPECT_NEAR(player.length(excerpt("pass", .1, .3)), .2, .002);
+    EXPECT_NEAR(player.length(excerpt("pass", .1, 99)), player.length("pass") - .1, .002);
+    EXPECT_TRUE(player.play(excerpt("pass", .1, .3)));
+    EXPECT_FALSE(player.play(excerpt("pass", .3, .1)));
 }
 
 TEST(Sound, PlaysThroughADevice) {

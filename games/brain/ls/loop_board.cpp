@@ -1,6 +1,7 @@
 #include "games/brain/ls/loop_board.h"
 
 #include "engine/scene/ease.h"
+#include "engine/sound/excerpt.h"
 #include "engine/sound/sound.h"
 
 namespace Tovani::Game::Brain::LS {
@@ -80,7 +81,7 @@ void LoopBoard::noteClosed() {
         sounds().play("LevelSuccess");
         onWin();
     } else if (woken) {
-        sounds().play("correct");
+        sounds().play(excerpt("LevelSuccess", 0, 0.26));  // a foretaste
         onClosed();
     }
 }
