@@ -1,7 +1,9 @@
 #include "platform/kit/settings_store.h"
 
 #include <cstdlib>
+#include <set>
 
+#include "engine/core/log.h"
 #include "engine/data/settings.h"
 #include "engine/data/unicode.h"
 
@@ -57,7 +59,10 @@ std::optional<std::string> read(std::string_view key) {
     if (!CSettingsStore::hasKey(key)) return {};
     const std::string stored = engine::settings().getText(hashedKey(key));
     if (!storeMode.useRijndael) return stored;
-    return stored.empty() ? std::nullopt : engine::decipher(stored, password(key), salt());
+    auto text = stored.empty() ? std::nullopt : engine::decipher(stored, password(key), salt());
+    static std::set<std::string> told;  // some values are read in every frame
+    if (!text && told.emplace(key).second) engine::logWarning("the setting ", key, " can't be deciphered");
+    return text;
 }
 
 void write(std::string_view key, const std::string& text) {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/settings.h"
-#include "platform/kit/settings_store.h"
+#include "platform/kit/level_store.h"
 
 using Tovani::Game::CSettingsStore;
 
@@ -31,4 +31,18 @@ TEST(TemplateSettings, ValuesAreNotStoredInTheClearAndForeignOnesReadAsTheDefaul
     engine::settings().setText("music_enabled", "off");
     EXPECT_TRUE(CSettingsStore::getBool("music_enabled", true));
     EXPECT_EQ(CSettingsStore::getInt("never written", 10), 10);
+}
+
+TEST(TemplateSettings, ALevelStoreKeepsTheMostStarsAndTakesADevelopersValuesOnlyWhenGiven) {
+    using namespace Tovani::Game;
+    engine::settings().removeAll();
+    const LevelStore levels{"UBB_"};
+    for (int stars : {3, 2}) levels.setNumStar(5, stars);
+    EXPECT_EQ(CSettingsStore::getInt("UBB_num_star_level_5"), 3);
+
+    setenv("ORCHARD_SET_UNLOCK_LEVEL", "20", 1);
+    DevelopmentOnly({}, levels);
+    unsetenv("ORCHARD_SET_UNLOCK_LEVEL");
+    EXPECT_EQ(CSettingsStore::getInt("UBB_unlocked_level"), 20);
+    EXPECT_FALSE(CSettingsStore::hasKey("coins"));
 }
