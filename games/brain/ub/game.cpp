@@ -4,6 +4,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/level_store.h"
 #include "platform/look/tile_button.h"
 
 namespace Tovani::Game::Brain::UB {
@@ -18,7 +19,10 @@ int newestLevel(int world) { return std::min(Const::WORLD_LEVELS, LevelControlle
 /// done.
 class WorldManager : public GameScene {
 public:
-    void awake() override { object().add<BaseController>(shell); }
+    void awake() override {
+        object().add<BaseController>(shell);
+        DevelopmentOnly({}, {"UBB_"});
+    }
 
     bool mayStart() override {
         const int open = std::clamp(LevelController::GetUnlockWorld(), 1, Const::WORLDS);
@@ -69,7 +73,7 @@ void selectLevel(Shell& shell) {
     shell.canvas().add<BaseController>(shell);
     const int world = currentWorld(shell), passed = LevelController::GetUnlockLevel(world) - 1;
     std::vector<Level> previews;
-    for (int level = 1; level <= newestLevel(world); ++level)
+    for (int level = 1; level <= Const::WORLD_LEVELS; ++level)
         previews.push_back(loadLevel(world, level).value_or(Level{}));
     LevelList::onto(shell, {.title = Const::WORLD_NAMES[world - 1],
                             .chapter = concat(LevelController::starsOfWorld(world), "/", Const::WORLD_LEVELS * 3),
@@ -85,7 +89,8 @@ void selectLevel(Shell& shell) {
                                     chooseLevel(shell, index + 1);
                                     shell.leave(MAIN);
                                 },
-                            .picture = [previews](Painter& p, int index) { drawPreview(p, previews[index]); }});
+                            .picture = [previews](Painter& p, int index) { drawPreview(p, previews[index]); },
+ .previewsAll = true});
 }
 
 const auto game =

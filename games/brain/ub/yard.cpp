@@ -94,7 +94,10 @@ void Yard::onRelease(const Touch& touch) {
 }
 
 void Yard::onCancel(const Touch& touch) {
-    if (const auto grip = grips.extract(touch.finger)) rules.drag(grip.mapped().bar, 0);
+    const auto grip = grips.extract(touch.finger);
+    if (!grip) return;
+    rules.drag(grip.mapped().bar, 0);
+    if (grip.mapped().bar == rules.redBar()) cow->cheerUp();
 }
 
 void Yard::letGo() {

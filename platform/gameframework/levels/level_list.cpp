@@ -34,6 +34,7 @@ public:
         if (std::fabs(object().worldPosition().x - stage().screen().x / 2) > 540 + box.w) return;
         if (kind == Locked) {
             p.roundBox(box, 56, look::white.alpha(palette.dark ? 0.12f : 0.42f));
+            if (listing.previewsAll) return drawLockedPreview(p, box);
             p.picture("ui/lock", box.centre(), 76, mix(palette.main, look::white, 0.25f).alpha(0.8f));
             return;
         }
@@ -45,7 +46,11 @@ public:
             look::pressable(p, box, 56, palette.lit(), palette.main, palette.shaded(), lip, depth());
         }
         p.push({0, -(lip - 2) * depth()});
-        if (kind == Next) {
+        if (kind == Next && listing.previewsAll) {
+            drawWindow(p, {0, 32}, 140);
+            p.picture(rider, {-46, box.y + 48}, 76);
+            p.text(number, {40, box.y + 46}, look::round(54, look::ink));
+        } else if (kind == Next) {
             p.picture(rider, {box.centre().x, box.top() - 72}, 150);
             p.text(number, {box.centre().x, box.y + 58}, look::round(72, look::ink));
         } else if (listing.picture) {
@@ -67,12 +72,21 @@ public:
     Rect shownBox() const override { return object().rect(); }
 
 private:
-    void drawPreview(Painter& p, Rect box) const {
-        const Rect window = Rect::centred({0, 25}, {126, 126});
-        p.roundBox(window, 24, look::paper);
-        p.push(window.centre(), 0, {0.55f, 0.55f});
+    void drawWindow(Painter& p, Vec2 at, float side) const {
+        p.roundBox(Rect::centred(at, {side, side}), 24, look::paper);
+        p.push(at, 0, Vec2{side, side} / 229);
         listing.picture(p, index);
         p.pop();
+    }
+    void drawLockedPreview(Painter& p, Rect box) const {
+        const Color faint = mix(palette.main, look::white, 0.1f);
+        drawWindow(p, {0, 25}, 126);
+        p.roundBox(Rect::centred({0, 25}, {126, 126}), 24, look::paper.alpha(0.55f));
+        p.picture("ui/lock", {-34, box.y + 34}, 44, faint);
+        p.text(number, {22, box.y + 33}, look::round(40, faint));
+    }
+    void drawPreview(Painter& p, Rect box) const {
+        drawWindow(p, {0, 25}, 126);
         const float y = box.y + 36;
         p.text(number, {stars < 0 ? 0.0f : -48.0f, y}, look::round(stars < 0 ? 48 : 36, palette.onMain));
         if (stars >= 0) drawStars(p, {32, y}, 28, stars, palette.shaded());

@@ -1,4 +1,5 @@
 // A yard is changed bar by bar for as long as its hardest position gets no easier, until that takes the moves wanted.
+#include <array>
 #include <cstdio>
 #include <set>
 #include <stdexcept>
@@ -169,7 +170,7 @@ Json describe(const Yard& yard, int par) {
 }
 
 int sideOf(int world, int index) {
-    if (world == 0) return index < 3 ? 4 : index < 16 ? 5 : 6;
+    if (world == 0) return index < 2 ? 4 : index < 16 ? 5 : 6;
     return (world == 2 && index % 4 == 3) || (world == 3 && index % 2 == 1) ? 7 : 6;
 }
 
@@ -179,7 +180,9 @@ void generateWorlds(const std::filesystem::path& assets) {
     for (int world = 0; world < 4; ++world)
         for (int index = 0, positions = 0; index < 64; ++index) {
             Random random(world * 100 + index + 1);
-            const int par = levels::parOf(index, 64, pars[world][0], pars[world][1]);
+            // The first three win the fruit: they rise faster than chance can follow.
+            const int par = world == 0 && index < 3 ? std::array{2, 3, 5}[index]
+                                                    : levels::parOf(index, 64, pars[world][0], pars[world][1]);
             Yard yard;
             do yard = grow(random, sideOf(world, index), par);
             while (!known.insert(likeness(yard)).second);
