@@ -17,6 +17,7 @@ class ZorezaZodiHomeController : public FarmScene {
 public:
     void awake() override {
         FarmScene::awake();
+        DevelopmentOnly(rubies, LevelController);
         SetMusic();
     }
     void start() override {

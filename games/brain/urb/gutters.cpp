@@ -22,7 +22,7 @@ void Gutters::awake() {
     object().sized(boardSide, boardSide);
     for (const Tile& tile : rules.tiles())
         views.push_back({object().child("Tile").at(GetLocalPosition(tile.position))});
-    const Index opening = GetPathVector(rules.tiles()[rules.goalTile()].p.paths.front());
+    const Index opening = GetPathVector(rules.tiles()[rules.goalTile()].p->paths.front());
     hen = object()
               .child("Hen")
               .at(shownAt(rules.goalTile()) - (toVec(opening) * 0.07f + Vec2{0, 0.3f}) * width())
@@ -183,7 +183,7 @@ Routine Gutters::MoveBall() {
     for (int step = 0; step < std::ssize(rules.pathTiles()); time -= secondsThrough(step++)) {
         const int tile = rules.pathTiles()[step];
         const auto [from, to] = wayThrough(step);
-        if (rules.tiles()[tile].p.hasStar) after(0.1f, [this, tile] { CollectStar(tile); });
+        if (rules.tiles()[tile].p->hasStar) after(0.1f, [this, tile] { CollectStar(tile); });
         sounds().play("roll", {.variant = step + 1});
         for (; time < secondsThrough(step); time += Time::delta) {
             ball->at(shownAt(tile) + gutterPoint(from, to, time / secondsThrough(step)) * (width() / 100));
@@ -220,7 +220,7 @@ void Gutters::draw(Painter& p) {
         const float landed = ease::outBack(clamp01((laid.since() - 0.012f * static_cast<float>(i)) / 0.26f));
         const Vec2 shake{7 * std::sin(view.refused.since() * 60) * view.refused.left(0.3f), 0};
         p.push(shownAt(i) + shake, 0, Vec2{1, 1} * (width() / 100 * mix(0.6f, 1.0f, landed)));
-        drawTile(p, palette, rules.tiles()[i].p, view.joined);
+        drawTile(p, palette, *rules.tiles()[i].p, view.joined);
         p.pop();
     }
     if (hintShowing()) drawHint(p);
@@ -248,9 +248,9 @@ void Gutters::drawStars(Painter& p) const {
     }
     for (int i = 0; i < std::ssize(views); ++i) {
         const TileView& view = views[i];
-        if (!rules.tiles()[i].p.hasStar) continue;
-        const Vec2 at = shownAt(i) + starPlace(rules.tiles()[i].p) * (width() / 100), slot = headerStar(view.starSlot);
-        const float flown = view.starTaken.share(starFlight), size = width() * 0.32f;
+        if (!rules.tiles()[i].p->hasStar) continue;
+        const Vec2 at = shownAt(i) + starPlace(*rules.tiles()[i].p) * (width() / 100), slot = headerStar(view.starSlot);
+        const float flown = view.starTaken.share(starFlight), size = width() * 0.4f;
         if (!view.starTaken.marked()) {
             drawSpinningStar(p, at, size, static_cast<float>(Time::now) * 3);
         } else if (flown < 1) {

@@ -6,7 +6,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/kit/alerts.h"
-#include "platform/kit/stored.h"
+#include "platform/kit/helpers.h"
 
 namespace Tovani::Game::Brain::URB {
 
@@ -16,8 +16,11 @@ void ZorezaZodiMainController::awake() {
     FarmScene::awake();
     SetMusic();
     at = Selection::of(shell.user());
+    LevelController.currentLevel().setValue(std::clamp(at.world, 0, Const::NUMWORLD) * Const::NUMLEVEL +
+                                            std::clamp(at.level, 0, Const::NUMLEVEL) + 1);
+    const int scenery = backgroundFor(LevelController.currentLevel().getValue(), std::array{1, 61, 121, 181});
     object().stretched().add<look::Drawing>(
-        [this](Painter& p, Rect screen) { drawLawn(p, screen, shell.palette, at.world); });
+        [this, scenery](Painter& p, Rect screen) { drawLawn(p, screen, shell.palette, scenery); });
     object().add<Toast>().patience = 2;
     dialogs = shell.canvas().add<DialogController>(shell.palette);
     undoButton = addButton(-2, "ui/undo", "撤销", [this] { gutters->UndoMove(); });
@@ -109,10 +112,9 @@ void ZorezaZodiMainController::SkipLevel() {
 
 // Rubies can't be had, so the newest level is never skipped.
 void ZorezaZodiMainController::fillSkipDialog(look::Panel& panel) {
-    const int rubies = CurrencyController{{"ZorezaZodi_coins", 10}}.getBalance();
     const auto shop = [this] { dialogs->showOkDialog("红宝石商店", "红宝石暂不出售", {}, DialogShow::stack); };
     const auto OnYes = [this] { object().find<Toast>()->ShowMessage("You don't have enough rubies", 2); };
-    panel.medal("hatching-chick").title("跳过这一关？").text(concat("跳过新关卡要用红宝石，你有 ", rubies, " 颗"));
+    panel.medal("hatching-chick").title("跳过这一关？").text(concat("跳过新关卡要用红宝石，你有 ", rubies.getBalance(), " 颗"));
     panel.go("ui/play", "再想想", [&panel] { panel.close(); })
         .pair({"ui/store", "商店", shop}, {"ui/skip-forward", "跳过", OnYes});
 }

@@ -37,14 +37,14 @@ Board::Board(const Level& level) : size(level.size), targetMove(level.targetMove
         if (p.type == Tile::Type::Start) start = static_cast<int>(all.size());
         if (p.type == Tile::Type::Goal) goal = static_cast<int>(all.size());
         p.hasStar = p.hasStar && ++numStarLoaded <= 3;
-        all.push_back({p, {k % size, k / size}});
+        all.push_back({std::make_shared<TileP>(p), {k % size, k / size}});
     }
     CheckComplete();
 }
 
 int Board::stars() const {
     if (mode == Level::LevelMode::Star)
-        return static_cast<int>(std::ranges::count_if(path, [this](int tile) { return all[tile].p.hasStar; }));
+        return static_cast<int>(std::ranges::count_if(path, [this](int tile) { return all[tile].p->hasStar; }));
     const float ratio = static_cast<float>(targetMove) / static_cast<float>(std::max(1, currentMove()));
     return ratio >= 1 ? 3 : ratio >= 0.75f ? 2 : 1;
 }
@@ -57,7 +57,7 @@ std::optional<int> Board::GetTile(Index cell) const {
 
 bool Board::CanMove(int tile, Index direction) const {
     const Index to = all[tile].position + direction;
-    return !complete && all[tile].p.type == Tile::Type::Normal && !all[tile].slidingTo && to.x >= 0 && to.x < size &&
+    return !complete && all[tile].p->type == Tile::Type::Normal && !all[tile].slidingTo && to.x >= 0 && to.x < size &&
            to.y >= 0 && to.y < size &&
            std::ranges::none_of(all, [&](const Tile& other) { return other.position == to || other.slidingTo == to; });
 }
@@ -103,12 +103,12 @@ int Board::ChangeTilePosition(int tile, Index cell) {
 
 bool Board::CheckComplete() {
     path = {start};
-    for (Tile::Path dir = all[start].p.paths.front();;) {
+    for (Tile::Path dir = all[start].p->paths.front();;) {
         const auto next = GetTile(all[path.back()].position + GetPathVector(dir));
         if (!next || std::ranges::find(path, *next) != path.end()) return false;
         bool entered = false;
         Tile::Path exit = Tile::Path::Down;
-        for (Tile::Path opening : all[*next].p.paths) {
+        for (Tile::Path opening : all[*next].p->paths) {
             if (GetPathVector(opening) + GetPathVector(dir) == Index{}) entered = true;
             else exit = opening;
         }

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -16,7 +17,7 @@ struct Tile {
         bool hasStar = false;
     };
 
-    P p;
+    std::shared_ptr<const P> p;  ///< shared, so that a search can copy boards cheaply
     Index position;
     std::optional<Index> slidingTo = {};  ///< it holds both cells until it has arrived
 };

@@ -199,7 +199,8 @@ Json describe(const Layout& layout, const std::vector<Position>& way) {
 Recipe recipeFor(bool stars, int world, int index, Random& random) {
     constexpr int pars[4][2] = {{1, 7}, {6, 10}, {9, 13}, {12, 17}};
     const int par = levels::parOf(index, 60, pars[world][0], pars[world][1]);
-    if (world == 0 && index < 4) return {stars, 3, par, 3, 0, 5};
+    constexpr int firstPars[] = {1, 3, 4, 2};  // after the lesson, none that chance would solve at once
+    if (world == 0 && index < 4) return {stars, 3, firstPars[index], 3, 0, 5};
     if (world == 0) return {stars, 4, par, random.range(4, 8), random.range(0, 3), 6};
     if (world >= 2 && index % (6 - world) == 2) return {stars, 5, par, random.range(2, 5), random.range(4, 8), 10};
     return {stars, 4, par, random.range(world == 1 ? 3 : 2, 7 - world), random.range(0, 4), 6 + world};
