@@ -8,6 +8,7 @@ namespace Tovani::Game::Brain::CN {
 namespace {
 
 struct HomeController : GameScene {
+    void awake() override { Settings::keepSound(shell); }
     bool mayStart() override {
         GameUser& user = shell.user();
         user.level = std::min(GetBestLevel(user, GetMap(user)) + 1, levelsOfASize);

@@ -17,6 +17,8 @@ constexpr float hurry = 5;  // seconds before the end, from which the clock is h
 
 }  // namespace
 
+void Play::awake() { Settings::keepSound(shell); }
+
 void Play::startRun() {
     GameUser& user = shell.user();
     user.level = std::clamp(user.level, 1, levelsOfASize);
@@ -38,7 +40,6 @@ void Play::startRun() {
     if (user.total_completed == 0 && user.level == 1 && map->size == sizes[0])
         for (Index cell : PathSearch(*map).solve()) shownWay.push_back(table->layout.centre(cell));
     table->object().child("Hand").add<look::Hand>([this] { return lesson(); });
-    Settings::SetSound(user.sound > 0);
     if (Settings::ShowTutorial()) ShowTuto();
 }
 
@@ -117,7 +118,6 @@ std::vector<look::Panel::Choice> Play::ways() {
 
 void Play::onPause(bool) {
     if (table) table->letGo();
-    Settings::SetSound(shell.user().sound > 0);
 }
 
 void Play::ShowTuto() {
@@ -128,7 +128,6 @@ void Play::ShowTuto() {
 void Play::ChangeSound() {
     const bool on = shell.user().sound < 1;
     shell.user().sound = on;
-    Settings::SetSound(on);
     shell.save();
     sounds().muteEffects(!on);
 }

@@ -13,6 +13,7 @@ public:
     look::Readings readings() const override;
     std::vector<look::Panel::Choice> ways() override;
 
+    void awake() override;
     void update() override;
     void draw(Painter& p) override;
     bool onBack() override;

@@ -2,6 +2,7 @@
 
 #include "engine/data/settings.h"
 #include "platform/gameframework/levels/level_file.h"
+#include "platform/kit/sound_setting.h"
 
 namespace Tovani::Game::Brain::CN {
 
@@ -36,7 +37,11 @@ void Settings::notePassed(int size, int level) {
     settings().setInt(key, level >= highest && highest < levelsOfASize ? level + 1 : highest);
 }
 
-void Settings::SetSound(bool on) { settings().setInt("RizererIderozoSound", on); }
+void Settings::keepSound(Shell& shell) {
+    constexpr const char* key = "RizererIderozoSound";
+    if (!settings().has(key)) settings().setInt(key, shell.user().sound > 0);
+    shell.canvas().add<SoundSetting>(shell, key);
+}
 
 bool Settings::ShowTutorial() {
     constexpr Name key = "RizererIderozoTutorial";

@@ -1,6 +1,6 @@
 #pragma once
 #include "games/brain/cn/rules.h"
-#include "platform/gameframework/record/game_user.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game::Brain::CN {
 
@@ -15,7 +15,7 @@ std::optional<ObjectMap> getObjectMap(int size, int index);
 
 namespace Settings {
 void notePassed(int size, int level);
-void SetSound(bool on);
+void keepSound(Shell& shell);  ///< in every scene that has the switch
 bool ShowTutorial();  ///< true once on a phone
 }  // namespace Settings
 

@@ -34,7 +34,17 @@ void drawPlayroom(Painter& p, Rect screen, const look::Palette& palette) {
     }
     p.rect({screen.x, wall, screen.w, 30}, look::paper);
     p.rect({screen.x, wall - 8, screen.w, 8}, woodLip.alpha(0.18f));
-    if (top - wall < 260) return;
+    if (top - wall < 260) return;  // taller screens see more of the room
+    const auto toy = [&](const char* name, Vec2 foot, float size) {
+        p.ellipse(foot + Vec2{-8, 6}, Vec2{0.45f, 0.1f} * size, woodLip.alpha(0.2f));
+        p.picture(name, foot + Vec2{0, size * 0.46f}, size);
+    };
+    toy("teddy-bear", {-420, wall - 50}, 190);
+    toy("soccer-ball", {-250, wall - 44}, 96);
+    if (screen.y < -1140) {
+        toy("puzzle-piece", {-380, screen.y + 60}, 110);
+        toy("wrapped-gift", {400, screen.y + 56}, 140);
+    }
     for (int side : {-1, 1}) drawBunting(p, {0, top - 20}, {side * 560.0f, top + 10}, palette);
 }
 

@@ -154,11 +154,11 @@ void Tiles::drawTile(Painter& p, Index cell) const {
         p.ring({}, side * 0.29f, side * 0.11f, look::lit(look::berry));
         p.circle({}, side * 0.09f, look::sun);
     } else if (node.isGoalNode) {
-        p.circle({}, side * 0.41f, palette.pop);
-        p.circle({}, side * 0.35f, mix(look::sand, look::white, tile.wet));
-        if (tile.wet > 0) p.pie({}, side * 0.35f * tile.wet, 180, 360, palette.field);
+        p.circle({}, side * 0.36f, palette.pop);
+        p.circle({}, side * 0.31f, mix(look::sand, look::white, tile.wet));
+        if (tile.wet > 0) p.pie({}, side * 0.31f * tile.wet, 180, 360, palette.field);
         p.picture(tile.wet > 0.5f ? "spouting-whale" : "whale", {0, side * (0.03f + 0.2f * swell)},
-                  side * (0.58f + 0.1f * tile.wet), look::white, tile.wet * 8 * look::sway(4, cell.x));
+                  side * (0.52f + 0.14f * tile.wet), look::white, tile.wet * 8 * look::sway(4, cell.x));
     }
 }
 
