@@ -7,7 +7,7 @@ namespace Tovani::Game {
 
 /// The way through levels without worlds, in the enciphered store: `LevelStore{"UBB_"}.currentLevel().setValue(7)`.
 struct LevelStore {
-    std::string prefix;                 ///< of all its keys
+    std::string prefix;                  ///< of all its keys
     std::string currentPrefix = prefix;  ///< where the current level's key has another
 
     StoredValue<int> currentLevel() const { return {currentPrefix + "current_level", 1}; }

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <climits>
 #include <deque>
 #include <optional>
 #include <string>
@@ -13,9 +14,10 @@ struct Search {
 };
 
 /// Tries all moves, the shortest sequences first: a check on a generator's own solver by the game's real rules.
-/// `eachMove(position, visit)` calls `visit(next, won)` for every move that can be made.
+/// `eachMove(position, visit)` calls `visit(next, won)` for every move that can be made. To show that a known solution
+/// is the shortest, `mostMoves` one below its length is enough, and much cheaper.
 template <class Position, class KeyOf, class EachMove>
-Search naiveSearch(const Position& start, int limit, KeyOf keyOf, EachMove eachMove) {
+Search naiveSearch(const Position& start, int limit, KeyOf keyOf, EachMove eachMove, int mostMoves = INT_MAX) {
     Search result;
     std::unordered_set<std::string> seen{keyOf(start)};
     for (std::deque<std::pair<Position, int>> open{{start, 0}};
@@ -23,7 +25,7 @@ Search naiveSearch(const Position& start, int limit, KeyOf keyOf, EachMove eachM
         const int moves = open.front().second + 1;
         eachMove(open.front().first, [&](const Position& next, bool won) {
             if (won) result.moves = moves;
-            else if (seen.insert(keyOf(next)).second) open.emplace_back(next, moves);
+            else if (moves < mostMoves && seen.insert(keyOf(next)).second) open.emplace_back(next, moves);
         });
     }
     return result;

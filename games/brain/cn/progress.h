@@ -16,7 +16,7 @@ std::optional<ObjectMap> getObjectMap(int size, int index);
 namespace Settings {
 void notePassed(int size, int level);
 void keepSound(Shell& shell);  ///< in every scene that has the switch
-bool ShowTutorial();  ///< true once on a phone
+bool ShowTutorial();           ///< true once on a phone
 }  // namespace Settings
 
 }  // namespace Tovani::Game::Brain::CN

@@ -90,7 +90,7 @@ void selectLevel(Shell& shell) {
                                     shell.leave(MAIN);
                                 },
                             .picture = [previews](Painter& p, int index) { drawPreview(p, previews[index]); },
- .previewsAll = true});
+                            .previewsAll = true});
 }
 
 const auto game =

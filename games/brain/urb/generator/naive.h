@@ -5,19 +5,29 @@
 namespace Tovani::Game::Brain::URB {
 
 /// The shortest way to join the path, in Star mode over all three stars.
-inline levels::Search solveNaively(const Level& level, int limit) {
-    const auto keyOf = [](const Board& board) {
+inline levels::Search solveNaively(const Level& level, int limit, int mostMoves = INT_MAX) {
+    const Board start(level);
+    std::vector<char> looks;  // tiles that look alike may change places
+    for (const Tile& tile : start.tiles()) {
+        int look = tile.p->hasStar ? 48 : 32;
+        for (Tile::Path opening : tile.p->paths) look |= 1 << static_cast<int>(opening);
+        looks.push_back(static_cast<char>(look));
+    }
+    std::vector<int> sliding;
+    for (int tile = 0; tile < std::ssize(looks); ++tile)
+        if (start.tiles()[tile].p->type == Tile::Type::Normal) sliding.push_back(tile);
+
+    const auto keyOf = [&](const Board& board) {
         std::string key(board.size * board.size, 0);
-        for (const Tile& tile : board.tiles()) {
-            char& cell = key[tile.position.y * board.size + tile.position.x];
-            for (Tile::Path opening : tile.p->paths) cell = static_cast<char>(cell | 1 << static_cast<int>(opening));
-            if (tile.p->hasStar) cell |= 16;
+        for (int tile : sliding) {
+            const Index cell = board.tiles()[tile].position;
+            key[cell.y * board.size + cell.x] = looks[tile];
         }
         return key;
     };
-    return levels::naiveSearch(Board(level), limit, keyOf, [](const Board& from, auto visit) {
+    const auto eachMove = [&](const Board& from, auto visit) {
         std::optional<Board> board = from;
-        for (int tile = 0; tile < std::ssize(from.tiles()); ++tile)
+        for (int tile : sliding)
             for (Index direction : aboveBelowLeftRight) {
                 if (!board->beginSlide(tile, direction)) continue;
                 board->OnMoveTileComplete(tile);
@@ -25,7 +35,8 @@ inline levels::Search solveNaively(const Level& level, int limit) {
                     visit(*board, board->isComplete());
                 if (!board->UndoMove()) board.emplace(from);  // a complete board takes nothing back
             }
-    });
+    };
+    return levels::naiveSearch(start, limit, keyOf, eachMove, mostMoves);
 }
 
 }  // namespace Tovani::Game::Brain::URB

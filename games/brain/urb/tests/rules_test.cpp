@@ -79,13 +79,22 @@ TEST(UrbRules, EveryLevelIsWonWithThreeStarsAlongItsHint) {
                                   aboveBelowLeftRight[move[2].toInt()]));
             EXPECT_TRUE(board.isComplete());
             EXPECT_EQ(board.stars(), 3);
+            EXPECT_EQ(level.targetMove, mode[0] == 'S' ? 0 : board.currentMove());
             std::vector<Index> path;
             for (int tile : board.pathTiles()) path.push_back(board.tiles()[tile].position);
             EXPECT_EQ(path, level.hintPath);
-            if (i % 40 == 0 && level.targetMove > 0) {
-                EXPECT_EQ(solveNaively(level, 120'000).moves, level.targetMove);
-            }
         }
+}
+
+TEST(UrbRules, NoShorterWayBeatsATargetThatTheStoredSolutionMeets) {
+    const Level small = GetLevel({"Classic", 0, 10}).value();
+    EXPECT_EQ(solveNaively(small, INT_MAX, small.targetMove).moves, small.targetMove);
+    for (int i = 0; i < Const::NUMWORLD * Const::NUMLEVEL; i += 40) {
+        const Level level = GetLevel({"Classic", i / Const::NUMLEVEL, i % Const::NUMLEVEL}).value();
+        if (level.targetMove > 1) {
+            EXPECT_EQ(solveNaively(level, INT_MAX, level.targetMove - 1).moves, std::nullopt) << i;
+        }
+    }
 }
 
 }  // namespace Tovani::Game::Brain::URB
