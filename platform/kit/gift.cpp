@@ -102,7 +102,8 @@ DateTime GetTime(std::string_view key, DateTime otherwise) {
 
 TimeSpan DailyRewardController::TimeUntilReward() const {
     const DateTime next = NextRewardTime();
-    return next - DateTime::now();
+    const TimeSpan wait = next - DateTime::now();
+    return wait <= TimeSpan::fromHours(24 * 365) ? wait : TimeSpan();  // else the stored time is broken
 }
 
 int DailyRewardController::GetRandomReward() const { return dice().range(minRewardValue, maxRewardValue + 1); }

@@ -5,7 +5,7 @@
 namespace Tovani::Game {
 
 /// For a run that waits for its first touch: a line of text low on the screen and a hand, for as long as `waiting`
-/// answers with a gesture. Its places are those of `shell.over()`.
-void addStartPrompt(Shell& shell, std::string text, std::function<look::Gesture()> waiting);
+/// answers with a gesture. Its places are those of `shell.over()`. `raised` lifts the line out of the hand's way.
+void addStartPrompt(Shell& shell, std::string text, std::function<look::Gesture()> waiting, float raised = 0);
 
 }  // namespace Tovani::Game

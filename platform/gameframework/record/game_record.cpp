@@ -74,7 +74,10 @@ GameRecord::GameRecord(const GameSpec& game)
 
 GameUser& GameRecord::user() {
     GameUser* held = cache.get();
-    return held ? *held : cache.put(GameUser(row));
+    if (held) return *held;
+    if (!engine::settings().getText(row.settingsKey()).empty())
+        engine::logWarning("the record under ", row.settingsKey(), " can't be read");
+    return cache.put(GameUser(row));
 }
 
 void GameRecord::save() { cache.put(user()); }

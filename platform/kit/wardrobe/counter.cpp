@@ -22,7 +22,7 @@ void WardrobeCounter::take(int item, Object& tapped, std::function<void()> cheer
         cheer();
         if (self->wardrobe.buyingWears && self->look.onWorn) self->look.onWorn(item);
     };
-    if (wardrobe.buy(item, bought)) return;
+    if (wardrobe.buy(item, bought) || look.refusesSilently) return;
     sounds().play("drop");
     tapped.shake(14, 0.3f).realTime();
     object().punch(0.12f, 0.18f).realTime();

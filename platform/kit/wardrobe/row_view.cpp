@@ -9,6 +9,7 @@
 #include "engine/ui/scroll_view.h"
 #include "platform/kit/wardrobe/counter.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/beams.h"
 #include "platform/look/bursts.h"
 #include "platform/look/hud.h"
 
@@ -54,7 +55,7 @@ class Showroom : public Behaviour {
 public:
     static constexpr float floorY = -150, itemSize = 470;
 
-    Showroom(WardrobeCounter& counter, SnappingRow& row) : counter(counter), row(row) {
+    Showroom(WardrobeCounter& counter, SnappingRow& row) : counter(counter), row(row), turns(counter.wardrobe.count()) {
         if (!counter.look.mesh) return;
         for (int item = 0; item < counter.wardrobe.count(); ++item) {
             Exhibit& one = exhibits.emplace_back(counter.look.mesh(item));
@@ -68,8 +69,8 @@ public:
     void cheer() { cheeredAt = Time::real; }
 
     void update() override {
-        for (int item = 0; item < std::ssize(exhibits); ++item) {
-            float& turn = exhibits[item].turn;
+        for (int item = 0; item < std::ssize(turns); ++item) {
+            float& turn = turns[item];
             turn = std::remainder(item == row.current() ? turn + counter.look.spin * Time::realDelta
                                                         : turn * (1 - clamp01(6 * Time::realDelta)),
                                   360.0f);
@@ -82,7 +83,7 @@ public:
             Exhibit& one = exhibits[item];
             one.material.color = counter.tint(item);
             const float k = scale * itemSize / meshSize;
-            const Quat turned = Quat::euler({-20, 0, 0}) * Quat::euler({0, 32 + one.turn, 0});
+            const Quat turned = Quat::euler({-20, 0, 0}) * Quat::euler({0, 32 + turns[item], 0});
             const Affine place = Affine::of({foot.x, foot.y + lift(item), -600}, turned, {k, k, k});
             renderer.mesh(one.mesh, object().world() * place * Affine{.origin = -one.foot}, one.material);
         });
@@ -99,10 +100,15 @@ public:
         p.rect(meadow, grass);
         p.ellipse({0, floorY - 150}, {1100, 270}, grass);
         p.glow({0, floorY + 230}, {520, 520}, look::white.alpha(c.dark ? 0.22f : 0.6f));
+        drawSunburst(p);
         eachInSight([&](int item, Vec2 foot, float scale) {
             p.push(foot, 0, {scale, scale});
             drawPedestal(p, item);
+            // A picture has no side to show: it hurries through the edge-on view.
+            const float across = std::clamp(8 * std::cos(toRadians(turns[item])), -1.0f, 1.0f);
+            p.push({}, 0, {counter.look.spinsPictures ? across : 1, 1});
             if (exhibits.empty()) counter.drawItem(p, item, {0, itemSize / 2 - 34 + lift(item)}, itemSize);
+            p.pop();
             p.pop();
         });
     }
@@ -112,7 +118,6 @@ private:
         Mesh mesh;
         Material material = {.gloss = 0.25f};
         Vec3 foot = {};
-        float turn = 0;
     };
 
     template <class Each>
@@ -128,6 +133,16 @@ private:
     float lift(int item) const {
         const float since = clamp01(static_cast<float>(Time::real - cheeredAt) / 0.45f);
         return item == row.current() ? 440 * since * (1 - since) : 0;
+    }
+
+    void drawSunburst(Painter& p) {
+        const float t = static_cast<float>(Time::real - cheeredAt) / 1.6f, size = smoothstep(0, 0.2f, t);
+        if (t >= 1) return;
+        p.push({0, floorY + itemSize / 2}, 90 * t * (2 - t), {size, size});
+        p.pushAlpha(1 - smoothstep(0.6f, 1, t));
+        for (int twice = 0; twice < 2; ++twice) sunburst.draw(p);
+        p.popAlpha();
+        p.pop();
     }
 
     void drawPedestal(Painter& p, int item) const {
@@ -150,9 +165,11 @@ private:
 
     WardrobeCounter& counter;
     SnappingRow& row;
+    std::vector<float> turns;  // of each item, in degrees
     std::vector<Exhibit> exhibits;
+    look::Beams sunburst{720};
     float meshSize = 1e-3f;  // of the largest: all keep their sizes among each other
-    double cheeredAt = -1;
+    double cheeredAt = -100;
 };
 
 /// The name above the item in the middle and the button below it.
