@@ -17,9 +17,9 @@ void openMore(Shell& shell) {
         settings().save();
         engine::sounds().setMasterVolume(on ? 1 : 0);
     });
-    for (auto [name, address] : {std::pair{"微博", "https://weibo.com/"},
-                                 {"QQ 空间", "https://qzone.qq.com/"},
-                                 {"豆瓣", "https://www.douban.com/"}})
+    for (auto [name, address] : {std::pair{"果友动态", "https://feed.orchard.example/"},
+                                 {"果友相册", "https://album.orchard.example/"},
+                                 {"果友论坛", "https://forum.orchard.example/"}})
         panel.button({.text = name, .icon = "ui/link"}, [address] { engine::phone().openInBrowser(address); });
     const auto close = [&panel] { panel.close(); };
     panel.go("ui/check", "完成", close).onBackKey(close).open();

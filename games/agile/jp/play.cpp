@@ -41,10 +41,12 @@ look::Readings Play::readings() const {
 
 std::vector<look::Panel::Choice> Play::ways() {
     const auto shop = [this] {
+        settings().setText("Cube", "Open");
         openWardrobeRow(shell, cubeSkins(),
                         {.mesh = [](int skin) { return Robot(skin).whole(); },
                          .onWorn = [this](int skin) { RightMat(skin); },
-                         .title = "商店"});
+                         .title = "商店",
+ .refusesSilently = true});
     };
     return {{"ui/store", "商店", shop}, {"ui/more", "更多", [this] { openMore(shell); }}};
 }

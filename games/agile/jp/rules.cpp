@@ -76,7 +76,7 @@ void CubeJump::fly(float seconds, Events& events) {
     if (standsOn(blocks.nowBlock, 0, 2.5f)) return;
     Block& next = blocks.blockInst;
     const Vec2 off = at - next.at;
-    if (standsOn(next, 0.25f, 8)) {
+    if (standsOn(next, 0.05f, 8)) {
         if (std::exchange(onNext, true)) return;
         velocity.x *= 0.15f;
         events.touched = true;

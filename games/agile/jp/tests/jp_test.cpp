@@ -15,11 +15,11 @@ static CubeJump readyFor(Vec2 next, float ownWidth) {
     return cube;
 }
 
-TEST(JpRules, TheNarrowestBlockIsReachedEverywhereWithAFifthOfASecondToSpare) {
+TEST(JpRules, TheNarrowestBlockIsReachedEverywhereWithAnEighthOfASecondToSpare) {
     for (float x : {0.7f, 1.2f, 1.7f})
         for (float y : {-0.6f, -1.9f, -3.2f})
             for (float own : {1.2f, 1.5f, 2.0f})
-                EXPECT_GE(goodHolds(readyFor({x, y}, own)).size(), 11u) << x << " " << y << " " << own;
+                EXPECT_GE(goodHolds(readyFor({x, y}, own)).size(), 8u) << x << " " << y << " " << own;
 }
 
 TEST(JpRules, EveryOtherHoldIsALossWithItsReason) {
