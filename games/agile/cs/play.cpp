@@ -26,16 +26,20 @@ void Play::awake() {
     addStartPrompt(shell, startText, [this] {
         return jumped || game.startDelay > 0 ? look::Gesture{} : look::Gesture::tap({260, -400});
     });
+}
+
+void Play::startRun() {
     after(0.1f, [this] { shell.shout({0, 1.6f}, "准备…"); });
 }
 
 void Play::update() {
     if (game.isGameOver() && Input::pressed(Key::Enter) && died.since() > 1) return shell.replay();
     if (!shell.playing() && !game.isGameOver()) return;
-    if (Input::pressed() && !Input::overControl() && game.jump()) {
-        jumped = true;
-        sounds().play("pulse");
-    }
+    for (int finger = 0; finger < Input::maxFingers; ++finger)  // two thumbs may take turns
+        if (Input::pressed(finger) && !Input::overControl(finger) && game.jump()) {
+            jumped = true;
+            sounds().play("pulse");
+        }
     show(game.advance(Time::delta, Time::now, dice()));
     if (game.isGameOver() && !died.marked()) Die();
     camera->object().at(0, game.cameraY, -10);
@@ -87,18 +91,24 @@ void Play::drawSection(Painter& p, const Section& section, Rect seen) const {
                 at, blockRadius + 0.01f,
                 Paint::radial(at + Vec2{0.09f, 0.12f}, 0.45f, look::lit(color), mix(color, look::shaded(color), 0.7f)));
         });
-    if (section.hasItem) {
-        const Vec2 at{0, section.y + section.itemY};
-        p.glow(at, {0.95f, 0.95f}, shell.palette.main.alpha(0.4f));
-        p.picture("spiral-shell", at, 0.9f + 0.05f * look::sway(4), white, 10 * look::sway(2));
-    }
-    if (!section.hasSwitcher) return;
-    const int shown = static_cast<int>(std::max(0.0, Time::sinceSceneLoad - 1.7) / 0.3) % colorCount;
+    for (const Item& item : section.items)
+        if (!item.isPickedUp) drawItem(p, item, {0, section.y + item.y});
+    if (section.switcher.isTouched) return;
     for (int i : possibleColors) {
         const float from = 90 * static_cast<float>(i) + static_cast<float>(std::fmod(Time::now * 120, 360));
         p.arc({0, section.y}, 0.36f, 0.14f, from + 14, from + 76, colorList[i]);
     }
-    p.circle({0, section.y}, 0.2f, colorList[possibleColors[shown]]);
+    p.circle({0, section.y}, 0.2f, colorList[section.switcher.colorIndex()]);
+}
+
+void Play::drawItem(Painter& p, const Item& item, Vec2 at) const {
+    if (item.touchFunction.functionName == TouchFunction::NextColor) {  // in the colour that it gives
+        const Color color = colorList[(game.player.colorIndex + 1) % colorCount];
+        p.glow(at, {0.95f, 0.95f}, color.alpha(0.5f));
+        return p.sparkle(at, 0.46f + 0.05f * look::sway(5), color);
+    }
+    p.glow(at, {0.95f, 0.95f}, shell.palette.main.alpha(0.4f));
+    p.picture("spiral-shell", at, 0.9f + 0.05f * look::sway(4), white, 10 * look::sway(2));
 }
 
 void Play::drawBall(Painter& p) const {

@@ -10,6 +10,7 @@ public:
     const GameController& controller() const { return game; }
 
     void awake() override;
+    void startRun() override;
     void update() override;
     void draw(engine::Painter& p) override;
 
@@ -25,6 +26,7 @@ private:
     void show(GameController::Events events);
     void Die();
     void drawSection(engine::Painter& p, const Section& section, engine::Rect seen) const;
+    void drawItem(engine::Painter& p, const Item& item, Vec2 at) const;
     void drawBall(engine::Painter& p) const;
 };
 

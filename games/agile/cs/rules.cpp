@@ -15,7 +15,7 @@ void Player::RandomColor(std::span<const int> values, engine::Random& random) {
 void GameController::start(engine::Random& random) {
     for (const Section& section : sections()) sectionList.insert(sectionList.end(), section.spawnChance, &section);
     SpawnObject(sections().front(), 0.3f, random);
-    placed.back().hasSwitcher = false;
+    placed.back().switcher.isTouched = true;
 }
 
 void GameController::SpawnObject(const Section& pattern, float y, engine::Random& random) {
@@ -32,8 +32,10 @@ bool GameController::jump() {
 
 GameController::Events GameController::advance(float seconds, double clock, engine::Random& random) {
     Events events;
-    for (Section& section : placed)
+    for (Section& section : placed) {
+        section.switcher.age += seconds;
         for (MovingObject& obstacle : section.obstacles) obstacle.advance(seconds, clock);
+    }
     startDelay -= seconds;
     if (isGameOver()) return events;
     player.advance(seconds);
@@ -54,13 +56,20 @@ void GameController::meet(Section& section, engine::Random& random, Events& even
             if (colorIndex == player.colorIndex) events.passing = true;
             else end = End::wrongColor, fatal = {at, colorIndex};
         });
-    if (std::fabs(ball.y - section.y) < pickupReach && std::exchange(section.hasSwitcher, false)) {
+    if (std::fabs(ball.y - section.y) < pickupReach && !std::exchange(section.switcher.isTouched, true)) {
         player.RandomColor(possibleColors, random);
         events.switched = true;
     }
-    if (std::fabs(ball.y - section.y - section.itemY) < pickupReach && std::exchange(section.hasItem, false)) {
-        ChangeScore(1);
-        events.item = true;
+    for (Item& item : section.items)
+        if (std::fabs(ball.y - section.y - item.y) < pickupReach && !std::exchange(item.isPickedUp, true))
+            touch(item.touchFunction, events);
+}
+
+void GameController::touch(TouchFunction function, Events& events) {
+    switch (function.functionName) {
+        case TouchFunction::ChangeScore: events.item = true; return ChangeScore(function.functionParameter);
+        case TouchFunction::SetScoreMultiplier: return SetScoreMultiplier(static_cast<int>(function.functionParameter));
+        case TouchFunction::NextColor: events.switched = true; return player.NextColor();
     }
 }
 

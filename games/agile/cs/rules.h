@@ -8,7 +8,6 @@
 namespace Tovani::Game::Agile::CS {
 
 constexpr float ballRadius = 0.27f, pickupReach = 0.65f;
-constexpr int possibleColors[]{0, 1, 2, 3};
 
 /// The ball. It stays at x = 0, and rests at y = 0 for as long as that is in sight.
 struct Player {
@@ -18,6 +17,7 @@ struct Player {
 
     void Jump() { body.hop(jumpPower, gravityScale); }
     void advance(float seconds);
+    void NextColor() { colorIndex = (colorIndex + 1) % colorCount; }
     /// Another colour than the present one, if the list has one.
     void RandomColor(std::span<const int> values, engine::Random& random);
 };
@@ -41,12 +41,14 @@ public:
     bool jump();
     Events advance(float seconds, double clock, engine::Random& random);
     void ChangeScore(float value) { score += static_cast<int>(scoreMultiplier * value); }
+    void SetScoreMultiplier(int value) { scoreMultiplier = static_cast<float>(value); }
     bool isGameOver() const { return end != End::none; }
 
 private:
     std::vector<const Section*> sectionList;
 
     void SpawnObject(const Section& pattern, float y, engine::Random& random);
+    void touch(TouchFunction function, Events& events);
     void meet(Section& section, engine::Random& random, Events& events);
 };
 

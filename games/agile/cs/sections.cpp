@@ -22,6 +22,10 @@ void MovingObject::advance(float seconds, double clock) {
     if (next != currentWaypoint) offset = waypoints[currentWaypoint].waypoint;
 }
 
+int ColorBall::colorIndex() const {
+    return possibleColors[age < 2 ? 0 : (1 + static_cast<int>((age - 2) / switchColorTime)) % std::size(possibleColors)];
+}
+
 namespace {
 
 /// Four colours round an outline, which gives the place for a share of the way round.
@@ -66,22 +70,22 @@ MovingObject conveyor(float y, float speed) {
 
 const std::vector<Section>& sections() {
     static const std::vector<Section> all{
-        {{{ring(2.3f), {0, 5}, 70}}, 5, 9.8f, 3},
-        {{{ring(2.05f), {0, 4.8f}, 95}}, 4.8f, 9.3f, 2},
-        {{{square(2), {0, 5.3f}, 70}}, 5.3f, 10.5f, 2},
-        {{{cross(), {-1.3f, 4.4f}, 60}}, 6.6f, 8.6f, 2},
-        {{conveyor(2.9f, 2.4f)}, 4.2f, 5.8f, 2},
-        {{conveyor(2.9f, 2.8f), conveyor(7.1f, 3.2f)}, 5, 9.8f},
-        {{{ring(2.2f), {0, 5.4f}, 60, 0}, {ring(2.75f, -1), {0, 5.4f}, -60, 0}}, 5.4f, 10.6f},
-        {{{.blocks = ring(2.4f), .initialPosition = {0, 5.1f}, .rotateSpeed = 60, .rotatePingPong = true}}, 5.1f, 10},
+        {{{ring(2.3f), {0, 5}, 70}}, {{5}}, 9.8f, 3},
+        {{{ring(2.05f), {0, 4.8f}, 95}}, {{4.8f}}, 9.3f, 2},
+        {{{square(2), {0, 5.3f}, 70}}, {{5.3f}}, 10.5f, 2},
+        {{{cross(), {-1.3f, 4.4f}, 60}}, {{6.6f}}, 8.6f, 2},
+        {{conveyor(2.9f, 2.4f)}, {{4.2f}}, 5.8f, 2},
+        {{conveyor(2.9f, 2.8f), conveyor(7.1f, 3.2f)}, {{5}}, 9.8f},
+        {{{ring(2.2f), {0, 5.4f}, 60, 0}, {ring(2.75f, -1), {0, 5.4f}, -60, 0}}, {{5.4f}}, 10.6f},
+        {{{.blocks = ring(2.4f), .initialPosition = {0, 5.1f}, .rotateSpeed = 60, .rotatePingPong = true}}, {{5.1f}}, 10},
         {{{.blocks = ring(2.5f),
            .initialPosition = {0, 5.2f},
            .rotateSpeed = 65,
            .waypoints = {{{-0.8f, 0}, 0.3f}, {{0.8f, 0}, 0.6f}, {{-0.8f, 0}, 0.3f}},
            .moveSpeed = 1}},
-         5.2f,
+         {{5.2f}},
          10.2f},
-        {{{cross(), {1.3f, 4.4f}, 55}, {ring(2.2f), {0, 11.6f}, 80}}, 11.6f, 16.3f},
+        {{{cross(), {1.3f, 4.4f}, 55}, {ring(2.2f), {0, 11.6f}, 80}}, {{7.7f, {TouchFunction::NextColor}}, {11.6f}}, 16.3f},
     };
     return all;
 }

@@ -9,6 +9,7 @@ namespace Tovani::Game::Agile::CS {
 using engine::Vec2;
 
 constexpr int colorCount = 4;
+constexpr int possibleColors[]{0, 1, 2, 3};
 constexpr float blockRadius = 0.25f;
 
 /// One bead of an obstacle.
@@ -46,14 +47,36 @@ struct MovingObject {
     }
 };
 
+/// What a pick-up does.
+struct TouchFunction {
+    enum Name { ChangeScore, SetScoreMultiplier, NextColor } functionName = ChangeScore;
+    float functionParameter = 1;
+};
+
+struct Item {
+    float y;
+    TouchFunction touchFunction = {};
+    bool isPickedUp = false;
+};
+
+/// The colour switcher.
+struct ColorBall {
+    static constexpr float switchColorTime = 0.3f;
+    float age = 0;
+    bool isTouched = false;
+
+    int colorIndex() const;  ///< the one that it shows
+};
+
 /// Heights count from its foot, where the colour switcher floats in open water.
 struct Section {
     std::vector<MovingObject> obstacles;
-    float itemY, sectionGap;
+    std::vector<Item> items;
+    float sectionGap;
     int spawnChance = 1;
 
     float y = 0;
-    bool hasItem = true, hasSwitcher = true;
+    ColorBall switcher = {};
 };
 
 /// The first is the one that every run begins with.

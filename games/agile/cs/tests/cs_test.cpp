@@ -13,12 +13,13 @@ TEST(CsRules, EverySectionCanBePassedInEveryColourWhicheverWayItTurns) {
             for (float reversed : {0.0f, 1.0f}) {
                 engine::Random random;
                 Section section = pattern;
+                section.y = 5;
                 for (MovingObject& obstacle : section.obstacles) {
                     if (obstacle.reverseChance > 0) obstacle.reverseChance = reversed;
                     obstacle.start(5, random);
                 }
-                Dangers dangers({section}, color, 0, 0.15f);
-                EXPECT_TRUE(app::findTaps(Swim{&dangers, {{5, 0, Player::gravityScale}}, 3.5f, 5 + section.sectionGap}))
+                Dangers dangers({section}, 0, 0.15f);
+                EXPECT_TRUE(app::findTaps(Swim{&dangers, {{5, 0, Player::gravityScale}, color}, 3.5f, 5 + section.sectionGap, nextColorAt(section)}))
                     << &pattern - sections().data() << " in colour " << color;
             }
 }
@@ -50,12 +51,25 @@ TEST(CsRules, TheFirstSecondTakesNoTapAndAFallOutOfSightEndsTheRun) {
     EXPECT_EQ(game.score, 1);
 }
 
+TEST(CsRules, PickUpsActOnceEach) {
+    engine::Random random;
+    GameController game;
+    game.start(random);
+    game.player.colorIndex = 3;
+    game.placed.front().items = {{0, {TouchFunction::ChangeScore, 1.5f}}, {0, {TouchFunction::SetScoreMultiplier, 3}}, {0}, {0, {TouchFunction::NextColor}}};
+    for (int frame = 0; frame < 3; ++frame) game.advance(1.0f / 60, 0, random);
+    EXPECT_EQ(game.score, 4);
+    EXPECT_EQ(game.player.colorIndex, 0);
+}
+
 using CsPlay = Tovani::test::PlayTest;
 
 TEST_F(CsPlay, ABallNeedsMoreMoneyThanItsPrice) {
     auto& store = engine::settings();
     store.setFloat("Money", 60);
+    store.setText("vedezOvaderUser", "{broken");
     open("VedezOvaderHome");
+    EXPECT_EQ(toasts.size(), 1u);
     ASSERT_TRUE(player.tap("商店"));
     for (const char* card : {"兔耳 60", "猫耳 40", "猫耳 使用中"}) ASSERT_TRUE(player.tap(card));
     EXPECT_EQ(store.getFloat("Money"), 20);

@@ -4,15 +4,15 @@
 
 namespace Tovani::Game::Agile::CS {
 
-/// The heights that are deadly for one colour, frame by frame from now.
+/// The beads in the ball's lane, frame by frame from now.
 class Dangers {
 public:
-    Dangers(std::deque<Section> placed, int colorIndex, double clock, float spare)
-        : placed(std::move(placed)), colorIndex(colorIndex), clock(clock), reach(ballRadius + blockRadius + spare) {}
+    Dangers(std::deque<Section> placed, double clock, float spare)
+        : placed(std::move(placed)), clock(clock), reach(ballRadius + blockRadius + spare) {}
 
-    bool hit(size_t frame, float y) {
+    bool hit(size_t frame, float y, int colorIndex) {
         while (frames.size() <= frame) addFrame();
-        return std::ranges::any_of(frames[frame], [&](Vec2 at) { return distance(at, {0, y}) < reach; });
+        return std::ranges::any_of(frames[frame], [&](const Block& block) { return block.colorIndex != colorIndex && distance(block.at, {0, y}) < reach; });
     }
 
 private:
@@ -23,27 +23,35 @@ private:
             for (MovingObject& obstacle : section.obstacles) {
                 obstacle.advance(1.0f / 60, clock);
                 obstacle.eachBlock([&](Vec2 at, int color) {
-                    if (color != colorIndex && std::fabs(at.x) < reach) near.push_back(at);
+                    if (std::fabs(at.x) < reach) near.push_back({at, color});
                 });
             }
     }
     std::deque<Section> placed;
-    int colorIndex;
     double clock;
     float reach;
-    std::vector<std::vector<Vec2>> frames;
+    std::vector<std::vector<Block>> frames;
 };
+
+/// The height from which on the ball has the next colour; out of reach where the section has no such pick-up left.
+inline float nextColorAt(const Section& section) {
+    for (const Item& item : section.items)
+        if (item.touchFunction.functionName == TouchFunction::NextColor && !item.isPickedUp)
+            return section.y + item.y - pickupReach;
+    return 1e9f;
+}
 
 struct Swim {
     Dangers* dangers;
     Player ball;
-    float lowest, goal;
+    float lowest, goal, turnsAt;
     size_t frame = 0;
 
     bool advance(bool tap) {
         if (tap) ball.Jump();
         ball.advance(1.0f / 60);
-        return ball.body.y >= lowest && !dangers->hit(frame++, ball.body.y);
+        if (ball.body.y > turnsAt) ball.NextColor(), turnsAt = 1e9f;
+        return ball.body.y >= lowest && !dangers->hit(frame++, ball.body.y, ball.colorIndex);
     }
     bool arrived() const { return ball.body.y > goal; }
     bool wantsTap() const { return ball.body.velocity < 2; }
