@@ -1,6 +1,7 @@
 #include "games/agile/lc/play.h"
 
 #include "engine/input/input.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/agile/lc/jungle.h"
 #include "games/agile/lc/shop.h"
@@ -19,7 +20,7 @@ void Play::awake() {
             return look::Gesture{};
         const Vec2 ball = shell.seenAt(game.player.at).xy();
         return look::Gesture::drag({ball, ball - (game.buffer[0].platform - game.player.at) * Vec2{22, 70}});
-    });
+    }, stage().screen().y / 2 - stage().bottomInset - 450);
     shell.over().child("Coin").add<look::Drawing>([this](Painter& p, Rect) {
         if (coined.left(1.7f) == 0) return;
         p.pushAlpha(clamp01(3 * std::sin(coined.share(1.7f) * pi)));

@@ -24,6 +24,7 @@ int rungOf(const LevelManager& levels) { return 5 * levels.currentLevelIndex + l
 
 void Play::awake() {
     camera = shell.flatWorld(6.8f);
+    shell.hud().misty = true;
     chef = shell.over().child("Friend").at(-410, -170).add<look::Friend>("pancakes", 170);
     shell.over().child("Balloon").ordered(-1).add<look::Drawing>([this](Painter& p, Rect) {
         p.picture("balloon", chef->object().position().xy() + Vec2{0, 215 + chef->raised()}, 230, white,
@@ -60,12 +61,13 @@ std::string Play::challengeText() const {
 void Play::loadLevels() {
     levelManager = LevelManager(shell.user().number("CurrentLevelIndex"), shell.user().number("CurrentChallengeIndex"));
     if (settings().getInt(countedKey) != rungOf(levelManager)) return;
-    levelManager.currentChallenge.achievedValue = settings().getInt(achievedKey);
-    levelManager.currentChallenge.gamesPlayed = settings().getInt(gamesKey);
+    Challenge& challenge = levelManager.currentChallenge;
+    challenge.achievedValue = std::clamp(settings().getInt(achievedKey), 0, challenge.targetValue);
+    challenge.gamesPlayed = std::clamp(settings().getInt(gamesKey), 0, challenge.targetGames);
 }
 
 // As they would stand if the run ended now.
-void Play::saveLevels(LevelManager levels) {
+LevelManager Play::saveLevels(LevelManager levels) {
     levels.onGameOverEvent();
     settings().setInt(countedKey, rungOf(levels));
     settings().setInt(achievedKey, levels.currentChallenge.achievedValue);
@@ -74,12 +76,13 @@ void Play::saveLevels(LevelManager levels) {
     shell.user().set("CurrentLevelIndex", levels.currentLevelIndex);
     shell.user().set("CurrentChallengeIndex", levels.currentChallengeIndex);
     shell.save();
+    return levels;
 }
 
 void Play::onRunLeft(Leaving) { saveLevels(levelManager); }
 
 void Play::update() {
-    const bool tapped = Input::pressed() && (isFirstTap || !Input::overControl());
+    const bool tapped = Input::pressed() && !Input::overControl();
     if (shell.playing() && ready.since() >= 0.2f && tapped) onTapAction();
     game.advance(Time::delta);
     cameraManager.advance(game, Time::delta);
@@ -106,10 +109,13 @@ void Play::onTapAction() {
     placed.mark();
     levelManager.onScoreEvent();
     if (drop.perfect) onPerfectScoreAction();
-    if (rungOf(levelManager) == rung) return;
+    announce(rung, levelManager);
+}
+
+void Play::announce(int rungBefore, const LevelManager& levels) {
+    if (rungOf(levels) == rungBefore) return;
     sounds().play("success");
-    shell.shout({blockWidth / 2, game.oldBlock().y() - 2},
-                levelManager.currentChallengeIndex == 0 ? "升级啦！" : "挑战完成！");
+    shell.shout({blockWidth / 2, game.oldBlock().y() - 2}, levels.currentChallengeIndex == 0 ? "升级啦！" : "挑战完成！");
 }
 
 void Play::onPerfectScoreAction() {
@@ -129,7 +135,7 @@ void Play::onGameOverAction() {
     camera->shake(0.06f);
     sounds().play("fail");
     shell.endRun({.reason = "松饼落空了", .facts = {{"sparkles", "完美", concat(game.perfectScore)}}, .delay = 1.1f});
-    saveLevels(levelManager);
+    announce(rungOf(levelManager), saveLevels(levelManager));
 }
 
 void Play::draw(Painter& p) {

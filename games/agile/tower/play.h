@@ -35,7 +35,8 @@ private:
     void onPerfectScoreAction();
     void onGameOverAction();
     void loadLevels();
-    void saveLevels(LevelManager levels);
+    LevelManager saveLevels(LevelManager levels);
+    void announce(int rungBefore, const LevelManager& levels);
     std::string challengeText() const;
     void drawHighestPointer(engine::Painter& p, engine::Rect seen) const;
 };

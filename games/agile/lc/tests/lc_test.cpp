@@ -67,6 +67,10 @@ TEST_F(LcPlay, TheShopWrapsAndSellsOnceAndAPlainTapLaunchesNothing) {
     EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
     EXPECT_EQ(engine::settings().getInt("LauncherItem 6"), 1);
     EXPECT_EQ(engine::settings().getInt("Launcher_selected_Item"), 6);
+    player.tapAt({112, 1520});
+    ASSERT_TRUE(player.tap("PRICE:50"));
+    EXPECT_EQ(engine::settings().getInt("LauncherItem 5", -1), 0);
+    EXPECT_TRUE(toasts.empty());
     player.key("escape");
     ASSERT_TRUE(player.tap("开始"));
     player.wait(0.5);

@@ -69,7 +69,11 @@ TEST_F(TowerPlay, TheLadderGoesOnAfterAReplay) {
     the<Shell>().user().set("CurrentLevelIndex", 1);
     ASSERT_TRUE(player.tap("开始"));
     player.wait(0.4);
-    while (the<Shell>().playing()) player.tapAt({540, 300}), player.wait(0.05);
+    player.tapAt({976, 144});
+    ASSERT_TRUE(player.tap("继续"));
+    ASSERT_EQ(the<Shell>().user().score, 0) << "the pause button drops nothing";
+    player.wait(0.3);
+    while (the<Shell>().playing()) player.tapAt({540, 440}), player.wait(0.05);
     const int placed = the<Shell>().user().score;
     ASSERT_GT(placed, 0);
     ASSERT_LT(placed, 6);
