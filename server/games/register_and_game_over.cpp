@@ -64,6 +64,8 @@ Json gameOver(Call& call) {
     grant(kept, answer, "water", Decimal(5) * share);
     grant(kept, answer, "dot", Decimal(0.5) * share);
     writeGame(call.store(), call.ucode, game, kept);
+    if (game.code == "FN" && rewarded && call.body["gold_coins"].toInt() > 0)
+        credit(call.store(), call.ucode, "gold", call.body["gold_coins"].toDecimal());
     if (game.code == "King" && rewarded) claimThrone(call, call.body["score"]);
     return answer;
 }

@@ -23,7 +23,8 @@ Wardrobe playerBalls() {
 
 void Home::awake() {
     // The record is made anew when it is first read.
-    if (const std::string stored = settings().getText(shell.spec.settingsKey()); !stored.empty() && !Json::parse(stored))
+    if (const std::string stored = settings().getText(shell.spec.settingsKey());
+        !stored.empty() && !Json::parse(stored))
         toast(" GameUserCache get ex=存档无法读取");
     Camera& camera = shell.flatWorld(8);
     camera.object().at(0, 4, -10);

@@ -23,7 +23,8 @@ void MovingObject::advance(float seconds, double clock) {
 }
 
 int ColorBall::colorIndex() const {
-    return possibleColors[age < 2 ? 0 : (1 + static_cast<int>((age - 2) / switchColorTime)) % std::size(possibleColors)];
+    return possibleColors[age < 2 ? 0
+                                  : (1 + static_cast<int>((age - 2) / switchColorTime)) % std::size(possibleColors)];
 }
 
 namespace {
@@ -77,7 +78,9 @@ const std::vector<Section>& sections() {
         {{conveyor(2.9f, 2.4f)}, {{4.2f}}, 5.8f, 2},
         {{conveyor(2.9f, 2.8f), conveyor(7.1f, 3.2f)}, {{5}}, 9.8f},
         {{{ring(2.2f), {0, 5.4f}, 60, 0}, {ring(2.75f, -1), {0, 5.4f}, -60, 0}}, {{5.4f}}, 10.6f},
-        {{{.blocks = ring(2.4f), .initialPosition = {0, 5.1f}, .rotateSpeed = 60, .rotatePingPong = true}}, {{5.1f}}, 10},
+        {{{.blocks = ring(2.4f), .initialPosition = {0, 5.1f}, .rotateSpeed = 60, .rotatePingPong = true}},
+         {{5.1f}},
+         10},
         {{{.blocks = ring(2.5f),
            .initialPosition = {0, 5.2f},
            .rotateSpeed = 65,
@@ -85,7 +88,9 @@ const std::vector<Section>& sections() {
            .moveSpeed = 1}},
          {{5.2f}},
          10.2f},
-        {{{cross(), {1.3f, 4.4f}, 55}, {ring(2.2f), {0, 11.6f}, 80}}, {{7.7f, {TouchFunction::NextColor}}, {11.6f}}, 16.3f},
+        {{{cross(), {1.3f, 4.4f}, 55}, {ring(2.2f), {0, 11.6f}, 80}},
+         {{7.7f, {TouchFunction::NextColor}}, {11.6f}},
+         16.3f},
     };
     return all;
 }

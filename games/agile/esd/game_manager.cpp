@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/agile/esd/characters.h"
 #include "games/agile/esd/evening.h"
+#include "platform/kit/end_game.h"
 #include "platform/kit/gift.h"
 #include "platform/kit/start_prompt.h"
 
@@ -40,7 +41,7 @@ void ESDGameManager::fillStart(look::Panel& panel) {
 }
 
 std::vector<look::Panel::Choice> ESDGameManager::ways() {
-    if (began.marked()) return {};
+    if (began.marked()) return {endGameWay(shell, [this] { GameOver(""); })};
     return {{"ui/happy", "角色", [this] { shell.leave("CharacterSelection"); }}};
 }
 
@@ -59,7 +60,10 @@ void ESDGameManager::update() {
         show(descent.advance());
         cameraY = mix(cameraY, descent.position.y + verticalOffset, 1 - std::pow(smoothness, 30 * frameTime));
         cameraY = std::min(cameraY, descent.position.y + 1.5f);  // a long fall doesn't outrun it
-        if (descent.dead) GameOver();
+        if (descent.dead) {
+            shell.shout({0, cameraY + 2}, "没接住");
+            GameOver("从云上掉下去了");
+        }
     }
     trail.follow(descent.position);
     camera->object().at(0, cameraY, -10);
@@ -87,11 +91,11 @@ void ESDGameManager::show(const Descent::Events& events) {
     }
 }
 
-void ESDGameManager::GameOver() {
+void ESDGameManager::GameOver(std::string reason) {
+    descent.dead = true;
     died.mark();
     sounds().play("fail");
-    shell.shout({0, cameraY + 2}, "没接住");
-    shell.endRun({.reason = "从云上掉下去了", .more = [this](look::Panel& result) { offerGift(result); }});
+    shell.endRun({.reason = std::move(reason), .more = [this](look::Panel& result) { offerGift(result); }});
 }
 
 // A new best is worth a coin a cloud.
@@ -108,12 +112,12 @@ void ESDGameManager::offerGift(look::Panel& result) {
 }
 
 void ESDGameManager::drawPlay(Painter& p) {
-    const float zoom =
-        smoothstep(0, 1, died.marked() ? clamp01((0.9f - died.since()) / zoomDuration) : began.share(zoomDuration));
+    const float zoomOut = died.marked() ? 0.9f - died.since() : zoomDuration;
     const Rect seen = camera->visible().grown(3);
-    if (zoom > 0)
-        for (const auto& cloud : descent.clouds)
-            if (seen.contains(cloud.pivot())) drawHangingCloud(p, cloud, descent, zoom, shell.palette);
+    for (const auto& cloud : descent.clouds) {
+        const float zoom = smoothstep(0, zoomDuration, std::min(zoomOut, descent.time - cloud.spawnTime));
+        if (zoom > 0 && seen.contains(cloud.pivot())) drawHangingCloud(p, cloud, descent, zoom, shell.palette);
+    }
     const float flat = 0.22f * std::cos(squeezed.share(squeezeDuration) * 2.5f * pi) * squeezed.left(squeezeDuration);
     trail.draw(p, 0.55f, shell.palette.pop.alpha(0.45f));
     p.glow(descent.position, {1.1f, 1.1f}, shell.palette.pop.alpha(0.35f));

@@ -27,7 +27,7 @@ private:
     int sky = 0;
 
     void show(const Descent::Events& events);
-    void GameOver();
+    void GameOver(std::string reason);
     void offerGift(look::Panel& result);
     void drawPlay(engine::Painter& p);
 };

@@ -5,8 +5,9 @@ namespace Tovani::Game::Agile::ESD {
 namespace {
 
 constexpr float playerGravityScale = 1.8f, gravity = 9.81f * playerGravityScale;
-constexpr float glance = 0.2f;  // of its speed along a cloud, what a landing leaves the ball
-constexpr float bounce = 0.15f, sidewaysDrag = 2, fastestFall = 11;
+constexpr float glance = 0.1f;  // of its speed along a cloud, what a landing leaves the ball
+// With more drag, a ball that rolls off on the wrong side is nearly always caught by a lower cloud.
+constexpr float bounce = 0.15f, sidewaysDrag = 1.25f, fastestFall = 9;
 constexpr float hitPushBack = 60, pushTime = 0.02f;
 constexpr float distanceToDisable = 14, moveDownDistance = cloudVerticleOffset;
 
@@ -29,7 +30,7 @@ void Descent::BunkSpawn(int quantity) {
 
 void Descent::SpawnCloud() {
     const auto side = [this] { return random.range(-10, 10) < 0 ? -1 : 1; };
-    ESDCloudController cloud{.contactFlag = clouds.empty()};
+    ESDCloudController cloud{.contactFlag = clouds.empty(), .spawnTime = time};
     if (!clouds.empty()) {
         cloud.number = clouds.back().number + 1;
         cloud.sign = clouds.back().sign ? 0 : side();

@@ -22,7 +22,7 @@ struct ESDCloudController {
     int sign = 0;                 ///< its side
     std::optional<int> obstacle;  ///< the side that it hangs on
     bool coin = false, contactFlag = false;
-    float contactTime = -100;
+    float spawnTime = 0, contactTime = -100;
 
     Vec2 pivot() const { return {0, cloudInititalPosY - number * cloudVerticleOffset}; }
     Vec2 body(float tilt) const { return pivot() + Vec2{sign * cloudHorizontalOffset, 0}.rotated(tilt); }

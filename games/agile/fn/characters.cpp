@@ -15,7 +15,8 @@ void selectCharacter(Shell& shell) {
     static constexpr const char* faces[]{"raccoon", "monkey-face", "wolf", "ninja"};
     stage().create("Switches").add<SharedSwitches>(shell, SharedSwitches::Keys{});
     Purse gems = Purse::luckyGems(shell.spec);
-    gems.pay = [](int, Purse::Step, Purse::Step) { toast("这位忍者还在修行"); };
+    static constexpr const char* notForSale = "这位忍者还在修行";
+    gems.pay = [](int, Purse::Step, Purse::Step) { toast(notForSale); };
     const Wardrobe ninjas{
         .items = {{"浣熊忍者", 0, "FN_RACCOON"},
                   {"灵猴忍者", 100, "FN_MONKEY"},
@@ -25,11 +26,15 @@ void selectCharacter(Shell& shell) {
         .choice = {[](const Wardrobe::Items&) { return 0; }, Wardrobe::Choice::asIndex("ZovavAzude_CHARACTER").write}};
     const auto picture = [](Painter& p, int item) {
         p.push({0, -86}, 0, {100, 100});
-        drawNinja(p, {.face = faces[item]});
+        drawNinja(p, {.face = faces[item], .ringedTail = item == 0});
         p.pop();
     };
     Object& row = addWardrobeRow(shell.palette, ninjas,
-                                 {.picture = picture, .onChosen = [&shell] { shell.startRun(); }, .wornText = "出发"});
+                                 {.picture = picture,
+                                  .spinsPictures = true,
+                                  .onChosen = [&shell] { shell.startRun(); },
+                                  .wornText = "出发",
+                                  .tooDearText = notForSale});
     look::place(row, 922, look::Hud::topInset() + 196, {220, 88}, "Coins")
         .add<look::Drawing>([&shell](Painter& p, Rect box) {
             p.roundBox(box, box.h / 2, white);

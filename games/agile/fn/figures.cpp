@@ -9,7 +9,7 @@ using namespace engine;
 void drawNinja(Painter& p, const NinjaPose& pose) {
     constexpr Color suit = rgb(0x5A49A6), blade = rgb(0xC8F07A);
     const float swing = std::sin(pose.stride), bob = 0.06f * std::fabs(swing);
-    for (int i = 4; i >= 0; --i)  // the ringed tail
+    for (int i = 4; i >= 0 && pose.ringedTail; --i)
         p.circle({-0.3f - 0.12f * i, 0.42f + bob + 0.02f * i * i + 0.02f * i * swing},
                  0.19f - 0.012f * (i - 2) * (i - 2), i % 2 ? look::ink : rgb(0xCFC6DC));
     for (float side : {-1.0f, 1.0f})
@@ -36,7 +36,7 @@ void drawNinja(Painter& p, const NinjaPose& pose) {
     p.polygon(crescent, mix(white, blade, pose.slash).alpha(1 - pose.slash * pose.slash));
 }
 
-void drawObstacle(Painter& p, const FNObstacleController& obstacle, float time, bool inReach) {
+void drawObstacle(Painter& p, const FNObstacleController& obstacle, float time, bool inReach, float attack) {
     const float gone = obstacle.isDied() ? time - obstacle.diedAt : 0;
     const Vec2 feet = obstacle.position;
     if (!obstacle.isAttackable) {
@@ -60,7 +60,8 @@ void drawObstacle(Painter& p, const FNObstacleController& obstacle, float time, 
         return p.pop();
     }
     if (inReach) p.glow(feet + Vec2{0, 0.9f}, {1.5f, 1.5f}, white.alpha(0.8f));
-    p.push(feet, obstacle.chasing ? -20 : inReach ? 12 : 4 * look::sway(6), {obstacle.chasing ? -1.0f : 1.0f, 1});
+    const float lean = obstacle.chasing ? -20 : inReach ? 12 : 4 * look::sway(6);
+    p.push(feet, lean + (obstacle.chasing ? -40 : 40) * std::sin(attack * pi), {obstacle.chasing ? -1.0f : 1.0f, 1});
     p.picture("dummy", whole);
     p.pop();
 }

@@ -7,6 +7,7 @@
 #include "games/agile/fn/town.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
+#include "platform/kit/end_game.h"
 #include "platform/kit/gift.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
@@ -20,7 +21,7 @@ namespace {
 
 constexpr float viewWidth = 11.5f, cameraY = 0.6f;
 
-float thumbY() { return -0.24f * stage().screen().y; }
+float thumbY() { return -0.22f * stage().screen().y; }
 
 const char* reasonOf(Death death) {
     switch (death) {
@@ -28,7 +29,8 @@ const char* reasonOf(Death death) {
         case Death::caught: return "被稻草人追上了";
         case Death::wrongKill: return "砍错人啦";
         case Death::hitBaby: return "撞到美女了";
-        default: return "掉下屋顶了";
+        case Death::fell: return "掉下屋顶了";
+        default: return "";
     }
 }
 
@@ -51,7 +53,7 @@ void FNGameManager::startRun() {
 }
 
 std::vector<look::Panel::Choice> FNGameManager::ways() {
-    if (began.marked()) return {};
+    if (began.marked()) return {endGameWay(shell, [this] { GameOver(); })};
     return {{"ui/happy", "角色", [this] { shell.leave("CharacterSelection"); }},
             giftWay(shell, {"KORVU_NEXT_DAILY_REWARD_TIME"}, [this](int amount) { AddCoins(amount); })};
 }
@@ -82,7 +84,7 @@ void FNGameManager::update() {
             shell.bursts().spark(*events.coin);
             sounds().play("coin");
         }
-        if (ninja.isLose()) GameOver();
+        if (ninja.isLose()) Die();
     } else if (ninja.isLose() && died.since() < 2) {
         ninja.advance();
     }
@@ -109,14 +111,18 @@ void FNGameManager::press(Vec2 viewport) {
     }
 }
 
-void FNGameManager::GameOver() {
+void FNGameManager::Die() {
     died.mark();
     sounds().play("hit");
-    sounds().play("fail");
-    after(1, [] { sounds().stopMusic(); });
+    if (ninja.death == Death::hitEnemy || ninja.death == Death::caught) sounds().play("slash");
     if (ninja.death != Death::wrongKill && ninja.death != Death::hitBaby) camera->shake(0.2f, 1 / 3.0f);
     shell.shout({ninja.cameraX, 4}, reasonOf(ninja.death));
+    GameOver();
+}
 
+void FNGameManager::GameOver() {
+    sounds().play("fail");
+    after(1, [] { sounds().stopMusic(); });
     Ending ending{.reason = reasonOf(ninja.death)};
     challenged = ChallengeUser::Playing(shell.spec);
     if (const int coins = shell.user().number("gold_coins_temp"); coins > 0 && !challenged) {
@@ -127,7 +133,9 @@ void FNGameManager::GameOver() {
 }
 
 void FNGameManager::onResult() {
-    if (!challenged) shell.user().set("gold_coins", 0);
+    if (challenged) return;
+    shell.user().set("gold_coins", 0);
+    shell.save();
 }
 
 void FNGameManager::drawPlay(Painter& p) {
@@ -135,11 +143,12 @@ void FNGameManager::drawPlay(Painter& p) {
     const Rect seen = camera->visible();
     drawNight(p, seen, c);
     for (const Platform& platform : ninja.course.platforms) drawHouse(p, platform, seen, c);
+    if (!ninja.isLose())  // behind the figures, which must be told apart at a glance
+        for (const auto& coin : ninja.course.coins) drawCoin(p, coin, ninja.time);
     for (const auto& obstacle : ninja.course.obstacles)
         if (seen.grown(2).contains(obstacle.position))
-            drawObstacle(p, obstacle, ninja.time, &obstacle == ninja.inReach() && !ninja.isLose());
-    if (!ninja.isLose())
-        for (const auto& coin : ninja.course.coins) drawCoin(p, coin, ninja.time);
+            drawObstacle(p, obstacle, ninja.time, &obstacle == ninja.inReach() && !ninja.isLose(),
+                         distance(obstacle.position, ninja.position) < 1.6f ? died.share(0.35f) : 1);
     if (!began.marked()) return;
 
     const bool down = ninja.isLose() && ninja.death != Death::wrongKill;

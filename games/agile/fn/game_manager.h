@@ -26,6 +26,7 @@ private:
 
     void AddCoins(int amount);
     void press(Vec2 viewport);
+    void Die();
     void GameOver();
     void drawPlay(engine::Painter& p);
     void drawThumbs(engine::Painter& p);

@@ -46,7 +46,7 @@ std::vector<look::Panel::Choice> Play::ways() {
                         {.mesh = [](int skin) { return Robot(skin).whole(); },
                          .onWorn = [this](int skin) { RightMat(skin); },
                          .title = "商店",
- .refusesSilently = true});
+                         .refusesSilently = true});
     };
     return {{"ui/store", "商店", shop}, {"ui/more", "更多", [this] { openMore(shell); }}};
 }

@@ -15,12 +15,15 @@ void Play::awake() {
     camera = shell.flatWorld(2 * halfWidth);
     game.halfHeight = camera->visible().h / 2;
     shell.hud().misty = true;
-    addStartPrompt(shell, "按住它向后拉，松手弹出", [this] {
-        if (game.score > 0 || startLaunch || !game.player.resting || shell.user().best_score > 2)
-            return look::Gesture{};
-        const Vec2 ball = shell.seenAt(game.player.at).xy();
-        return look::Gesture::drag({ball, ball - (game.buffer[0].platform - game.player.at) * Vec2{22, 70}});
-    }, stage().screen().y / 2 - stage().bottomInset - 450);
+    addStartPrompt(
+        shell, "按住它向后拉，松手弹出",
+        [this] {
+            if (game.score > 0 || startLaunch || !game.player.resting || shell.user().best_score > 2)
+                return look::Gesture{};
+            const Vec2 ball = shell.seenAt(game.player.at).xy();
+            return look::Gesture::drag({ball, ball - (game.buffer[0].platform - game.player.at) * Vec2{22, 70}});
+        },
+        stage().screen().y / 2 - stage().bottomInset - 450);
     shell.over().child("Coin").add<look::Drawing>([this](Painter& p, Rect) {
         if (coined.left(1.7f) == 0) return;
         p.pushAlpha(clamp01(3 * std::sin(coined.share(1.7f) * pi)));

@@ -115,7 +115,8 @@ void Play::onTapAction() {
 void Play::announce(int rungBefore, const LevelManager& levels) {
     if (rungOf(levels) == rungBefore) return;
     sounds().play("success");
-    shell.shout({blockWidth / 2, game.oldBlock().y() - 2}, levels.currentChallengeIndex == 0 ? "升级啦！" : "挑战完成！");
+    shell.shout({blockWidth / 2, game.oldBlock().y() - 2},
+                levels.currentChallengeIndex == 0 ? "升级啦！" : "挑战完成！");
 }
 
 void Play::onPerfectScoreAction() {

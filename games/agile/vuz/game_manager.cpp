@@ -4,6 +4,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/agile/vuz/hillside.h"
+#include "platform/kit/end_game.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
 
@@ -17,7 +18,7 @@ namespace {
 constexpr const char* sprites[]{"zany-face",     "face-with-tears-of-joy",   "smiling-face-with-heart-eyes",
                                 "winking-face",  "grinning-squinting-face",  "clown-face",
                                 "thinking-face", "face-with-steam-from-nose"};
-constexpr float viewWidth = 5.6f, ballFromTop = 3.8f;
+constexpr float viewWidth = 5.6f, ballFromTop = 3.8f, wallBelowBall = 8.3f;
 constexpr float leadIn = 0.7f;  // the start panel leaves before the first hop
 
 }  // namespace
@@ -47,6 +48,11 @@ void VUZGameManager::fillStart(look::Panel& panel) {
     look::iconButton(panel.object(), {770, 350}, "ui/right", [turn] { turn(1); });
 }
 
+std::vector<look::Panel::Choice> VUZGameManager::ways() {
+    if (!began.marked()) return {};
+    return {endGameWay(shell, [this] { shell.endRun({.delay = 0}); })};
+}
+
 Vec2 VUZGameManager::underBall() const { return mix(ball.place.flag(), ball.target().flag(), ball.share()); }
 
 void VUZGameManager::update() {
@@ -60,7 +66,8 @@ void VUZGameManager::update() {
         shell.user().score = ball.score;
         if (landing != Landing::none) onLanded(landing);
     }
-    camera->object().at(-boundsX / 4, underBall().y + ballFromTop - camera->visible().h / 2, -10);
+    const float half = camera->visible().h / 2;
+    camera->object().at(-boundsX / 4, underBall().y + std::max(ballFromTop - half, half - wallBelowBall), -10);
 }
 
 void VUZGameManager::onLanded(Landing landing) {

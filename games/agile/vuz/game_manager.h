@@ -14,6 +14,7 @@ public:
     void awake() override;
     void startRun() override { began.mark(); }
     void fillStart(look::Panel& panel) override;
+    std::vector<look::Panel::Choice> ways() override;
     void update() override;
 
 private:

@@ -34,7 +34,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::coconut,
         .dappid = "RezirudErerev",
         .scenes = {"RezirudErerevMain"},
-        .farm = {.order = 17, .target = 10},
+        .farm = {.order = 17, .target = 15},
         .record = {
             .fields = {
                 {"highestPosition"}, {"perfectScore"},
@@ -57,7 +57,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::grape,
         .dappid = "VivoVirev",
         .scenes = {"VivoVirevMain"},
-        .farm = {.order = 48, .target = 5},
+        .farm = {.order = 48, .target = 8},
         .record = {.fields = {{"diamond"}}},
         .registration = {.signature = {{"acode"}, {"dappid"}}},
         .gameOver = {
@@ -96,7 +96,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::apple,
         .dappid = "ZezodOdezIziVovo",
         .scenes = {"ZezodOdezIziVovoMain"},
-        .farm = {.order = 29, .target = 25},
+        .farm = {.order = 29, .target = 30},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {
@@ -117,7 +117,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::cherry,
         .dappid = "vezodAzazeveZive",
         .scenes = {"Main", "CharacterSelection"},
-        .farm = {.order = 33, .target = 20},
+        .farm = {.order = 33, .target = 30},
         .record = {.fields = {{"gold_coins"}}},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},

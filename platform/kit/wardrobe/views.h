@@ -17,7 +17,7 @@ struct WardrobeLook {
     std::function<void(engine::Painter&, int item)> picture = {};
     /// In the row only: the item as one mesh of any size (`Mesh::append` joins coloured parts), its front towards -z.
     std::function<engine::Mesh(int item)> mesh = {};
-    float spin = 30;  ///< degrees a second of the mesh in the middle
+    float spin = 30;             ///< degrees a second of the mesh in the middle
     bool spinsPictures = false;  ///< in the row, the picture in the middle turns over as fast
 
     std::function<void(int item)> onWorn = {};   ///< it was put on, by choosing or by buying
@@ -29,7 +29,7 @@ struct WardrobeLook {
     std::string wearText = "使用", wornText = "使用中";
     std::function<std::string(int price)> priceText = {};  ///< in place of the bare number
     std::string tooDearText = {};                          ///< in place of "还差 …"
-    bool refusesSilently = false;  ///< what is too dear does nothing at all
+    bool refusesSilently = false;                          ///< what is too dear does nothing at all
     std::string lockedSprite = {};                         ///< shown in place of what isn't owned
     engine::Color lockedTint = engine::rgb(0xCFC6DC);      ///< of what isn't owned
     std::string moneySign = {};                            ///< after the balance

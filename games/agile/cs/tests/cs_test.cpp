@@ -19,7 +19,11 @@ TEST(CsRules, EverySectionCanBePassedInEveryColourWhicheverWayItTurns) {
                     obstacle.start(5, random);
                 }
                 Dangers dangers({section}, 0, 0.15f);
-                EXPECT_TRUE(app::findTaps(Swim{&dangers, {{5, 0, Player::gravityScale}, color}, 3.5f, 5 + section.sectionGap, nextColorAt(section)}))
+                EXPECT_TRUE(app::findTaps(Swim{&dangers,
+                                               {{5, 0, Player::gravityScale}, color},
+                                               3.5f,
+                                               5 + section.sectionGap,
+                                               nextColorAt(section)}))
                     << &pattern - sections().data() << " in colour " << color;
             }
 }
@@ -56,7 +60,10 @@ TEST(CsRules, PickUpsActOnceEach) {
     GameController game;
     game.start(random);
     game.player.colorIndex = 3;
-    game.placed.front().items = {{0, {TouchFunction::ChangeScore, 1.5f}}, {0, {TouchFunction::SetScoreMultiplier, 3}}, {0}, {0, {TouchFunction::NextColor}}};
+    game.placed.front().items = {{0, {TouchFunction::ChangeScore, 1.5f}},
+                                 {0, {TouchFunction::SetScoreMultiplier, 3}},
+                                 {0},
+                                 {0, {TouchFunction::NextColor}}};
     for (int frame = 0; frame < 3; ++frame) game.advance(1.0f / 60, 0, random);
     EXPECT_EQ(game.score, 4);
     EXPECT_EQ(game.player.colorIndex, 0);

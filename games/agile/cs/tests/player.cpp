@@ -9,11 +9,12 @@ static void play(app::VirtualPlayer& player) {
     const GameController& game = player.the<Play>().controller();
     if (game.startDelay > 0) return player.wait(1.6);
     for (;;) {
-        const Section& section =
-            *std::ranges::find_if(game.placed.rbegin(), game.placed.rend(), [](auto& s) { return s.switcher.isTouched; });
+        const Section& section = *std::ranges::find_if(game.placed.rbegin(), game.placed.rend(),
+                                                       [](auto& s) { return s.switcher.isTouched; });
         const float goal = section.y + section.sectionGap - pickupReach;
         Dangers dangers(game.placed, engine::Time::now, 0.08f);
-        const auto taps = app::findTaps(Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section)}, 4).value_or(std::vector{0});
+        const auto taps = app::findTaps(Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section)}, 4)
+                              .value_or(std::vector{0});
         for (int frame = 0; game.player.body.y <= goal; ++frame) {
             if (std::ranges::count(taps, frame)) player.touch({800, 1500});
             else player.lift();

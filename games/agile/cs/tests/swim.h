@@ -12,7 +12,9 @@ public:
 
     bool hit(size_t frame, float y, int colorIndex) {
         while (frames.size() <= frame) addFrame();
-        return std::ranges::any_of(frames[frame], [&](const Block& block) { return block.colorIndex != colorIndex && distance(block.at, {0, y}) < reach; });
+        return std::ranges::any_of(frames[frame], [&](const Block& block) {
+            return block.colorIndex != colorIndex && distance(block.at, {0, y}) < reach;
+        });
     }
 
 private:

@@ -35,6 +35,22 @@ TEST(EsdRules, EveryChainCanBeDescended) {
     }
 }
 
+TEST(EsdRules, NoSteadyRhythmWinsTheFruitButByLuck) {
+    const int target = findByDappid("vezodAzazeveZive")->farm.target;
+    for (int period = 16; period <= 120; period += 4) {
+        int won = 0;
+        for (int seed = 0; seed < 100; ++seed) {
+            Descent run{engine::Random(seed)};
+            for (int frame = seed; !run.dead && run.score < target && run.time < 100; ++frame) {
+                if (frame % period == 0) run.tap();
+                run.advance();
+            }
+            won += run.score >= target;
+        }
+        EXPECT_LE(won, 3) << period;
+    }
+}
+
 using EsdPlayTest = Tovani::test::PlayTest;
 
 TEST_F(EsdPlayTest, ABestsGiftIsPaidOnceAndBuysACharacter) {

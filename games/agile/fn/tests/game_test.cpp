@@ -4,6 +4,7 @@
 #include "games/agile/fn/game_manager.h"
 #include "games/agile/fn/tests/pilot.h"
 #include "platform/account/base_user.h"
+#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Agile::FN {
@@ -75,6 +76,34 @@ TEST_F(FnPlayTest, TheGiftComesOnceAndReachesTheAccountWithTheRunsCoins) {
     player.wait(5);
     EXPECT_EQ((BaseUser::GetGoldCoins() - before).toInt(), gift + 1);
     EXPECT_EQ(game.shell.user().number("gold_coins"), 0);
+}
+
+TEST_F(FnPlayTest, ARunEndedFromThePauseCountsAndItsCoinsOutlastARefreshButNotInAChallenge) {
+    const auto before = BaseUser::GetGoldCoins();
+    for (bool challenged : {false, true}) {
+        if (challenged) {
+            ChallengeUser challenge;
+            challenge.sence = "zovavAzude";
+            challenge.asc = challenge.playing = true;
+            challenge.update_time = engine::DateTime::now();
+            engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+        }
+        open("zovavAzude");
+        ASSERT_TRUE(player.tap("开始"));
+        player.wait(0.5);
+        auto& ninja = the<FNGameManager>().ninja;
+        ninja.course.obstacles.push_back({ninja.position + Vec2{1.5f, 0}});
+        ninja.course.coins.push_back({ninja.position + Vec2{0, 1}, ninja.time});
+        player.tapAt({800, 900});
+        player.key("escape");
+        ASSERT_TRUE(player.tap("结算"));
+        ASSERT_TRUE(player.waitFor([&] { return player.sees(challenged ? "挑战成功" : "新纪录"); })) << player.texts();
+        answers();
+        EXPECT_EQ((BaseUser::GetGoldCoins() - before).toInt(), 1);
+        BaseUser::Refresh([](const BaseUser*) {});
+        answers();
+        EXPECT_EQ((BaseUser::GetGoldCoins() - before).toInt(), 1);
+    }
 }
 
 }  // namespace Tovani::Game::Agile::FN
