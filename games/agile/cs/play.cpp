@@ -3,6 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/agile/cs/reef.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -35,11 +36,10 @@ void Play::startRun() {
 void Play::update() {
     if (game.isGameOver() && Input::pressed(Key::Enter) && died.since() > 1) return shell.replay();
     if (!shell.playing() && !game.isGameOver()) return;
-    for (int finger = 0; finger < Input::maxFingers; ++finger)  // two thumbs may take turns
-        if (Input::pressed(finger) && !Input::overControl(finger) && game.jump()) {
-            jumped = true;
-            sounds().play("pulse");
-        }
+    if (anyTap() && game.jump()) {
+        jumped = true;
+        sounds().play("pulse");
+    }
     show(game.advance(Time::delta, Time::now, dice()));
     if (game.isGameOver() && !died.marked()) Die();
     camera->object().at(0, game.cameraY, -10);
