@@ -56,8 +56,16 @@ void FillGrid(Shell& shell) {
                             .play = play});
 }
 
-const auto game =
-    GamePlay("CP", "dripping").home<SelectLevelPack>().side(SELECTLEVEL, FillGrid).board<Play>().painted(drawHarbour);
+void drawBehindBoard(Painter& p, Rect screen, const look::Palette& palette) {
+    const auto tiles = engine::stage().find<Tiles>();
+    drawHarbour(p, screen, palette, Rect::centred(harbourWall().centre(), tiles ? tiles->layout.box().size() : Vec2{}));
+}
+
+const auto game = GamePlay("CP", "dripping")
+                      .home<SelectLevelPack>()
+                      .side(SELECTLEVEL, FillGrid)
+                      .board<Play>()
+                      .painted(drawBehindBoard);
 
 }  // namespace
 

@@ -42,7 +42,7 @@ Rect harbourWall() {
     return {-540, sea, 1080, room.top() - 110 - spare * 0.45f - sea};
 }
 
-void drawHarbour(Painter& p, Rect screen, const look::Palette& palette) {
+void drawHarbour(Painter& p, Rect screen, const look::Palette& palette, Rect hidden) {
     const Rect wall = harbourWall(), sky{screen.x, wall.top(), screen.w, screen.top() - wall.top()};
     look::drawSky(p, sky, {.above = palette.field, .below = palette.sky, .light = {330, sky.y + 150}, .reach = 300},
                   {{{-300, sky.y + 130}, 220, 0.7f}, {{250, sky.y + 190 + (sky.h - 400) * 0.5f}, 170, 0.6f}});
@@ -56,9 +56,11 @@ void drawHarbour(Painter& p, Rect screen, const look::Palette& palette) {
            Paint::vertical(stones, mix(palette.field, palette.main, 0.25f), mix(palette.field, palette.main, 0.75f)));
     int row = 0;
     for (float y = wall.top() - 124; y > stones.y - 90; y -= 92, ++row)
-        for (int column = 0; column < 7; ++column)
-            p.roundBox({wall.x + 190.0f * column - (row % 2 ? 130 : 35), y, 180, 82}, 16,
-                       palette.sky.alpha(0.08f + look::scatter(row * 7 + column, 0.13f)));
+        for (int column = 0; column < 7; ++column) {
+            const Rect stone{wall.x + 190.0f * column - (row % 2 ? 130 : 35), y, 180, 82};
+            if (hidden.contains({stone.x, stone.y}) && hidden.contains({stone.right(), stone.top()})) continue;
+            p.roundBox(stone, 16, palette.sky.alpha(0.08f + look::scatter(row * 7 + column, 0.13f)));
+        }
     for (int stone = 0; stone < 5; ++stone)
         look::lipBox(p, {wall.x - 14 + 222.0f * stone, wall.top() - 24, 218, 34}, 14, look::white, palette.sky,
                      palette.field, 8);

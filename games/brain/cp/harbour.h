@@ -11,7 +11,7 @@ using engine::Vec2;
 
 /// Between the top of the wall and the sea, counted from the middle of the screen.
 Rect harbourWall();
-void drawHarbour(Painter& p, Rect screen, const look::Palette& palette);
+void drawHarbour(Painter& p, Rect screen, const look::Palette& palette, Rect hidden);  ///< by the board
 /// In front of whatever swims.
 void drawNearWaves(Painter& p, Rect screen, const look::Palette& palette);
 /// A fountain of this height, `age` seconds old.
