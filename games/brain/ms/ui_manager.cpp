@@ -39,7 +39,7 @@ void UIManager::startRun() {
 }
 
 look::Readings UIManager::readings() const {
-    return {.score = concat(level),
+    return {.score = concat("第", level, "关"),
             .best = concat("已投 ", game ? game->shootTotal : 0, " 次"),
             .bestIcon = "",
             .progress = static_cast<float>(shell.user().best_level) / levelCount};
@@ -70,6 +70,8 @@ void UIManager::onDrag(const Touch& touch) {
 
 void UIManager::onRelease(const Touch& touch) {
     if (finger != touch.finger) return;
+    const Object& pause = shell.hud().object().findBelow<engine::Button>()->object();
+    if (pause.rect().contains(pause.world().inverse() * touch.position)) return letGo();
     onDrag(touch);
     if (game->state == GameStare::InstanceSphere) sounds().play("whoosh");
     game->release();

@@ -86,7 +86,7 @@ void UIManager::update() {
 look::Readings UIManager::readings() const {
     const Obstacles& now = field->game.obstacles;
     const int all = std::max(1, now.currentLevel.DisappearedFiguresQTY());
-    return {.score = concat(shell.user().level + 1),
+    return {.score = concat("第", shell.user().level + 1, "关"),
             .best = concat("浮球 ", now.hitsQTY, "/", all),
             .bestIcon = "",
             .progress = static_cast<float>(now.hitsQTY) / all};

@@ -13,10 +13,6 @@ namespace {
 constexpr float speed = 10;  // degrees in a sixtieth of a second
 constexpr float rollTime = 90 / speed / 60, sinkTime = 40.0f / 60;
 
-Vec3 centreOf(const Block& block) { return groundOf(block) + Vec3{0, static_cast<float>(block.height) / 2, 0}; }
-Quat tipped(Vec3 towards, float degrees) { return Quat::axis({towards.z, 0, -towards.x}, degrees); }
-Quat upright() { return Quat::axis({0, 0, 1}, 90); }
-
 }  // namespace
 
 Player::Player(Shell& shell, const Level& level, Floor& floor)
@@ -50,16 +46,15 @@ void Player::update() {
 
 Routine Player::roll(Roll way) {
     const Turn turn = level.turn(now, way);
-    const Vec3 towards = placeOf(stepOf(way)), from = centreOf(now);
-    const Vec3 pivot = groundOf(now) + towards * placeOf({now.width, now.depth}) / 2;
+    const Block from = now;
     const Quat before = object().rotation();
     now = now.rolled(way);
     floor.lvlHints.clear();
     rolling = true;
     for (const look::Stamp began = look::Stamp::now();; co_await seconds(0)) {
-        const Quat tip = tipped(towards, 90 * began.share(rollTime));
-        object().at(pivot + tip * (from - pivot)).setRotation(tip * before);
-        if (began.share(rollTime) >= 1) break;
+        const float share = began.share(rollTime);
+        object().at(centreInRoll(from, way, share)).setRotation(tipped(placeOf(stepOf(way)), 90 * share) * before);
+        if (share >= 1) break;
     }
     rolling = false;
     if (turn.fate != Fate::falls || !turn.effects.empty()) {
@@ -69,6 +64,7 @@ Routine Player::roll(Roll way) {
     for (std::size_t i = 0; i < turn.effects.size(); ++i)
         co_await act(turn.effects[i], i + 1 == turn.effects.size() && turn.fate == Fate::rests);
 
+    while (!shell.playing()) co_await seconds(0);  // a paused run can't end
     readyTurn = turn.fate == Fate::rests;
     onLanded(turn.fate);
     if (turn.fate == Fate::sinks) {

@@ -1,5 +1,7 @@
 #include "engine/data/settings.h"
+#include "engine/input/key.h"
 #include "games/brain/rtb/game_controller.h"
+#include "games/brain/rtb/player_movement.h"
 #include "platform/gameframework/levels/level_list.h"
 
 namespace Tovani::Game::Brain::RTB {
@@ -9,6 +11,13 @@ namespace {
 int highestOpen(Shell& shell) { return std::clamp(shell.user().best_level, 1, levelCount); }
 
 struct Home : GameScene {
+    void fillStart(look::Panel& panel) override {
+        GameScene::fillStart(panel);
+        panel.space(240, 16).add<PlayerMovement>();
+    }
+    void onKey(int key, bool down) override {
+        if (key == engine::Key::Space && down) shell.startRun();
+    }
     bool mayStart() override { return chooseLevel(shell, highestOpen(shell)), true; }
     std::vector<look::Panel::Choice> ways() override {
         return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};

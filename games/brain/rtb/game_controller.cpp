@@ -19,7 +19,11 @@ void chooseLevel(Shell& shell, int number) {
     shell.user().set("current_level", number);
 }
 
-GameController::GameController() : camera(shell.deepWorld({0, 14, -9})) { camera.fovDegrees *= 0.6f; }
+GameController::GameController() : camera(shell.deepWorld({0, 14, -9})) {
+    camera.fovDegrees *= 0.6f;
+    shell.sky().child("Pantry").add<look::Drawing>(
+        [this](Painter& p, Rect) { drawPantry(p, Rect::centred({}, stage().screen()), shell.palette); });
+}
 
 void GameController::startRun() {
     number = std::clamp(shell.user().number("current_level"), 1, levelCount);
@@ -32,8 +36,6 @@ void GameController::startRun() {
     }
     board = *read;
     frameBoard();
-    shell.sky().child("Pantry").add<look::Drawing>(
-        [this](Painter& p, Rect) { drawPantry(p, Rect::centred({}, stage().screen()), shell.palette); });
     floor = stage().create("Floor").add<Floor>(board);
     player = stage().create("Player").add<Player>(shell, board, *floor);
     player->onLanded = [this](Fate fate) { landed(fate); };
@@ -60,13 +62,18 @@ void GameController::frameBoard() {
         camera.object().at(aim - gaze * Vec3{0, 0, away});
         Vec2 low{1e4f, 1e4f}, high = -low;
         for (Index cell : board.tiles.cells())
-            for (Vec3 corner : {Vec3{-0.5f, -0.5f, -0.5f}, {0.5f, -0.5f, -0.5f}, {-0.5f, 1, 0.5f}, {0.5f, 1, 0.5f}}) {
+            for (Vec3 corner : {Vec3{-0.5f, -0.5f, -0.5f},
+                                {0.5f, -0.5f, -0.5f},
+                                {-0.5f, 1, 0.5f},
+                                {0.5f, 1, 0.5f},
+                                {-0.5f, 2, -0.5f},
+                                {0.5f, 2, -0.5f}}) {
                 if (board.at(cell) == Tile::Die) continue;
                 const Vec2 seen = camera.toScreen(placeOf(cell) + corner) - stage().screen() / 2;
                 low = {std::min(low.x, seen.x), std::min(low.y, seen.y)};
                 high = {std::max(high.x, seen.x), std::max(high.y, seen.y)};
             }
-        if (low.x > -500 && high.x < 500 && low.y > bottom && high.y < top) break;
+        if (low.x > -516 && high.x < 516 && low.y > bottom && high.y < top) break;
         aim += gaze * Vec3((low + high - Vec2{0, top + bottom}) * (away / 8000));
     }
 }
@@ -130,7 +137,7 @@ void GameController::landed(Fate fate) {
     if (fate == Fate::sinks) {
         settings().setText(concat(number + 1), "1");
         shell.user().level = number + 1;  // the best level is the highest open one
-        ending.outcome = Outcome::passed, ending.title = "Level Completed", ending.delay = 1.3f;
+        ending.outcome = Outcome::passed, ending.title = "Level Completed", ending.delay = 1.5f;
         ending.next = [this] { OnNext(); };
         if (number == levelCount) ending.nextText = "选关";
         after(0.65f, [this, hole = groundOf(block)] {
@@ -138,7 +145,8 @@ void GameController::landed(Fate fate) {
             mouse->hop();
             sounds().play("squeak");
             shell.bursts().spark(shell.seenAt(hole).xy(), 130);
-            shell.shout(hole + Vec3{0, 2, 0}, "开饭啦");
+            const float above = std::min(shell.seenAt(hole).y + 240, stage().screen().y / 2 - 520);
+            look::shoutOut(shell.over(), {0, above}, concat("Level ", number, " Completed!"), shell.palette, 84);
         });
     } else {
         mouse->droop();
@@ -171,7 +179,7 @@ void GameController::OnNext() {
     shell.leave(MAIN);
 }
 
-look::Readings GameController::readings() const { return {.score = concat("第", number, "关")}; }
+look::Readings GameController::readings() const { return {.score = concat("Level: ", number)}; }
 
 std::vector<look::Panel::Choice> GameController::ways() {
     return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};

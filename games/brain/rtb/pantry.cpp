@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Color china = rgb(0xFFFFFF), chinaBlue = rgb(0xC9D2FF), glaze = rgb(0x5A67E8), violet = rgb(0xA352E0);
+constexpr Color china = rgb(0xFFFFFF), violet = rgb(0xA352E0);
 constexpr Color wood = rgb(0xB9772F), burrow = rgb(0x3A1F10), teal = rgb(0x22B3A0);
 
 Affine put(Vec3 at, Vec3 scale = {1, 1, 1}) { return Affine::of(at, {}, scale); }
@@ -50,6 +50,11 @@ Color colorOf(Tile tile, bool dark) {
 }
 
 }  // namespace
+
+Vec3 centreInRoll(const Block& from, Roll way, float share) {
+    const Vec3 towards = placeOf(stepOf(way)), pivot = groundOf(from) + towards * placeOf({from.width, from.depth}) / 2;
+    return pivot + tipped(towards, 90 * share) * (centreOf(from) - pivot);
+}
 
 void drawPantry(Painter& p, Rect screen, const look::Palette& palette) {
     const float shelf = screen.top() - look::Hud::below() - 130;

@@ -14,12 +14,13 @@ Index stepOf(Roll roll) {
     return {(roll == Roll::Right) - (roll == Roll::Left), (roll == Roll::Up) - (roll == Roll::Down)};
 }
 
-std::optional<Roll> rollOfSwipe(float x, float y) {
+std::optional<Roll> rollOfSwipe(float x, float y, float aside) {
     constexpr float tapReach = 24;
     const float length = std::hypot(x, y);
     if (length < tapReach) return {};
-    if (std::fabs(y) < 0.75f * length) return x < 0 ? Roll::Left : Roll::Right;
-    return y < 0 ? Roll::Down : Roll::Up;
+    if (std::fabs(y) < aside * length) return x < 0 ? Roll::Left : Roll::Right;
+    if (std::fabs(x) < aside * length) return y < 0 ? Roll::Down : Roll::Up;
+    return {};
 }
 
 Block Block::rolled(Roll roll) const {

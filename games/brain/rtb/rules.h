@@ -33,8 +33,9 @@ Index slideOf(Tile tile);  ///< no step for any but the sliding ones
 enum class Roll : uint8_t { Up, Down, Right, Left };
 inline constexpr Roll allRolls[]{Roll::Up, Roll::Down, Roll::Right, Roll::Left};
 Index stepOf(Roll roll);
-/// Of a finger that moved so far, y up. Sideways has the wider share: a diagonal is sideways.
-std::optional<Roll> rollOfSwipe(float x, float y);
+/// Of a finger that moved so far, y up. It may stray from its axis by less than `aside` of its way; sideways is asked
+/// first.
+std::optional<Roll> rollOfSwipe(float x, float y, float aside = 0.75f);
 
 struct Block {
     Index at;  ///< the nearest, leftmost cell under it

@@ -58,7 +58,7 @@ void GameplayUI::startRun() {
 look::Readings GameplayUI::readings() const {
     const GameUser& user = shell.user();
     const int left = game ? static_cast<int>(game->clocks.size()) - (game->shooter() != nullptr) : 1;
-    look::Readings shown{.score = concat(std::max(1, number())),
+    look::Readings shown{.score = concat("第", std::max(1, number()), "关"),
                          .best = concat("还剩 ", left, " 个"),
                          .bestIcon = "",
                          .progress = hits / std::max(1.0f, 0.0f + hits + left)};
@@ -152,7 +152,8 @@ void GameplayUI::miss(Vec2 at) {
                   .reason = "子弹打空了",
                   .figure = isQuest() ? concat("第 ", number(), " 关") : "",
                   .buttons = {{"ui/undo", "接着打", [this] { OnContinuePlay(); }}},
-                  .delay = 0.7f};
+                  .delay = 0.7f,
+                  .counts = !isQuest()};
     if (!isQuest()) shell.report([](const GameOver*) {});  // a score opens no chest
     shell.endRun(std::move(ending));
 }

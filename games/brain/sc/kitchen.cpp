@@ -48,7 +48,7 @@ const char* effectOf(ClockType type) {
     return words[static_cast<int>(type)];
 }
 
-void drawKitchen(Painter& p, Rect screen, const look::Palette& palette, int color) {
+void drawWall(Painter& p, Rect screen, const look::Palette& palette, int color) {
     const Color colors[wallColors] = {palette.field, mix(palette.sky, palette.pop, 0.26f),
                                       mix(palette.sky, look::sun, 0.3f), mix(palette.field, look::sand, 0.5f)};
     const Color wall = colors[color], grout = white.alpha(0.4f);
@@ -60,7 +60,12 @@ void drawKitchen(Painter& p, Rect screen, const look::Palette& palette, int colo
         for (float x = screen.x + 135 * (row % 2); x < screen.right(); x += 270)
             p.rect({x - 3, y - 132, 6, 129}, grout);
     }
-    // An awning over the tiles, and on tall screens a shelf above it.
+}
+
+// An awning over the tiles, and on tall screens a shelf above it.
+void drawKitchen(Painter& p, Rect screen, const look::Palette& palette, int color) {
+    drawWall(p, screen, palette, color);
+    const float top = walls.top() * unit;
     for (int i = 0; i < 12; ++i) {
         const Rect flap{screen.x + 90.0f * i, top - 44, 90, 52};
         p.roundBox({flap.x, flap.y - 10, flap.w, flap.h}, {0, 0, 42, 42}, palette.deep.alpha(0.08f));

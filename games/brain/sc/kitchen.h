@@ -7,6 +7,7 @@ namespace Tovani::Game::Brain::SC {
 inline constexpr float unit = 192;  ///< screen units to one of the rules
 inline constexpr int wallColors = 4;
 
+void drawWall(engine::Painter& p, Rect screen, const look::Palette& palette, int color);
 void drawKitchen(engine::Painter& p, Rect screen, const look::Palette& palette, int color);
 void drawCounter(engine::Painter& p, Rect screen, const look::Palette& palette);
 void drawWalls(engine::Painter& p, const look::Palette& palette);

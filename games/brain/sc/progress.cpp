@@ -24,8 +24,8 @@ void CheckAndSaveLevel(Name key, int number) {
 
 }  // namespace
 
-GameMode modeOf(const GameUser& user) { return user.number("game_mode") == 1 ? GameMode::Endless : GameMode::Quest; }
-void chooseMode(GameUser& user, GameMode mode) { user.set("game_mode", static_cast<int>(mode)); }
+GameMode modeOf(const GameUser& user) { return user.number("_game_mode") == 1 ? GameMode::Endless : GameMode::Quest; }
+void chooseMode(GameUser& user, GameMode mode) { user.set("_game_mode", static_cast<int>(mode)); }
 
 void chooseLevel(GameUser& user, int number) {
     chooseMode(user, GameMode::Quest);

@@ -34,18 +34,27 @@ GameManager::Events GameManager::advance(float seconds) {
 }
 
 void GameManager::step(Events& events) {
-    for (Index direction : directions) {
-        if (!input.isPressed(direction) || player.keyDown) continue;
-        if (!levelGenerator.isOpen(player.pos + direction)) {
-            events.refused = direction;
-            continue;
-        }
-        player.pos = player.pos + direction;
-        player.keyDown = true;
-        events.walked = direction;
-        return playerMoved(events);
-    }
+    for (Index direction : directions)
+        if (input.isPressed(direction) && !player.keyDown && walk(direction, events)) return;
     player.keyDown = false;
+}
+
+GameManager::Events GameManager::PlayerMoved(Index direction) {
+    Events events;
+    if (player.inPlay && player.atRest()) walk(direction, events);
+    return events;
+}
+
+bool GameManager::walk(Index direction, Events& events) {
+    if (!levelGenerator.isOpen(player.pos + direction)) {
+        events.refused = direction;
+        return false;
+    }
+    player.pos = player.pos + direction;
+    player.keyDown = true;
+    events.walked = direction;
+    playerMoved(events);
+    return true;
 }
 
 void GameManager::playerMoved(Events& events) {

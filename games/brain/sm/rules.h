@@ -55,10 +55,12 @@ public:
     bool endOfLevel = false;
 
     Events advance(float seconds);
-    std::vector<Index> useBomb();  ///< the walls that went; none outside of play
+    Events PlayerMoved(Index direction);  ///< a button's step: at once, when the figure rests
+    std::vector<Index> useBomb();         ///< the walls that went; none outside of play
 
 private:
     void step(Events& events);
+    bool walk(Index direction, Events& events);  ///< false: a wall
     void playerMoved(Events& events);
     void clearLevel() { endOfLevel = true, player.inPlay = false; }
 

@@ -39,17 +39,37 @@ UIManager::UIManager() : camera(shell.deepWorld({4.5f, 5, -18}, 0)) {
     shell.hud().misty = true;
     shell.sky().child("Jungle").add<look::Drawing>(drawJungle);
     shell.over().child("Hand").add<look::Hand>([this] { return lesson(); });
-    hints = addItem(-292, "eyes", [this] { OnEye(); });
-    bombs = addItem(292, "bomb", [this] { OnBomb(); });
+    addArrows();
+    hints = addItem(-356, "eyes", [this] { OnEye(); });
+    bombs = addItem(356, "bomb", [this] { OnBomb(); });
 }
 
 look::Button& UIManager::addItem(float x, const char* icon, std::function<void()> use) {
-    Object& place = shell.over().child(icon).anchored({0.5f, 0}).sized(400, 150).at(x, stage().bottomInset + 140);
-    auto& button = place.add<look::Button>(look::ButtonLook{.size = look::Size::Large, .icon = icon});
+    Object& place = shell.over().child(icon).anchored({0.5f, 0}).sized(272, 112).at(x, stage().bottomInset + 104);
+    auto& button = place.add<look::Button>(look::ButtonLook{.icon = icon});
     button.onTapped = [this, use] {
         if (shell.playing()) use();
     };
     return button;
+}
+
+// A finger that just misses one of them takes no step of its own.
+void UIManager::addArrows() {
+    Object& pad = shell.over()
+                      .child("Arrows")
+                      .anchored({0.5f, 0})
+                      .sized(440, 312)
+                      .at(0, stage().bottomInset + 156)
+                      .with<Blocker>();
+    const auto add = [&](Vec2 at, const char* icon, Index direction) {
+        look::iconButton(pad, at, icon, [this, direction] {
+            if (shell.playing()) show(level->PlayerMoved(direction));
+        });
+    };
+    add({220, 76}, "ui/arrow-up", up);
+    add({88, 208}, "ui/arrow-left", left);
+    add({220, 208}, "ui/arrow-down", down);
+    add({352, 208}, "ui/arrow-right", right);
 }
 
 void UIManager::startRun() {
@@ -89,7 +109,7 @@ void UIManager::onSwipe(const Swipe& swipe) {
 }
 
 void UIManager::onTap(const Touch& touch) {
-    if (!shell.playing() || touch.position.y < lowestTap) return;
+    if (!shell.playing() || touch.position.y < stage().bottomInset + lowestTap) return;
     level->input.inputDownEvent(
         PlayerMove::directionOfTap(angleOf(touch.position - camera.toScreen(level->player.position))));
 }
@@ -97,8 +117,10 @@ void UIManager::onTap(const Touch& touch) {
 void UIManager::update() {
     hints->look.text = concat("全图 ", shell.user().number("hint"));
     bombs->look.text = concat("炸弹 ", shell.user().number("bombs"));
-    if (!level || Time::delta <= 0) return;
-    const auto events = level->advance(Time::delta);
+    if (level && Time::delta > 0) show(level->advance(Time::delta));
+}
+
+void UIManager::show(const GameManager::Events& events) {
     temple->show(events);
     if (events.walked) sounds().play("step", {.variant = level->player.pos.y % 5});
     else if (events.refused) sounds().play("thud");
@@ -147,7 +169,8 @@ void UIManager::OnShowGameover(bool success) {
                   .reason = success ? "" : "走了弯路，步数用完了",
                   .figure = concat("LEVEL:", number),
                   .facts = {{"trophy", "最佳", concat(std::max(shell.user().best_level, success ? number : 0))}},
-                  .delay = 1.4f};
+                  .delay = 1.4f,
+                  .counts = success};
     if (success) {
         cameras->gameOverView();
         shell.bursts().spark(shell.seenAt(level->player.position).xy(), 130);

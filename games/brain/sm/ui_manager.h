@@ -26,6 +26,8 @@ public:
 
 private:
     look::Button& addItem(float x, const char* icon, std::function<void()> use);
+    void addArrows();
+    void show(const GameManager::Events& events);
     look::Gesture lesson() const;
     void OnEye();
     void OnBomb();

@@ -1,6 +1,8 @@
+#include "engine/input/input.h"
 #include "games/brain/wg/game_screen.h"
 #include "games/brain/wg/menu_screens.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/reward_box.h"
 
 namespace Tovani::Game::Brain::WG {
 
@@ -15,13 +17,18 @@ public:
         add<UIScreenCategories>("categories");
         add<UIScreenCategoryLevels>("category_levels");
         add<UIScreenGame>("game");
-        add<UIScreenCompleteOverlay>("complete");
+        complete = &add<UIScreenCompleteOverlay>("complete");
     }
     void startRun() override {
         shell.user().level = 0;
         screens.Show("main", {});
     }
-    void update() override { shell.hud().object().setHidden(screens.overlay || !ofScreen()); }
+    void update() override {
+        shell.hud().object().setHidden(screens.overlay || !ofScreen());
+        if (!complete->reward || screens.overlay || engine::Input::held()) return;
+        if (auto box = GameoverRewardController::Get()) box->OnOpen(*complete->reward);
+        complete->reward.reset();
+    }
     look::Readings readings() const override { return ofScreen().value_or(look::Readings{}); }
     std::vector<look::Panel::Choice> ways() override {
         return {{"ui/cart", "商店", [this] { HintShop::open(shell); }}};
@@ -29,10 +36,12 @@ public:
 
 private:
     template <class Screen>
-    void add(Name id) {
+    Screen& add(Name id) {
         engine::Object& host = object().child(id).stretched();
-        screens.uiScreens[id] = &host.add<Screen>(shell, manager, screens);
+        Screen& screen = host.add<Screen>(shell, manager, screens);
+        screens.uiScreens[id] = &screen;
         host.setActive(false);
+        return screen;
     }
     std::optional<look::Readings> ofScreen() const {
         return screens.currentUIScreen ? screens.currentUIScreen->readings() : std::nullopt;
@@ -40,6 +49,7 @@ private:
 
     GameManager manager{shell.record()};
     UIScreenController screens;
+    UIScreenCompleteOverlay* complete = nullptr;
 };
 
 const auto wordGame = GamePlay("WG", "breakfast", look::Backdrop::Plain).board<UIManager>().painted(drawTable);

@@ -63,7 +63,7 @@ void UIScreenGame::OnShowing(std::string_view) {
 
 std::optional<look::Readings> UIScreenGame::readings() const {
     const float found = board() ? 1.0f * std::ranges::count(board()->foundWords, true) / board()->words.size() : 1;
-    return look::Readings{std::string(category->displayName), levelText, std::string(category->icon), found};
+    return look::Readings{std::string(category->displayName), levelText, "", found};
 }
 
 void UIScreenGame::update() {
@@ -113,6 +113,7 @@ void UIScreenGame::OnCompleteScreenShown() {
 
 look::Gesture UIScreenGame::lesson() const {
     if (!acts() || Input::held() || !solution || solution->empty() || !manager.CompletedLevels.empty()) return {};
+    if (solution->size() < board()->words.size()) return {};  // one word teaches the drag
     std::vector<Vec2> way;
     for (int tile : solution->front()) way.push_back(letterBoard->centre(tile));
     return look::Gesture::drag(way, 0.5f);
@@ -126,7 +127,9 @@ void UIScreenGame::drawSpeech(Painter& p) const {
                              : !solution             ? "剩下的连不上了，点重来"
                              : saidAt.since() < 1.2f ? said
                                                      : "";
-    p.picture("hot-beverage", Vec2{-410, -6}, 150);
+    p.circle({-410, -4}, 66, look::sand);
+    p.circle({-410, 4}, 66, white);
+    p.picture(Picture(category->icon), Vec2{-410, 4}, 96);
     if (text.empty()) return;
     TextStyle style = look::round(text[0] & 0x80 ? 48 : 76, white);
     style.width = 540, style.lines = 1;
@@ -138,7 +141,7 @@ void UIScreenGame::drawSpeech(Painter& p) const {
     p.text(text, bubble.centre(), style);
 }
 
-void UIScreenCompleteOverlay::OnShowing(std::string_view reward) {
+void UIScreenCompleteOverlay::OnShowing(std::string_view plusOneHint) {
     const CategoryInfo& category = *GetCategoryInfo(manager.ActiveCategory);
     if (page) page->destroy();
     page = object().child("Page");
@@ -152,7 +155,7 @@ void UIScreenCompleteOverlay::OnShowing(std::string_view reward) {
     if (!manager.isDaily())
         page->child().at(0, -380).add<Label>(concat("Level ", manager.ActiveLevelIndex + 1),
                                              look::round(84, look::sunLight));
-    if (!reward.empty()) page->child().at(0, -540).add<Label>("提示 +1", look::shout(shell.palette));
+    if (!plusOneHint.empty()) page->child().at(0, -540).add<Label>("提示 +1", look::shout(shell.palette));
     auto& parrot = page->child().at(340, -110).add<look::Friend>("parrot", 300);
     parrot.every(0.2f, 0.6f, [&parrot] { parrot.hop(); });
     page->child().add<look::Bursts>(shell.palette).confetti();
@@ -167,7 +170,9 @@ void UIScreenCompleteOverlay::ShowGameoverUI() {
     };
     shell.user().set("total", GameManager::totalLevels);
     ++shell.user().play;
-    shell.report();
+    shell.report([self = Ref(*this)](const GameOver* gains) {
+        if (self && gains) self->reward = *gains;
+    });
     shell.record().rules.totalCompleted = {};
     ++shell.user().level;
 }

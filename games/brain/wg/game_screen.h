@@ -2,6 +2,7 @@
 #include "games/brain/wg/letter_board.h"
 #include "games/brain/wg/screen_controller.h"
 #include "games/brain/wg/word_grid.h"
+#include "platform/gameframework/record/game_over.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::WG {
@@ -40,13 +41,16 @@ private:
 class UIScreenCompleteOverlay : public UIScreen {
 public:
     using UIScreen::UIScreen;
-    void OnShowing(std::string_view reward) override;  ///< not empty when a hint was earned
+    std::optional<GameOver> reward;  ///< the server's answer, until its chest can open
 
-    void onPress(const engine::Touch&) override {}  ///< nothing gets through to the next board
+    void OnShowing(std::string_view plusOneHint) override;  ///< not empty when a hint was earned
+
+    void onPress(const engine::Touch&) override { OnNext(); }
     void draw(engine::Painter& p) override;
 
 private:
     void ShowGameoverUI();
+    void OnNext() { screens.HideOverlay(); }  // the next board lies ready behind it
     engine::Ref<engine::Object> page;
 };
 

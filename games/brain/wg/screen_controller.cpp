@@ -42,7 +42,9 @@ void UIScreenController::Show(Name id, Slide slide) {
 }
 
 void UIScreenController::HideOverlay() {
+    if (!overlay || std::exchange(isAnimating, true)) return;
     TransitionUIScreen(*overlay, 0, 1, ease::inCubic).then([this] {
+        isAnimating = false;
         std::exchange(overlay, nullptr)->object().setActive(false);
     });
     currentUIScreen->OnShowing({});

@@ -52,19 +52,20 @@ inline constexpr GameSpec aimPuzzleGames[] = {
             .fields = {
                 {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},
                 {"pre_best_score"}, {.name = "current_level", .keep = Keep::local},
-                {.name = "game_mode", .keep = Keep::local},
+                {.name = "_game_mode", .keep = Keep::local},
             },
         },
         .registration = {.level = Keep::local},
         .gameOver = {
             .bests = {
-                {"level", "best_level", "pre_best_level", {"game_mode", "0"}},
-                {"score", "best_score", "pre_best_score", {"game_mode", "1"}},
+                {"level", "best_level", "pre_best_level", {"_game_mode", "0"}},
+                {"score", "best_score", "pre_best_score", {"_game_mode", "1"}},
             },
             .completion = {.completedAt = 100},
             .fields = {{"current_level"}},
             .leftZero = {"pre_best_level"},
         },
+        .screens = {.showsScore = false},  // its total is the level reached, so it tells the passed ones itself
     },
     {
         .code = "SM",

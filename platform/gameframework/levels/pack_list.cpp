@@ -16,6 +16,7 @@ namespace {
 class PackButton : public Button, public ShowsText {
 public:
     static constexpr float rowHeight = 108, cardHeight = 260;
+    bool shortBar = false;  ///< of a row: leaves room for a long title
 
     PackButton(const look::Palette& palette, LevelPack shown, int number)
         : palette(palette), pack(std::move(shown)), number(number) {
@@ -50,7 +51,7 @@ private:
         const float y = box.centre().y;
         drawEmblem(p, {box.x + 70, y}, 76);
         TextStyle title = look::round(look::rowTitleSize, titleColor(), Align::Left);
-        const float more = measureText(pack.title, title).x > 230 ? 100 : 0;  // a long title shortens the bar
+        const float more = shortBar ? 100 : 0;
         title.width = 184 + more;
         p.text(pack.title, {box.x + 134, y}, title);
         if (pack.open) drawBar(p, {box.x + 330 + more, y - 13, 232 - more, 26});
@@ -100,8 +101,12 @@ private:
 }  // namespace
 
 void addPackRows(look::Panel& panel, std::vector<LevelPack> packs) {
+    const bool longTitles = std::ranges::any_of(
+        packs, [](const LevelPack& pack) { return measureText(pack.title, look::round(look::rowTitleSize)).x > 230; });
     for (int i = 0; i < std::ssize(packs); ++i)
-        panel.space(PackButton::rowHeight, i == 0 ? 16 : 22).add<PackButton>(panel.palette, std::move(packs[i]), i + 1);
+        panel.space(PackButton::rowHeight, i == 0 ? 16 : 22)
+            .add<PackButton>(panel.palette, std::move(packs[i]), i + 1)
+            .shortBar = longTitles;
 }
 
 Object& addPackPage(Object& canvas, const look::Palette& palette, std::vector<LevelPack> packs) {

@@ -31,4 +31,20 @@ TEST_F(RfPlay, ALevelChosenInTheMenuIsRecordedItsHintPaidOnceAndAPauseHoldsTheBa
     EXPECT_EQ(sent("DurizavGameOver")["body"]["total_completed"].toInt(), 3);
 }
 
+TEST_F(RfPlay, APauseInTheFrameOfTheLastHitLeavesThePass) {
+    open("DurizavMain");
+    player.wait(0.6);
+    const auto& field = the<Brain::RF::Field>();
+    const auto& level = field.game.obstacles.currentLevel;
+    draw(field.object(), {level.from * Brain::RF::unit, level.to * Brain::RF::unit});
+    ASSERT_TRUE(player.waitFor([&] {
+        auto next = field.game;
+        next.tick();
+        return next.obstacles.isCurrentLevelPassed;
+    }));
+    player.key("escape");
+    ASSERT_TRUE(player.tap("继续"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("LEVEL:1"); }));
+}
+
 }  // namespace Tovani::Game::test

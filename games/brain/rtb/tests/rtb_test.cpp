@@ -1,6 +1,7 @@
 #include <set>
 
 #include "games/brain/rtb/game_controller.h"
+#include "games/brain/rtb/player_movement.h"
 #include "platform/gameframework/levels/level_file.h"
 #include "tests/games/board_play_test.h"
 
@@ -56,6 +57,33 @@ struct RtbPlay : test::BoardPlayTest {
         ASSERT_TRUE(player.waitFor([&] { return player.sees("Level Completed"); }));
     }
 };
+
+TEST_F(RtbPlay, APauseInAnyFrameOfTheLastRollLeavesThePass) {
+    for (int frames = 7; frames <= 11; ++frames) {
+        open("DudaDidUriviMain");
+        player.wait(0.3);
+        const auto way = the<GameController>().level().shortestWay(the<Player>().block());
+        for (Roll roll : std::span(way).first(way.size() - 1)) press(roll);
+        player.holdKey(std::array{"up", "down", "right", "left"}[static_cast<int>(way.back())], 0.05);
+        for (int frame = 0; frame < frames; ++frame) player.frame();
+        player.key("escape");
+        player.wait(0.5);
+        if (player.sees("继续")) player.tap("继续");
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("Level Completed"); })) << frames;
+    }
+}
+
+TEST_F(RtbPlay, TheCheeseOfTheStartPanelTakesStraightSwipesAndStaysOnItsTiles) {
+    open("DudaDidUriviHome");
+    player.wait(0.6);
+    const PlayerMovement& cheese = the<PlayerMovement>();
+    for (engine::Vec2 way : {engine::Vec2{-100, 60}, {0, -100}, {100, 10}}) {
+        draw(cheese.object(), {{}, way});
+        player.wait(0.6);
+    }
+    EXPECT_EQ(cheese.block().at, (Index{4, 0}));
+    EXPECT_EQ(cheese.block().width, 2);
+}
 
 TEST_F(RtbPlay, PassingALevelAgainOrFallingOpensNoFurtherOne) {
     open("DudaDidUriviMain");

@@ -25,6 +25,7 @@ TEST_F(ScPlay, AMissRecordsNothingAndThePassAfterAContinueDoes) {
     player.tapAt(player.middle());
     ASSERT_TRUE(player.waitFor([&] { return player.sees("接着打"); }));
     EXPECT_EQ(user().best_level, 0);
+    EXPECT_EQ(user().play, 0);
     EXPECT_TRUE(sent("VozaveZidoviGameOver").isNull());
     ASSERT_TRUE(player.tap("接着打"));
     hit();
@@ -38,11 +39,15 @@ TEST_F(ScPlay, AMissRecordsNothingAndThePassAfterAContinueDoes) {
 TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
     open("VozaveZidoviHome");
     ASSERT_TRUE(player.tap("无尽模式"));
+    const std::string registered = sent("VozaveZidovi")["body"].toText();
+    EXPECT_TRUE(registered.find("best_score") != registered.npos && registered.find("game_mode") == registered.npos)
+        << registered;
     player.wait(0.5);
     hit();
     miss();
     EXPECT_TRUE(player.sees("GameOver!"));
     EXPECT_EQ(user().best_score, 1);
+
     EXPECT_EQ(user().best_level, 0);
     EXPECT_FALSE(sent("VozaveZidoviGameOver").isNull());
 }

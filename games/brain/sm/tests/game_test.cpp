@@ -75,6 +75,25 @@ TEST_F(SmPlay, ItemsCostOnlyWhenTheyActAndThePausePanelTakesNoStep) {
     EXPECT_EQ(game.movesRemaining, moves);
 }
 
+TEST_F(SmPlay, TheArrowsStopAtWallsAndALostLevelLeavesTheRecordAlone) {
+    open(MAIN);
+    player.wait(0.5);
+    const GameManager& game = the<UIManager>().game();
+    const auto press = [&](Index way) {
+        player.tapAt({540 + 132.0f * way.x, way == up ? 1684.0f : 1816});
+        player.wait(0.2);
+    };
+    const int budget = game.movesRemaining;
+    const Index on = game.levelGenerator.route[0] - LevelGen::start;
+    press(on);
+    player.wait(3);
+    press(down);
+    EXPECT_EQ(game.movesRemaining, budget);
+    for (int move = 0; move <= budget; ++move) press(move % 2 ? Index{} - on : on);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("Game Over!"); }));
+    EXPECT_EQ(user().play, 0);
+}
+
 TEST_F(SmPlay, ReplayingAPassedLevelDoesNotPassTheNext) {
     open(MAIN);
     for (int run = 0; run < 2; ++run) {

@@ -96,6 +96,7 @@ TEST_F(WgPlay, ABoardLeftWithItsLastWordInTheAirIsCompletedAndReportedLater) {
     const auto report = sent("ZuzaZevuGameOver")["body"];
     EXPECT_EQ(report["best_level"].toInt(), 1);
     EXPECT_EQ(report["total"].toInt(), 200);
+    press("收下");
     press("返回");
     press("动物 - LEVEL 3");
     EXPECT_FALSE(player.sees("重来"));
