@@ -33,6 +33,7 @@ void Field::awake() {
     table->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     king = table->child("King").at(460, -290).add<look::Friend>("game-die", 136);
     addControls();
+    dialogs = shell.canvas().add<DialogController>(shell.palette);
     bursts = table->child("Bursts").add<look::Bursts>(shell.palette);
     table->child("Top").add<look::Drawing>([this](Painter& p, Rect) {
         if (held && held->dragged)
@@ -46,6 +47,7 @@ void Field::addControls() {
     Object& row = table->child("Controls").at(0, -760);
     nextWave = look::button(row, {}, 560, {look::Kind::Go, look::Size::Large, "迎战", "ui/play"}, [this] {
         if (!shell.playing() || run.playing) return;
+        selected = -1;
         run.NextWave();
         sounds().play("bugle");
     });
@@ -177,7 +179,20 @@ void Field::EndScreen() {
     sounds().play("fail");
     king->droop();
     table->shake(10, 0.3f);
-    shell.endRun({.reason = "发条兵闯过来了", .delay = 0.5f});
+    shell.endRun({.reason = "发条兵闯过来了", .buttons = ways(), .delay = 0.5f});
+}
+
+std::vector<look::Panel::Choice> Field::ways() {
+    if (run.waveIndex <= (run.playing ? 1 : 0)) return {};
+    return {{"ui/delete", "清空棋盘", [this] { askToStartOver(); }}};
+}
+
+// A lost wave earns nothing, so a board that is too weak for it would stay so for ever.
+void Field::askToStartOver() {
+    dialogs->showYesNoDialog("清空棋盘？", "骰子和金币都会清掉\n从第 1 波重新开始", [this] {
+        SaveManager::startOver();
+        shell.replay();
+    });
 }
 
 void Field::drawDice(Painter& p) const {
@@ -207,7 +222,7 @@ void Field::drawShots(Painter& p) const {
             p.picture("coin", at + Vec2{0, 140 * when.since()}, 60, white.alpha(when.left(coinTime)));
         else
             for (int i = 0; i < 4; ++i)
-                p.circle(at + Vec2{30 + 130 * when.since(), 0}.rotated(90.0f * i + at.x + at.y),
+                p.circle(at + Vec2{44 + 130 * when.since(), 0}.rotated(90.0f * i + at.x + at.y),
                          9 * when.left(effectTime), baseColor[event.number]);
     }
 }
@@ -219,8 +234,8 @@ void Field::drawPlay(Painter& p) const {
     if (run.playing) p.text(concat(run.EnemiesAlive, " / ", run.allEnemy), {160, 594}, look::round(46, look::berry));
     for (Type type : {Black, Red, Blue, Yellow}) drawOffer(p, type, run.cost(type), run.coins >= run.cost(type));
     drawDice(p);
-    for (const Enemy& enemy : run.enemies) drawSoldier(p, enemy);
     drawShots(p);
+    for (const Enemy& enemy : run.enemies) drawSoldier(p, enemy);
 }
 
 }  // namespace Tovani::Game::VovoZU

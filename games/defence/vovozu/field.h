@@ -1,6 +1,7 @@
 #pragma once
 #include "games/defence/vovozu/table.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/dialogs.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::VovoZU {
@@ -13,6 +14,7 @@ public:
 
     void onPause(bool) override { putBack(); }
     look::Readings readings() const override;
+    std::vector<look::Panel::Choice> ways() override;
 
     void awake() override;
     void update() override;
@@ -40,6 +42,7 @@ private:
     engine::Ref<look::Button> nextWave, speedUp;
     engine::Ref<look::Friend> king;
     engine::Ref<look::Bursts> bursts;
+    engine::Ref<DialogController> dialogs;
     int selected = -1, tooDear = -1, currentSpeedIterator = 0;
     look::Stamp selectedAt, tooDearAt;
     float way = 0;
@@ -50,6 +53,7 @@ private:
     void answer(Drop drop, int cell);
     void show(const Event& event);
     void EndScreen();
+    void askToStartOver();
     void drawPlay(engine::Painter& p) const;
     void drawDice(engine::Painter& p) const;
     void drawShots(engine::Painter& p) const;

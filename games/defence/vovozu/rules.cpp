@@ -6,7 +6,7 @@ namespace Tovani::Game::VovoZU {
 
 using namespace engine;
 
-constexpr float splitDistance = 14, splitSpeed = 200;
+constexpr float splitDistance = 14, splitSpeed = 200, slowExplosionRadius = 6;
 
 void Enemy::Slow(float percent) {
     if (pct < percent) slowTimer = 3;
@@ -163,6 +163,7 @@ void GameManager::Shoot(const Item& die, Point& point) {
     Bullet bullet{die.type, from, point.target, stats.dmg, stats.howmanySplits};
     bullet.slowpercent = stats.slowpercent;
     if (die.type == Red) bullet.speed = splitSpeed;
+    if (die.type == Blue) bullet.explosionRadius = slowExplosionRadius;
     bullets.push_back(bullet);
     events.push_back({Event::shot, from, die.type});
 }
@@ -179,9 +180,14 @@ bool GameManager::fly(Bullet& bullet, float seconds) {
     if (bullet.at != target->at) return true;
     if (bullet.type == Blue) target->Slow(bullet.slowpercent);
     else events.push_back({Event::impact, bullet.at, bullet.type});
-    target->hp -= bullet.damage;
-    target->sinceHit = 0;
+    if (bullet.explosionRadius > 0) Explode(bullet);
+    else target->TakeDamage(bullet.damage);
     return false;
+}
+
+void GameManager::Explode(const Bullet& bullet) {
+    for (Enemy& enemy : enemies)
+        if (enemy.alive() && distance(enemy.at, bullet.at) <= bullet.explosionRadius) enemy.TakeDamage(bullet.damage);
 }
 
 }  // namespace Tovani::Game::VovoZU

@@ -15,20 +15,21 @@ constexpr Vec2 cellPlace(int cell) { return {15.2f * (cell % 5 - 2), 23 - 16.6f 
 struct Enemy {
     int id = 0;
     enum Kind : uint8_t { plain, fast, tough, boss } kind = plain;
-    float hp = 1, startSpeed = 14, slowTimer = 0, pct = 0;
+    float hp = 1, startSpeed = 18, slowTimer = 0, pct = 0;
     Vec2 at = spawnPoint;
     size_t wavepointIndex = 0;
     float age = 0, sinceHit = 1, sinceDeath = -1;
 
     bool alive() const { return sinceDeath < 0; }
     void Slow(float percent);
+    void TakeDamage(int dmg) { hp -= dmg, sinceHit = 0; }
 };
 
 struct Bullet {
     Type type;
     Vec2 at;
     int target, damage, howmanySplits = 0;
-    float speed = 70, slowpercent = 0;
+    float speed = 70, slowpercent = 0, explosionRadius = 0;
 };
 
 struct Event {
@@ -76,6 +77,7 @@ private:
     void work(Item& die, float seconds);
     void Shoot(const Item& die, Point& point);
     bool fly(Bullet& bullet, float seconds);
+    void Explode(const Bullet& bullet);
 };
 
 }  // namespace Tovani::Game::VovoZU

@@ -48,6 +48,8 @@ void SaveBoard(const GameManager& game) {
     savePurse(game);
 }
 
+void startOver() { SaveBoard(GameManager(dice())); }
+
 void markGameOver() { settings().setText(Delete, "yes"); }
 
 }  // namespace Tovani::Game::VovoZU::SaveManager

@@ -7,5 +7,6 @@ namespace Tovani::Game::VovoZU::SaveManager {
 void load(GameManager& game);
 void SaveBoard(const GameManager& game);
 void markGameOver();
+void startOver();  ///< as at the first launch
 
 }  // namespace Tovani::Game::VovoZU::SaveManager

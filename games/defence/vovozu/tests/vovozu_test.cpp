@@ -34,6 +34,19 @@ TEST(VovozuRules, ARedDieFiresOnceASecondAndSplitsToTheNextNearest) {
     for (const Enemy& enemy : run.enemies) EXPECT_EQ(enemy.hp, enemy.id < 4 ? 70 : 100) << enemy.id;
 }
 
+TEST(VovozuRules, ABlueShotHurtsWhoIsCloseButSlowsOnlyItsTarget) {
+    Random chance;
+    GameManager run(chance);
+    run.slots[0].emplace(Blue, 1, Vec2{});
+    for (float x : {20.0f, 24.0f, 40.0f})
+        run.enemies.push_back({.id = static_cast<int>(x), .hp = 9, .startSpeed = 0, .at = {x, 0}});
+    for (int frame = 0; frame < 40; ++frame) run.advance(1.0f / 60);
+    for (const Enemy& enemy : run.enemies) {
+        EXPECT_EQ(enemy.hp, enemy.id < 40 ? 8 : 9);
+        EXPECT_EQ(enemy.slowTimer > 0, enemy.id == 20);
+    }
+}
+
 TEST(VovozuRules, ABossPaysOnceHoweverHardItIsHit) {
     Random chance;
     GameManager run(chance);
@@ -87,6 +100,43 @@ TEST_F(VovozuPlay, ManyArrivalsEndTheRunOnceAndKeepTheSave) {
     EXPECT_EQ(the<Shell>().user().number("play"), plays + 1);
     EXPECT_EQ(settings().getText("VovoZUDelete"), "yes");
     EXPECT_EQ(settings().getInt("VovoZUCurrentWave"), 4);
+}
+
+TEST_F(VovozuPlay, ABoardTooWeakForItsBossCanStartOver) {
+    settings().setInt("VovoZUCurrentWave", 19);
+    settings().setInt("VovoZUCell03", 4);
+    begin();
+    ASSERT_TRUE(player.tap("迎战"));
+    player.wait(15);
+    for (const char* text : {"清空棋盘", "取消", "清空棋盘"}) {
+ASSERT_TRUE(player.tap(text));
+player.wait(0.5);
+}
+    EXPECT_EQ(settings().getInt("VovoZUCurrentWave"), 19);
+    ASSERT_TRUE(player.tap("确定"));
+    player.wait(1);
+    EXPECT_TRUE(player.sees("迎战"));
+    EXPECT_EQ(the<Field>().run.waveIndex, 0);
+    EXPECT_FALSE(the<Field>().run.slots[2]);
+}
+
+TEST_F(VovozuPlay, ASecondFingerACancelAndAPauseDropNoDie) {
+    begin();
+    const GameManager& run = the<Field>().run;
+    const auto carry = [&](int finger, Type type, int cell) {
+        for (Vec2 at : {shopPlace(type), cellPlace(cell) * unit}) player.touch(on(at), finger), player.frame();
+    };
+    carry(0, Black, 0), carry(1, Red, 1);
+    player.lift(1);
+    Input::feed({TouchEvent::Cancel, 0, {}});
+    player.frame();
+    player.letGo();
+    player.frame();
+    carry(0, Black, 0);
+    player.key("escape");
+    player.letGo();
+    ASSERT_TRUE(player.tap("继续"));
+    EXPECT_EQ(run.coins, 20);
 }
 
 }  // namespace Tovani::Game::VovoZU
