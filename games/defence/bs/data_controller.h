@@ -20,11 +20,11 @@ inline void increase(const char* key) {
     engine::settings().setInt(key, level(key) + 1);
     engine::settings().save();
 }
-inline float GetShootingWaitTime() {
-    return originalShootingWaitTime - level(SS_Level_KEY) * (originalShootingWaitTime - minShootingWaitTime) / maxLevel;
+inline float GetShootingWaitTime(int atLevel = level(SS_Level_KEY)) {
+    return originalShootingWaitTime - atLevel * (originalShootingWaitTime - minShootingWaitTime) / maxLevel;
 }
-inline float GetBulletSpeed() {
-    return originalBulletSpeed + level(BP_Level_KEY) * (maxBulletSpeed - originalBulletSpeed) / maxLevel;
+inline float GetBulletSpeed(int atLevel = level(BP_Level_KEY)) {
+    return originalBulletSpeed + atLevel * (maxBulletSpeed - originalBulletSpeed) / maxLevel;
 }
 
 }  // namespace DataController
@@ -34,7 +34,7 @@ namespace ItemsManager {
 constexpr const char* keys[]{"MISSILE", "BOMB", "LASER"};
 constexpr int initialStock = 1;
 
-inline int stock(BoostUpType type) { return engine::settings().getInt(keys[type], initialStock); }
+inline int stock(BoostUpType type) { return std::max(0, engine::settings().getInt(keys[type], initialStock)); }
 inline void add(BoostUpType type, int count) {
     engine::settings().setInt(keys[type], stock(type) + count);
     engine::settings().save();

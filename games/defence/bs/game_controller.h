@@ -24,7 +24,7 @@ struct BallNumberConfig {
     int MinNumber, MaxNumber;
 };
 constexpr BallNumberConfig ballNumberConfig[]{
-    {0.3f, 0.55f, 2, 5}, {0.55f, 0.7f, 4, 8}, {0.7f, 0.88f, 7, 12}, {0.88f, 1.1f, 11, 19}};
+    {0.3f, 0.55f, 3, 7}, {0.55f, 0.7f, 6, 12}, {0.7f, 0.88f, 11, 18}, {0.88f, 1.1f, 17, 28}};
 
 struct BallController {
     Vec2 at;

@@ -89,18 +89,39 @@ void drawJelly(Painter& p, const look::Palette& c, const BallController& ball) {
     p.pop();
 }
 
-void drawBubble(Painter& p, const look::Palette& c, Vec2 at, float radius) {
+void drawBubble(Painter& p, Vec2 at, float radius) {
     p.circle(at, radius,
-             Paint::radial(at + Vec2{0.3f, 0.4f} * radius, 1.5f * radius, white, mix(c.main, c.deep, 0.45f)));
+             Paint::radial(at + Vec2{0.3f, 0.4f} * radius, 1.1f * radius, white, look::valueColor(9)));
 }
 
-void drawItem(Painter& p, const look::Palette& c, const ItemController& item) {
+void drawShot(Painter& p, const BulletController& bullet, int level) {
+    const Vec2 at = bullet.at, along = bullet.movingDirection.normalized();
+    constexpr float radius = bulletRadius * 1.35f;
+    if (level <= 1) return drawBubble(p, at, radius);
+    constexpr int colors[]{3, 6, 4, 8, 5, 7};
+    const Color color = look::valueColor(colors[(level - 2) % std::size(colors)]);
+    const Vec2 end = at - along * std::min(4.0f, 0.9f + 0.35f * level), wing = along.perpendicular() * radius;
+    p.polygon({at + wing, at - wing, end}, Paint::linear(at, color.alpha(0.7f), end, color.alpha(0.1f)));
+    p.circle(at, radius, Paint::radial(at + Vec2{0.3f, 0.4f} * radius, radius, white, color));
+}
+
+void drawPearls(Painter& p, Vec2 centre, float radius, int level) {
+    const int count = level - 1;
+    const float size = std::min(0.42f, 2.6f * radius / std::max(1, count));
+    const auto turn = static_cast<float>(std::fmod(Time::now * (120 + 12 * count), 360));
+    for (int i = 0; i < count; ++i) {
+        const Vec2 at = centre + Vec2{radius, 0}.rotated(turn + 360.0f * i / count);
+        p.circle(at, size, Paint::radial(at + Vec2{0.3f, 0.4f} * size, 1.4f * size, white, look::sunLip));
+    }
+}
+
+void drawItem(Painter& p, const ItemController& item) {
     const float tilt = 12 * look::sway(3, static_cast<int>(item.at.x * 7));
     if (item.itemType == ItemType::COIN) return p.picture("star", item.at, 2 * itemRadius, white, tilt);
     p.circle(item.at, 1.45f, Paint::radial(item.at, 1.45f, white, look::paper));
     p.ring(item.at, 1.45f, 0.24f, look::sun);
     if (item.itemType == ItemType::HIDDEN_GUNS) {
-        for (int i = 0; i < 4; ++i) drawBubble(p, c, item.at + Vec2{i % 2 - 0.5f, i / 2 - 0.5f} * 0.95f, 0.42f);
+        for (int i = 0; i < 4; ++i) drawBubble(p, item.at + Vec2{i % 2 - 0.5f, i / 2 - 0.5f} * 0.95f, 0.42f);
         return;
     }
     p.picture(weaponSprites[static_cast<int>(item.itemType) - static_cast<int>(ItemType::MISSILE)], item.at, 2, white,

@@ -14,8 +14,12 @@ engine::Color jellyColor(const look::Palette& c, int index);
 void drawSea(engine::Painter& p, const look::Palette& c);
 void drawSand(engine::Painter& p, const look::Palette& c);
 void drawJelly(engine::Painter& p, const look::Palette& c, const BallController& ball);
-void drawBubble(engine::Painter& p, const look::Palette& c, Vec2 at, float radius);
-void drawItem(engine::Painter& p, const look::Palette& c, const ItemController& item);
+void drawBubble(engine::Painter& p, Vec2 at, float radius);
+/// Every level of speed gives it a new colour and a longer wake.
+void drawShot(engine::Painter& p, const BulletController& bullet, int level);
+/// Round the cannon, one for every level of fire rate that was bought.
+void drawPearls(engine::Painter& p, Vec2 centre, float radius, int level);
+void drawItem(engine::Painter& p, const ItemController& item);
 void drawLauncher(engine::Painter& p, BoostUpType type, const BoostUpController& launcher);
 
 }  // namespace Tovani::Game::Defence::BS

@@ -10,6 +10,7 @@
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/live_label.h"
 #include "platform/look/scenery.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Defence::BS {
 
@@ -30,9 +31,29 @@ Wardrobe characterWardrobe(const GameSpec& spec) {
         return std::clamp(settings().getInt(Selected_Character_Key), 0, static_cast<int>(items.size()) - 1);
     };
     for (const CharacterInfo& one : characters)
-        all.items.push_back({one.title, one.characterPrice, concat("ZaziziDarezoza_", one.characterName), one.sprite});
+        all.items.push_back({one.title, one.characterPrice, concat("ZaziziDarezoza_", one.characterName)});
     return all;
 }
+
+/// The character in the middle of the row rides round its pedestal, among bubbles.
+struct Turntable {
+    static constexpr float rotatingSpeed = 50;
+    int currentCharacter = 0;
+    look::Stamp began;
+
+    void draw(Painter& p, int id) const {
+        const float angle = id == currentCharacter ? rotatingSpeed * began.since() : 0;
+        const auto drawBubbles = [&](bool inFront) {
+            for (int i = 0; i < 6 && id == currentCharacter; ++i)
+                if (const Vec2 at = Vec2{0, -1}.rotated(angle + 60.0f * i); (at.y < 0) == inFront)
+                    drawBubble(p, at * Vec2{96, 28} - Vec2{0, 78}, (8 - 2 * at.y) * began.share(0.3f));
+        };
+        const Vec2 rider = Vec2{0, -1}.rotated(angle);
+        drawBubbles(false);
+        p.picture(characters[id].sprite, Vec2{18 * rider.x, 5 * rider.y}, 188 - 12 * rider.y);
+        drawBubbles(true);
+    }
+};
 
 Decimal upgradePrice(const char* key) { return std::int64_t{1} << std::max(0, DataController::level(key) - 1); }
 
@@ -68,7 +89,11 @@ void OnExchangeLucky(const GameSpec& spec, Ref<look::Panel> panel) {
 const CharacterInfo& selectedCharacter(const GameSpec& spec) { return characters[characterWardrobe(spec).worn()]; }
 
 void CharacterScroller(Shell& shell) {
-    addWardrobeRow(shell.palette, characterWardrobe(shell.spec), {.onChosen = [&shell] { shell.goHome(); }});
+    const auto turntable = std::make_shared<Turntable>();
+    addWardrobeRow(shell.palette, characterWardrobe(shell.spec),
+                   {.picture = [turntable](Painter& p, int id) { turntable->draw(p, id); },
+                    .onChosen = [&shell] { shell.goHome(); },
+                    .onShown = [turntable](int id) { *turntable = {id, look::Stamp::now()}; }});
     addStars(shell, shell.canvas(), {882, look::Hud::topInset() + 200});
 }
 
@@ -95,7 +120,11 @@ void OnExchange(Shell& shell) {
 void UpgradeController::awake() {
     lookAtSea(shell.flatWorld(seaWidth));
     character = selectedCharacter(shell.spec).sprite;
-    stage().create("Sea").add<look::Drawing>([&c = shell.palette](Painter& p, Rect) { drawSea(p, c), drawSand(p, c); });
+    stage().create("Sea").add<look::Drawing>([this](Painter& p, Rect) {
+        drawSea(p, shell.palette);
+        drawSand(p, shell.palette);
+        drawCannon(p);
+    });
     const float top = look::Hud::below();
     addStars(shell, object(), {370, top});
     addBalance(object(), {710, top}, "gem-stone", [] { return BaseUser::GetLuckyGems().toFixed(2); });
@@ -113,9 +142,13 @@ void UpgradeController::addRow(Row& row, float y) {
     look::place(card, 440, 132, {420, 50})
         .add<look::LiveLabel>([&row] { return concat("LEVEL: ", DataController::level(row.key)); },
                               look::round(44, look::leafLip, Align::Left));
-    const auto effect = [rate = &row == rows] {
-        return rate ? "每秒 " + Decimal(1 / DataController::GetShootingWaitTime()).toFixed(2) + " 发"
-                    : "速度 " + Decimal(DataController::GetBulletSpeed()).toFixed(1);
+    const auto effect = [&row, rate = &row == rows] {
+        const auto at = [rate](int level) {
+            return rate ? Decimal(60 / DataController::GetShootingWaitTime(level)).toFixed(0)
+                        : Decimal(DataController::GetBulletSpeed(level)).toFixed(1);
+        };
+        const int level = DataController::level(row.key);
+        return (rate ? "每分钟 " : "速度 ") + at(level) + (level < DataController::maxLevel ? " → " + at(level + 1) : "");
     };
     look::place(card, 440, 190, {420, 44}).add<look::LiveLabel>(effect, look::body(36, look::ink2, Align::Left));
     row.button = look::button(card, {814, 116}, 260, {.kind = look::Kind::Go, .icon = "gem-stone"},
@@ -127,13 +160,15 @@ void UpgradeController::addRow(Row& row, float y) {
 
 void UpgradeController::upgrade(const Row& row) {
     Loading::Show();
-    buy(shell.spec, row.name, upgradePrice(row.key), GemExchangeType::upgrade, [row](bool paid, std::string_view) {
+    buy(shell.spec, row.name, upgradePrice(row.key), GemExchangeType::upgrade, [row, self = Ref(*this)](bool paid, std::string_view) {
         Loading::Hide();
         toast(paid ? "购买成功！" : "购买失败！");
         if (!paid) return;
         DataController::increase(row.key);
         sounds().play("unlock");
-        if (row.button) row.button->object().parent()->punch(0.05f, 0.18f);
+        if (!self) return;
+        row.button->object().parent()->punch(0.05f, 0.18f);
+        self->shell.bursts().spark({0, -17.5f}, 200);
     });
 }
 
@@ -146,12 +181,18 @@ void UpgradeController::update() {
 }
 
 // The character shows what it can do by now.
-void UpgradeController::draw(Painter& p) {
-    const Vec2 at = shell.seenAt({0, -17.5f}).xy() + Vec2{0, 10 * look::sway(4)};
-    const float speed = DataController::GetBulletSpeed() * 12, gap = speed * DataController::GetShootingWaitTime();
-    for (float way = look::wrapped(static_cast<float>(Time::now) * speed, gap); way < 380; way += gap)
-        drawBubble(p, shell.palette, at + Vec2{0, 90 + way}, 22 * clamp01((380 - way) / 80));
-    p.picture(character, at, 280);
+void UpgradeController::drawCannon(Painter& p) const {
+    using namespace DataController;
+    const Vec2 at{0, -17.5f + 0.2f * look::sway(4)};
+    const float speed = GetBulletSpeed() / 2, gap = speed * GetShootingWaitTime() * 1.5f;
+    const float reach = Camera::main()->visible().top() - (look::Hud::below() + 780) * seaUnit - at.y - 2;
+    for (float way = look::wrapped(static_cast<float>(Time::now) * speed, gap); way < reach; way += gap) {
+        p.pushAlpha(clamp01((reach - way) / 2));
+        drawShot(p, {at + Vec2{0, 2 + way}, {0, 1}}, level(BP_Level_KEY));
+        p.popAlpha();
+    }
+    drawPearls(p, at, 3.9f, level(SS_Level_KEY));
+    p.picture(character, at, 6);
 }
 
 }  // namespace Tovani::Game::Defence::BS

@@ -19,7 +19,6 @@ class UpgradeController : public GameScene {
 public:
     void awake() override;
     void update() override;
-    void draw(engine::Painter& p) override;
 
 private:
     struct Row {
@@ -30,6 +29,7 @@ private:
                 {DataController::BP_Level_KEY, "UpgradeBP", "泡泡速度", "water-wave"}};
     engine::Picture character;
 
+    void drawCannon(engine::Painter& p) const;
     void addRow(Row& row, float y);
     void upgrade(const Row& row);
 };

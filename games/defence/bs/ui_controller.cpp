@@ -155,13 +155,14 @@ void UIController::drawCannon(Painter& p) const {
     p.glow({cannon.at.x, -21.9f}, {size * 0.6f, 0.45f}, c.deep.alpha(0.3f));
     p.glow(cannon.at, {size, size}, white.alpha(0.6f));
     if (game.gameState == GameState::Playing) {
+        drawPearls(p, cannon.at, size * 0.66f, DataController::level(DataController::SS_Level_KEY));
         for (Vec2 gun : cannon.guns()) {
             const Vec2 mouth = cannon.at + gun + Vec2{0, cannon.gunReach + 0.2f + 0.1f * look::sway(53)};
             p.line(mouth, mouth - Vec2{0, 1.2f}, 0.6f, look::sunLip);
             p.roundBox(Rect::centred(mouth, {1.05f, 0.55f}), 0.25f, look::sunLight);
         }
         if (cannon.gunCount > 1)
-            p.arc(cannon.at, size * 0.68f, 0.25f, 270 - 7 * cannon.extraGunsLeft, 270 + 7 * cannon.extraGunsLeft,
+            p.arc(cannon.at, size * 0.84f, 0.25f, 270 - 7 * cannon.extraGunsLeft, 270 + 7 * cannon.extraGunsLeft,
                   look::sun);
     }
     p.picture(character, cannon.at + Vec2{0, 0.6f * hop - droop + 0.1f * look::sway(4)}, size * (1 + 0.15f * hop),
@@ -197,10 +198,10 @@ void UIController::draw(Painter& p) {
         p.popAlpha();
     };
     drawSea(p, c);
-    for (const auto& bullet : game.listBulletControl)
-        fading(bullet.at, [&] { drawBubble(p, c, bullet.at, bulletRadius * 1.35f); });
+    const int speedLevel = DataController::level(DataController::BP_Level_KEY);
+    for (const auto& bullet : game.listBulletControl) fading(bullet.at, [&] { drawShot(p, bullet, speedLevel); });
     for (const auto& ball : game.listBallControl) fading(ball.at, [&] { drawJelly(p, c, ball); });
-    for (const auto& item : game.items) fading(item.at, [&] { drawItem(p, c, item); });
+    for (const auto& item : game.items) fading(item.at, [&] { drawItem(p, item); });
     drawSand(p, c);
     for (BoostUpType type : {MISSILE, BOMB, LASER})
         if (game.launchers[type]) drawLauncher(p, type, *game.launchers[type]);

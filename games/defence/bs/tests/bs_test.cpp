@@ -66,6 +66,20 @@ TEST_F(BsRules, EveryLevelOfFireRateFiresMore) {
     }
 }
 
+TEST_F(BsPlay, APauseInTheFrameOfTheLossLeavesARunThatEnds) {
+    open("ZaziziDarezozaMain");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.5);
+    player.touch({976, 144});
+    player.frame();
+    the<UIController>().game.listBallControl = {{.at = {9, -24.999f}}};
+    player.lift();
+    player.frame();
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(1.5);
+    EXPECT_TRUE(player.sees("再来一次"));
+}
+
 TEST_F(BsPlay, ADragCrossesTheMiddleAndALaterVisitWaitsForItsButton) {
     open("ZaziziDarezozaMain");
     ASSERT_TRUE(player.tap("开始"));
