@@ -49,6 +49,20 @@ void drawCrates(Painter& p, const look::Palette& c, const Stairs& flight, Color 
     p.pop();
 }
 
+// The signpost and the pennant point towards the middle.
+void drawDecor(Painter& p, const look::Palette& c, const Stairs& flight) {
+    constexpr int signpost = 4, pennant = 6;
+    constexpr const char* sprites[]{"cactus", "amphora", "cactus", "potted-plant", nullptr, "basket", nullptr};
+    if (const char* sprite = sprites[flight.decor]) return p.picture(sprite, Vec2{0, 0.29f}, 0.64f);
+    p.push({}, 0, {-flight.side, 1});
+    p.roundBox({-0.035f, 0, 0.07f, flight.decor == pennant ? 0.86f : 0.66f}, {0.035f, 0.035f, 0, 0}, c.shaded());
+    if (flight.decor == signpost)
+        p.polygon({{-0.2f, 0.38f}, {0.18f, 0.38f}, {0.32f, 0.49f}, {0.18f, 0.6f}, {-0.2f, 0.6f}},
+                  Paint::linear({0, 0.6f}, look::sunLight, {0, 0.38f}, look::sunLip));
+    else p.polygon({{0.03f, 0.82f}, {0.03f, 0.54f}, {0.46f, 0.68f + 0.03f * look::sway(5)}}, look::berry);
+    p.pop();
+}
+
 void drawStreet(Painter& p, const look::Palette& c, float top, float bottom) {
     const Rect street{-townEdge, bottom, 2 * townEdge, top - bottom};
     p.rect(street, Paint::vertical(street, c.field, c.main));
@@ -67,8 +81,6 @@ void drawStreet(Painter& p, const look::Palette& c, float top, float bottom) {
 }  // namespace
 
 void drawTown(Painter& p, const look::Palette& c, const GameManager& level) {
-    constexpr const char* decor[GameManager::decors]{"cactus",    "amphora", "cactus", "potted-plant",
-                                                     "sunflower", "basket",  "cactus"};
     const Color starts[GameManager::StartColors]{c.sky, mix(c.sky, look::sunLight, 0.25f), mix(c.sky, c.field, 0.35f)};
     const Rect seen = Camera::main()->visible();
     const auto& flights = level.StairsList;
@@ -84,8 +96,11 @@ void drawTown(Painter& p, const look::Palette& c, const GameManager& level) {
         const bool faced = i == level.currentStairs || i == level.currentStairs - 1;
         drawCrates(p, c, flight, colorOf(i), faced ? 0 : i < level.currentStairs ? 0.35f : 0.72f);
         const float x = std::min(2.55f, flight.edge(flight.steps - 1) + 2.7f - flight.decorOffset);
-        p.picture(decor[flight.decor], Vec2{x * flight.side, flight.top() + 0.29f}, 0.64f,
-                  white.alpha(faced ? 1 : 0.55f));
+        p.push({x * flight.side, flight.top()});
+        p.pushAlpha(faced ? 1 : 0.55f);
+        drawDecor(p, c, flight);
+        p.popAlpha();
+        p.pop();
     }
     if (flights[0].y > seen.y) drawStreet(p, c, flights[0].y, seen.y - 0.2f);
 

@@ -1,12 +1,13 @@
 #include "games/defence/stair/ui_manager.h"
 
 #include "engine/data/settings.h"
-#include "engine/input/input.h"
+#include "engine/device/phone.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/defence/stair/stores.h"
 #include "games/defence/stair/town.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/lines.h"
 #include "platform/look/scenery.h"
@@ -18,6 +19,7 @@ using namespace engine;
 namespace {
 
 constexpr const char *levelKey = "ZorureDidPlayerLevel", *mutedKey = "ZorureDidSounds";
+constexpr const char* moreGames = "https://orchard.example/";
 constexpr float levelChangeSeconds = 1.2f;
 
 }  // namespace
@@ -59,26 +61,27 @@ void UIManager::onResult() {
 look::Readings UIManager::readings() const { return {.counters = {{"coin", shell.user()["gold_coins"].toDouble()}}}; }
 
 std::vector<look::Panel::Choice> UIManager::ways() {
-    if (level.IsStartGame) return {};
+    if (level.IsStartGame) return {{"ui/link", "更多游戏", [] { phone().openInBrowser(moreGames); }}};
     return {{"ui/store", "枪械", [this] { OnGnuStore(); }}, {"ui/user", "角色", [this] { OnSkinsStore(); }}};
 }
 
 void UIManager::OnGnuStore() {
-    const Wardrobe store = GunStore(shell.spec);
+    const Wardrobe rows = GunStore(shell.spec);
     std::vector<Weapon> guns;
-    for (int i = 0; i < store.count(); ++i) guns.push_back(Weapon::load(i));
-    const auto picture = [this, guns, items = store.items](Painter& p, int id) {
+    for (int i = 0; i < rows.count(); ++i) guns.push_back(Weapon::load(i));
+    const auto picture = [this, guns, items = rows.items](Painter& p, int id) {
         p.push({-76 - 9 * guns[id].StartAimLineDistance, 18}, 16, {320, 320});
         drawGun(p, shell.palette, guns[id]);
         p.pop();
         p.text(items[id].title, {0, -86}, look::round(50));
     };
-    openWardrobeGrid(shell.canvas(), shell.palette, store,
-                     {.picture = picture, .onWorn = [this](int) { equip(); }, .title = "枪械店"});
+    const std::string money = rows.purse.balance().toFixed(2);  // prices are whole, so its decimals stay
+    store = openWardrobeGrid(shell.canvas(), shell.palette, rows,
+                     {.picture = picture, .onWorn = [this](int) { equip(); }, .title = "枪械店", .moneySign = money.substr(money.find('.'))});
 }
 
 void UIManager::OnSkinsStore() {
-    openWardrobeGrid(shell.canvas(), shell.palette, SkinManager(shell.spec),
+    store = openWardrobeGrid(shell.canvas(), shell.palette, SkinManager(shell.spec),
                      {.onWorn = [this](int) { equip(); },
                       .title = "角色",
                       .priceText = [](int necessary) { return concat("LEVEL ", necessary); },
@@ -96,10 +99,11 @@ void UIManager::update() {
     keepSoundSetting();
     // A shot before the enemy is in sight could only lose the run.
     const bool inSight = level.enemy && std::abs(level.enemy->at.x) < townWidth / 2;
-    if (shell.playing() && inSight && Input::pressed() && !Input::overControl()) level.Shoot();
+    if (shell.playing() && inSight && anyTap()) level.Shoot();
     level.advance(Time::delta);
     for (const Event& event : level.takeEvents()) show(event);
-    Camera::main()->object().at(0, level.cameraY, -10);
+    cameraLift = mix(cameraLift, store ? 3.0f : 0.0f, 0.1f);
+    Camera::main()->object().at(0, level.cameraY + cameraLift, -10);
 }
 
 void UIManager::show(const Event& event) {

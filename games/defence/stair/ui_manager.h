@@ -24,6 +24,8 @@ private:
     Event kill{};
     float killSide = 1;
     int CurrentLevel = 1;
+    float cameraLift = 0;
+    engine::Ref<look::Panel> store;  // while it is open, the camera looks up the stairs
     look::Stamp killed, fired, struck, blackOut;
 
     void buildLevel();

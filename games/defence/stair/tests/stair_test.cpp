@@ -86,6 +86,7 @@ TEST_F(StairPlay, AGunIsPaidOnceAndABrokenFileLeavesTheRows) {
     ASSERT_TRUE(player.tap("枪械"));
     for (const char* gun : {"四连发", "散弹枪", "散弹枪"}) ASSERT_TRUE(player.tap(gun));
     EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("0.00"); }));
     open("ZorureDidMain");
     EXPECT_EQ(the<UIManager>().level.weapon.CurrentType, WeaponType::Shotgun);
     files::remove("gun.data");
