@@ -90,8 +90,7 @@ void drawJelly(Painter& p, const look::Palette& c, const BallController& ball) {
 }
 
 void drawBubble(Painter& p, Vec2 at, float radius) {
-    p.circle(at, radius,
-             Paint::radial(at + Vec2{0.3f, 0.4f} * radius, 1.1f * radius, white, look::valueColor(9)));
+    p.circle(at, radius, Paint::radial(at + Vec2{0.3f, 0.4f} * radius, 1.1f * radius, white, look::valueColor(9)));
 }
 
 void drawShot(Painter& p, const BulletController& bullet, int level) {

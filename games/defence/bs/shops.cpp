@@ -93,7 +93,10 @@ void CharacterScroller(Shell& shell) {
     addWardrobeRow(shell.palette, characterWardrobe(shell.spec),
                    {.picture = [turntable](Painter& p, int id) { turntable->draw(p, id); },
                     .onChosen = [&shell] { shell.goHome(); },
-                    .onShown = [turntable](int id) { *turntable = {id, look::Stamp::now()}; }});
+                    .onShown =
+                        [turntable](int id) {
+                            *turntable = {id, look::Stamp::now()};
+                        }});
     addStars(shell, shell.canvas(), {882, look::Hud::topInset() + 200});
 }
 
@@ -148,7 +151,8 @@ void UpgradeController::addRow(Row& row, float y) {
                         : Decimal(DataController::GetBulletSpeed(level)).toFixed(1);
         };
         const int level = DataController::level(row.key);
-        return (rate ? "每分钟 " : "速度 ") + at(level) + (level < DataController::maxLevel ? " → " + at(level + 1) : "");
+        return (rate ? "每分钟 " : "速度 ") + at(level) +
+               (level < DataController::maxLevel ? " → " + at(level + 1) : "");
     };
     look::place(card, 440, 190, {420, 44}).add<look::LiveLabel>(effect, look::body(36, look::ink2, Align::Left));
     row.button = look::button(card, {814, 116}, 260, {.kind = look::Kind::Go, .icon = "gem-stone"},
@@ -160,16 +164,17 @@ void UpgradeController::addRow(Row& row, float y) {
 
 void UpgradeController::upgrade(const Row& row) {
     Loading::Show();
-    buy(shell.spec, row.name, upgradePrice(row.key), GemExchangeType::upgrade, [row, self = Ref(*this)](bool paid, std::string_view) {
-        Loading::Hide();
-        toast(paid ? "购买成功！" : "购买失败！");
-        if (!paid) return;
-        DataController::increase(row.key);
-        sounds().play("unlock");
-        if (!self) return;
-        row.button->object().parent()->punch(0.05f, 0.18f);
-        self->shell.bursts().spark({0, -17.5f}, 200);
-    });
+    buy(shell.spec, row.name, upgradePrice(row.key), GemExchangeType::upgrade,
+        [row, self = Ref(*this)](bool paid, std::string_view) {
+            Loading::Hide();
+            toast(paid ? "购买成功！" : "购买失败！");
+            if (!paid) return;
+            DataController::increase(row.key);
+            sounds().play("unlock");
+            if (!self) return;
+            row.button->object().parent()->punch(0.05f, 0.18f);
+            self->shell.bursts().spark({0, -17.5f}, 200);
+        });
 }
 
 void UpgradeController::update() {

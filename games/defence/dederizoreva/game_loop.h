@@ -21,12 +21,12 @@ struct BulletScript {
 };
 
 struct MetiorScript : BulletScript {
-    static constexpr float destroySeconds = 0.24f;
+    static constexpr float destroySeconds = 0.1f;
     int type = 0;
     bool destroy = false;
     float age = 0, sinceHit = 0;
 
-    float radius() const { return type ? 0.44f : 0.34f; }
+    float radius() const { return type ? 0.33f : 0.26f; }
 };
 
 struct ShieldScript {

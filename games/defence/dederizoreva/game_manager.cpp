@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/defence/dederizoreva/shop_avatar.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/scenery.h"
 
@@ -59,7 +60,7 @@ void drawMetior(Painter& p, const look::Palette& c, const MetiorScript& metior, 
         p.circle({}, half + 0.02f, fire);
     }
     p.pop();
-    const Color rock = metior.destroy ? white : metior.type ? c.field : mix(c.field, c.sky, 0.45f);
+    const Color rock = metior.destroy ? white : metior.type ? c.field : look::lit(c.field);
     p.push(at, 0, {r, r});
     p.circle({}, 1, Paint::radial({0.36f, 0.5f}, 1.6f, look::lit(rock), look::shaded(rock)));
     for (int i = 0; i < 3; ++i)
@@ -88,17 +89,23 @@ std::vector<look::Panel::Choice> GameManager::ways() {
     const auto OnShop = [this] {
         const Wardrobe avatars = ShopAvatar(shell.spec);
         openWardrobeGrid(shell.canvas(), shell.palette, avatars,
-                         {.onWorn = [this, avatars](int id) { playerAvatar = Picture(avatars.items[id].sprite); },
+                         {.onWorn =
+                              [this, avatars](int id) {
+                                  playerAvatar = Picture(avatars.items[id].sprite);
+                                  if (avatars.items[id].price > 0) awardDiamonds();
+                              },
                           .title = "守护星",
                           .priceText = [](int gems) { return concat("持有 ", gems); }});
     };
     return {{"ui/store", "商店", OnShop}};
 }
 
+void GameManager::awardDiamonds() { sounds().play("unlock"); }
+
 // The whole sky is the control; the button shows its state.
 void GameManager::pressAndHold() {
-    if (!shell.playing() || !Input::held()) return loop.stopShooting();
-    if (!Input::pressed() || Input::overControl()) return;
+    if (!shell.playing() || Input::fingers() == 0) return loop.stopShooting();
+    if (loop.shoot || !anyTap()) return;
     loop.startShooting();
     if (loop.powerCircle >= loop.leastPower) return;
     refused.mark();

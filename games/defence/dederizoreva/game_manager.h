@@ -28,6 +28,7 @@ private:
     float sinceStep = 0, shownPower = 1;
 
     void pressAndHold();
+    void awardDiamonds();
     void show(const Event& event);
     void drawPlanet(engine::Painter& p) const;
     void drawOrbit(engine::Painter& p) const;

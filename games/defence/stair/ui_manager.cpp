@@ -77,15 +77,18 @@ void UIManager::OnGnuStore() {
     };
     const std::string money = rows.purse.balance().toFixed(2);  // prices are whole, so its decimals stay
     store = openWardrobeGrid(shell.canvas(), shell.palette, rows,
-                     {.picture = picture, .onWorn = [this](int) { equip(); }, .title = "枪械店", .moneySign = money.substr(money.find('.'))});
+                             {.picture = picture,
+                              .onWorn = [this](int) { equip(); },
+                              .title = "枪械店",
+                              .moneySign = money.substr(money.find('.'))});
 }
 
 void UIManager::OnSkinsStore() {
     store = openWardrobeGrid(shell.canvas(), shell.palette, SkinManager(shell.spec),
-                     {.onWorn = [this](int) { equip(); },
-                      .title = "角色",
-                      .priceText = [](int necessary) { return concat("LEVEL ", necessary); },
-                      .tooDearText = "打到这一关，暂停回主页来换"});
+                             {.onWorn = [this](int) { equip(); },
+                              .title = "角色",
+                              .priceText = [](int necessary) { return concat("LEVEL ", necessary); },
+                              .tooDearText = "打到这一关，暂停回主页来换"});
 }
 
 void UIManager::keepSoundSetting() {

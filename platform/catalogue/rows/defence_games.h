@@ -17,7 +17,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::apple,
         .dappid = "vovoZU",
         .scenes = {"VovoZUMain"},
-        .farm = {.order = 88, .target = 1000},
+        .farm = {.order = 88, .target = 2000},
         .screens = {.map = false},
     },
     {
@@ -32,7 +32,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::melon,
         .dappid = "ZaziziDarezoza",
         .scenes = {"ZaziziDarezozaMain", "ZaziziDarezozaUpgrade", "ZaziziDarezozaCharacter"},
-        .farm = {.order = 59, .target = 700},
+        .farm = {.order = 59, .target = 1200},
         .record = {.fields = {{"stars"}}},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.replayDelay = 0.5f, .panelDelay = 0.5f},
@@ -49,7 +49,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::tangerine,
         .dappid = "ZorureDid",
         .scenes = {"ZorureDidMain"},
-        .farm = {.order = 73, .target = 40},
+        .farm = {.order = 73, .target = 50},
         .record = {
             .fields = {
                 {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::larger},
@@ -86,7 +86,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::cherry,
         .dappid = "dederIzoreva",
         .scenes = {"DederIzorevaMain"},
-        .farm = {.order = 82, .target = 10},
+        .farm = {.order = 82, .target = 30},
         .record = {
             .fields = {
                 {.name = "stars", .initial = "100"}, {"avatar1"}, {"avatar2"}, {"avatar3"},

@@ -53,6 +53,18 @@ TEST_F(DederRules, TheRunEndsOnceWhenTheShieldHasFallenApart) {
     EXPECT_FALSE(loop.shield.destroyed);
 }
 
+TEST_F(DederRules, SteadyTapsSeldomWinTheFruit) {
+    int won = 0;
+    for (int run = 0; run < 60; ++run) {
+        for (loop.newGameInit(); !loop.gameOver && loop.score < 99; loop.takeEvents()) {
+            hold(4);
+            for (int rest = 6 + run / 3 + chance.range(0, 3); rest > 0; --rest) loop.step();
+        }
+        won += loop.score >= findByDappid("dederIzoreva")->farm.target;
+    }
+    EXPECT_LE(won, 3);
+}
+
 using DederPlay = test::PlayTest;
 
 TEST_F(DederPlay, AnAvatarCostsNothingAndOutlastsTheBalance) {

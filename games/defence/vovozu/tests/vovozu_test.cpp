@@ -109,9 +109,9 @@ TEST_F(VovozuPlay, ABoardTooWeakForItsBossCanStartOver) {
     ASSERT_TRUE(player.tap("迎战"));
     player.wait(15);
     for (const char* text : {"清空棋盘", "取消", "清空棋盘"}) {
-ASSERT_TRUE(player.tap(text));
-player.wait(0.5);
-}
+        ASSERT_TRUE(player.tap(text));
+        player.wait(0.5);
+    }
     EXPECT_EQ(settings().getInt("VovoZUCurrentWave"), 19);
     ASSERT_TRUE(player.tap("确定"));
     player.wait(1);
