@@ -169,7 +169,6 @@ void Stage::runFrame(Renderer* screen) {
     Time::sinceSceneLoad += Time::delta;
 
     for (auto part : parts) part->beginFrame();
-    if (Time::scale == 0) Time::delta = 0;  // a tap has just paused: nothing may happen behind the panel
 
     s.owedSteps += Time::delta;
     while (s.owedSteps >= Time::step - 1e-6) {
