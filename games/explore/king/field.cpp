@@ -66,11 +66,6 @@ void Field::startRun() {
     countDayPlay();
     const float gems = BaseUser::GetLuckyGems().toFloat() / std::max(1.0f, float(user["gem_value"].toDouble()));
     play.emplace(dice(), type, std::max(0.0f, gems), levelLines(type == office ? "office" : "government"));
-    every(1, 1, [this] {
-        if (!factory.tick()) return;
-        shell.user().set("heart", std::min(mostHearts, shell.user().number("heart") + 1));
-        shell.save();
-    });
     if (type < clockMode) return;
     Object& dial = object().child("Clock").sized(984, 1000).at(floor());
     dial.add<ClockController>(shell, [this] { OnShowGameover(""); });
@@ -95,8 +90,18 @@ void Field::onRelease(const Touch&) {
     if (fingers == 0 && play) play->onTouchUp();
 }
 
+void Field::UpdateHearts() {
+    shell.user().set("heart", std::min(mostHearts, shell.user().number("heart") + 1));
+    shell.save();
+}
+
 void Field::update() {
     if (!play) return;
+    if ((sinceTick += Time::realDelta) >= 1) {
+        sinceTick -= 1;
+        if (factory.tick()) UpdateHearts();
+    }
+    if (Time::scale == 0) return;  // what happened in the frame of a pause would go unheard
     play->advance(Time::delta);
     for (const Event event : play->takeEvents()) show(event);
     bursts->object().at(floor());
@@ -104,7 +109,7 @@ void Field::update() {
 
 void Field::show(Event event) {
     // The puppets play on behind the result, but quietly.
-    if (!shell.clockRuns()) return;
+    if (!shell.playing()) return;
     switch (event) {
         case Event::drawSword: return playOneOf("draw-sword");
         case Event::whistle: return playOneOf("whistle");
@@ -240,7 +245,8 @@ void Field::drawWords(Painter& p, const PlayerManager& who) const {
                 look::round(who.isking ? 84 : 50, who.isking ? white : look::ink));
         p.pop();
     } else if (const std::string& text = who.isking ? who.textNameKing : who.textName;
-               !text.empty() && !play->king->isDied) {
+               !text.empty() && !play->king->isDied &&
+               (who.isking || who.anim.pose().x < 0.6f)) {  // clear of the king's
         drawTag(p, text, above, who.IsMy ? shell.palette.deep : white, look::body(38, who.IsMy ? white : look::ink));
     }
     if (clip.name == "find") p.text("！", head + Vec2{30, 60}, look::shout(shell.palette, 150));
@@ -256,7 +262,8 @@ std::string Field::advice() const {
     if (play->state == GameState::GameOver || play->king->isDied) return {};
     if (!play->king->IsMy) {
         if (!play->isKingwalk()) return play->king->anim.in("kingturnback") ? "装作没事，等他转回去" : "快松手！";
-        return play->tip ? "按住屏幕，悄悄靠近" : play->charge ? "他一有动静就松手" : "";
+        if (play->charge) return "他一有动静就松手";
+        return play->player->isStartReadyMurder && !play->player->isMurder ? "按住屏幕，悄悄靠近" : "";
     }
     if (play->player && play->player->isCatch) return "押入地牢！";
     return play->stepsToCatch() > 1 ? fill("等刺客走出 {0} 步再回头", play->stepsToCatch())

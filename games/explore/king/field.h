@@ -35,6 +35,7 @@ public:
 
 private:
     void show(Event event);
+    void UpdateHearts();
     void OnShowGameover(std::string reason);
     engine::Vec2 floor() const;  ///< the middle of the stage, on the screen
     std::string advice() const;
@@ -47,6 +48,7 @@ private:
     FactoryManager factory;
     engine::Ref<look::Bursts> bursts;
     look::Stamp blow, applause;
+    float sinceTick = 0;
     int fingers = 0;
 };
 

@@ -79,7 +79,6 @@ inline constexpr GameSpec boardGames[] = {
         .screens = {
             .asksAt = Place::bothScenes,
             .panelDelay = 1,
-            .pause = PauseMode::timeGoesOn,
         },
     },
     {

@@ -147,6 +147,25 @@ TEST_F(KingPlayTest, FivePlaysADayAndAReplayIsAtCourt) {
     EXPECT_EQ(playsLeft(), 5);
 }
 
+TEST_F(KingPlayTest, OneOfTwoFingersSneaksOnAndAPauseCostsNoCrown) {
+    enter();
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.2);
+    const GameManager& play = *the<Field>().play;
+    ASSERT_TRUE(player.waitFor([&] { return play.tip; }));
+    player.touch(player.middle());
+    player.tapAt({300, 900});
+    ASSERT_TRUE(player.waitFor([&] { return play.king->IsMy; }, 8));
+    player.lift();
+    ASSERT_TRUE(player.waitFor([&] { return play.player && play.player->isReadymurderComplete > 0; }, 30));
+    player.key("escape");
+    player.wait(8);
+    ASSERT_TRUE(player.tap("继续"));
+    player.tapAt(player.middle());
+    player.wait(0.1);
+    EXPECT_EQ(the<Shell>().user().score, 2);
+}
+
 TEST_F(KingPlayTest, AHeartThatWasDueComesOnce) {
     engine::settings().setText("FactoryTime", "2020-01-01 10:00:00");
     EXPECT_TRUE(FactoryManager().tick());
