@@ -14,7 +14,8 @@ public:
           MAXSCALE(screenHeight / 2 / std::min(window.x / board.x, window.y / board.y)),
           size(MAXSCALE) {}
 
-    Vec2 position;                                           ///< in cells
+    bool orthoPinch = true;  ///< else a pinch turns the field of view, which crosses a large board sooner
+    Vec2 position;           ///< in cells
     float pitch() const { return screenHeight / 2 / size; }  ///< of the cells, on the screen
     bool zoomed() const { return size < MAXSCALE; }
 
@@ -25,7 +26,13 @@ public:
     }
     /// By how much the distance of two moving fingers has grown in a frame.
     void pinch(float touchDelta) {
-        if (std::abs(touchDelta) >= vDist) zoom(std::copysign(0.03f * speed, -touchDelta));
+        if (std::abs(touchDelta) < vDist) return;
+        const float step = std::copysign(speed, -touchDelta);
+        if (orthoPinch) return zoom(0.03f * step);
+        // The whole board is seen at 90 degrees.
+        constexpr float halfDegree = engine::pi / 360;
+        const float fieldOfView = std::atan(size / MAXSCALE) / halfDegree + step;
+        zoom(MAXSCALE * std::tan(std::max(15.0f, fieldOfView) * halfDegree) - size);
     }
     void wheel(float notches) { zoom(-2 * notches); }
 

@@ -6,7 +6,6 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/puzzles/minesweeper/lawn.h"
-#include "platform/account/challenge.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/kit/controls.h"
@@ -51,6 +50,7 @@ void Field::startRun() {
     shell.user().set("play_time", 0);
     run.emplace(level, dice());
     camera.emplace(Vec2(float(level.cols), float(level.rows)), window().size(), object().size().y);
+    camera->orthoPinch = GameManager::playMode != superHard;
     changed = woken = {level.cols, level.rows};
 }
 
@@ -113,7 +113,7 @@ void Field::steerCamera() {
 }
 
 void Field::update() {
-    if (!run) return;
+    if (!run || Time::scale == 0) return;  // an end in the frame of a pause waits for the play to go on
     if (pressBegan.since() > longestTap) pressed.reset();
     if (shell.playing()) steerCamera();
     run->advance(Time::delta);
@@ -163,21 +163,25 @@ void Field::show(const Event& event) {
 void Field::OnShowGameover(bool win) {
     ended.mark();
     const std::string time = valueText(Unit::seconds, run->play_time);
-    // A lost run counts for nothing, but it does end a challenge.
+    const double best = shell.user()["best_play_time"].toDouble();
+    std::vector<look::Panel::Fact> facts;
+    if (best > 0 && (!win || GameManager::playMode != hard))  // else the shell's panel tells it
+        facts.push_back({"stopwatch", "困难最快", valueText(Unit::seconds, best)});
     if (!win)
         return shell.endRun(
             {.outcome = Outcome::lost,
              .reason = "踩到刺猬了",
              .figure = fill("{0} 秒 · 还剩 {1} 格", std::lround(run->play_time), run->safeCells() - run->uncovered),
+             .facts = facts,
              .delay = 2,
-             .counts = ChallengeUser::Playing(shell.spec)});
-    Ending ending{.facts = {{"hedgehog", "每只用时", valueText(Unit::seconds, run->play_time / float(run->maxBombs))}},
-                  .delay = blowSeconds};
+             .counts = false});
+    facts.push_back({"hedgehog", "每只用时", valueText(Unit::seconds, run->play_time / float(run->maxBombs))});
+    Ending ending{.facts = facts, .delay = blowSeconds};
     if (GameManager::playMode != hard) {  // no best to measure it by
         ending.outcome = Outcome::passed;
         ending.figure = time;
         ending.nextText = "再来一次";
-    } else if (const double best = shell.user()["best_play_time"].toDouble(); best > 0 && run->play_time >= best) {
+    } else if (best > 0 && run->play_time >= best) {
         ending.title = "扫完啦";
     }
     shell.endRun(std::move(ending));

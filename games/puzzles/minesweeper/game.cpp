@@ -2,6 +2,7 @@
 #include "games/puzzles/minesweeper/field.h"
 #include "games/puzzles/minesweeper/lawn.h"
 #include "games/puzzles/minesweeper/tutorial.h"
+#include "platform/account/challenge.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/ranks/ranks_control.h"
 #include "platform/kit/controls.h"
@@ -13,9 +14,11 @@ namespace Tovani::Game::MineSweeper {
 class Menu : public GameScene {
 public:
     void awake() override {
-        // Only a hard run ripens the fruit.
+        // Only a hard run ripens the fruit, and a challenge's time is meant for one.
         const auto fruit = FarmTreeUser::GetFruitUser(shell.spec.dappid);
-        choose(fruit && fruit->locked && FarmTreeUser::CountsFor(shell.spec.dappid) ? hard : GameManager::playMode);
+        const bool ripens = fruit && fruit->locked && FarmTreeUser::CountsFor(shell.spec.dappid);
+        const bool challenged = ChallengeUser::Validity(shell.spec) || ChallengeUser::Playing(shell.spec);
+        choose(ripens || challenged ? hard : GameManager::playMode);
     }
 
     void fillStart(look::Panel& panel) override {

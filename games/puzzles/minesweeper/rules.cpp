@@ -20,8 +20,8 @@ GameManager::GameManager(const LevelSettings& level, engine::Random& random)
     machine.CreateTransition("MARK_FLAG", "PLAYING", "PLAY");
     machine.CreateTransition("PLAYING", "MARK_QUESTION", "QUESTION");
     machine.CreateTransition("MARK_QUESTION", "PLAYING", "PLAY");
-    machine.CreateTransition("PLAYING", "GAME_OVER", "BOMB", [this] { ExplodeAllBombs(); });
-    machine.CreateTransition("PLAYING", "GAME_WIN", "WIN", [this] { events.push_back({Event::won}); });
+    machine.CreateTransition("PLAYING", "GAME_OVER", "BOMB", {}, [this] { ExplodeAllBombs(); });
+    machine.CreateTransition("PLAYING", "GAME_WIN", "WIN", {}, [this] { events.push_back({Event::won}); });
     machine.SetCurrentState("START");
     machine.step();
 }

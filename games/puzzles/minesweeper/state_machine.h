@@ -13,8 +13,9 @@ class StateMachine {
 public:
     void CreateState(const std::string& name, SMDelegate onUpdate = {}) { states[name].onUpdate = std::move(onUpdate); }
     void CreateTransition(const std::string& source, std::string target, std::string triggerAction,
-                          SMDelegate onTransiteIn = {}) {
-        states.at(source).transitions.push_back({std::move(target), std::move(triggerAction), std::move(onTransiteIn)});
+                          SMDelegate onTransiteOut = {}, SMDelegate onTransiteIn = {}) {
+        states.at(source).transitions.push_back(
+            {std::move(target), std::move(triggerAction), std::move(onTransiteOut), std::move(onTransiteIn)});
     }
     void SetCurrentState(std::string name) { currentState = std::move(name); }
     const std::string& CurrentState() const { return currentState; }
@@ -25,6 +26,7 @@ public:
     void ProcessTriggerEvent(std::string_view event) {
         for (const Transition& transition : states.at(currentState).transitions) {
             if (transition.triggerAction != event) continue;
+            if (transition.onTransiteOut) transition.onTransiteOut();
             if (transition.onTransiteIn) transition.onTransiteIn();
             currentState = transition.target;
         }
@@ -33,7 +35,7 @@ public:
 private:
     struct Transition {
         std::string target, triggerAction;
-        SMDelegate onTransiteIn;
+        SMDelegate onTransiteOut, onTransiteIn;
     };
     struct State {
         SMDelegate onUpdate;

@@ -46,7 +46,7 @@ void TutorialShow(Shell& shell) {
         close();
     };
     panel.text("数字是周围八格里刺猬的数量\n插旗做记号，翻完空地就赢了\n两指缩放，拖动查看");
-    panel.go("ui/check", "知道了", close).button({.text = "不再显示"}, DontShow).onBackKey(close).open();
+    panel.go("ui/check", "知道了", close).small({{"ui/eye-close", "不再显示", DontShow}}).onBackKey(close).open();
 }
 
 }  // namespace Tovani::Game::MineSweeper

@@ -76,7 +76,8 @@ bool Shell::clockRuns() const {
 
 void Shell::endRun(Ending how) {
     if (!clockRuns()) return;
-    const bool challenged = how.counts && isChallenged(spec), lost = how.outcome == Outcome::lost;
+    // A loss ends a challenge also where it is no play.
+    const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && isChallenged(spec);
     if (!how.counts) record().dropRun();
     else if (!(lost ? record().loseRun() : record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)))
         return;

@@ -2,6 +2,7 @@
 
 #include "engine/data/settings.h"
 #include "games/puzzles/minesweeper/field.h"
+#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::MineSweeper {
@@ -61,7 +62,7 @@ TEST_F(MineSweeperPlayTest, OnlyAShortStillPressIsATapHoweverOften) {
     player.wait(0.2);
     EXPECT_EQ(run.currentFlags + run.uncovered, 0);
     EXPECT_GT(at({1, 0}).x - at({0, 0}).x, pitch * 1.05f);
-    player.drag({{200, 900}, {900, 900}});
+    for (int pull = 0; pull < 3; ++pull) player.drag({{200, 900}, {900, 900}});
     EXPECT_GT(at({0, 0}).x, 48);
 }
 
@@ -73,6 +74,24 @@ TEST_F(MineSweeperPlayTest, OnlyAWonHardRunIsReported) {
         EXPECT_EQ(sent("MineSweeperGameOver").isNull(), !counts);
         EXPECT_EQ(the<Shell>().user()["best_play_time"].toDouble() > 0, counts);
     }
+}
+
+TEST_F(MineSweeperPlayTest, ALossInTheFrameOfAPauseEndsTheChallengeAndIsNoPlay) {
+    ChallengeUser challenge;
+    challenge.sence = "MineSweeperMenu";
+    challenge.playing = true;
+    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    GameManager& run = *begin(hard).run;
+    const int plays = the<Shell>().user().play;
+    run.OnTap(std::ranges::max(run.cells.cells(), {}, [&](Index cell) { return run.cells[cell].hasBomb; }));
+    the<Shell>().pause();
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(3);
+    const auto report = sent("MineSweeperGameOver")["body"];
+    EXPECT_EQ(report["type"].toInt(), 1);
+    EXPECT_EQ(report["play"].toInt(), plays);
+    EXPECT_EQ(report["best_play_time"].toDouble(), 0);
+    EXPECT_FALSE(ChallengeUser::Data());
 }
 
 TEST_F(MineSweeperPlayTest, TheTutorialSurvivesRubbishAndStaysAwayWhenAsked) {
