@@ -109,10 +109,44 @@ Device::~Device() {
 void Device::drawableSize(int& width, int& height) const {
     width = options.width, height = options.height;
     if (sdlWindow) SDL_GL_GetDrawableSize(sdlWindow, &width, &height);
+    width *= pictureScale, height *= pictureScale;
+}
+
+void Device::saveNextFrame(std::string pngPath, int scale) {
+    if (pictureTarget || !open()) return;
+    wantedPicture = std::move(pngPath);
+    pictureScale = scale;
+    int width = 0, height = 0;
+    drawableSize(width, height);
+    GLint alphaBits = 0;  // smoothed meshes are copied in the window's format
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glGetIntegerv(GL_ALPHA_BITS, &alphaBits);
+    glGenFramebuffers(1, &pictureTarget);
+    glGenRenderbuffers(2, pictureBuffers);
+    glBindFramebuffer(GL_FRAMEBUFFER, pictureTarget);
+    const auto attach = [&](GLuint buffer, GLenum format, GLenum place) {
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorage(GL_RENDERBUFFER, format, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    };
+    attach(pictureBuffers[0], alphaBits ? GL_RGBA8 : GL_RGB8, GL_COLOR_ATTACHMENT0);
+    attach(pictureBuffers[1], GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
+}
+
+// The window gets the same frame, made smaller.
+void Device::savePicture() {
+    const Bitmap picture = capture();
+    writePng(picture, wantedPicture);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, picture.w, picture.h, 0, 0, picture.w / pictureScale, picture.h / pictureScale,
+                      GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glDeleteFramebuffers(1, &pictureTarget);
+    glDeleteRenderbuffers(2, pictureBuffers);
+    pictureTarget = 0, pictureScale = 1;
 }
 
 void Device::present() {
-    if (!wantedPicture.empty()) writePng(capture(), std::exchange(wantedPicture, {}));
+    if (pictureTarget) savePicture();
     if (!context) return;
     // No display holds the frames back here. Left to queue up, dozens of them would be waited for by the one frame that
     // next changes a texture.
@@ -126,7 +160,7 @@ Bitmap Device::capture() const {
     Bitmap result;
     drawableSize(result.w, result.h);
     std::vector<uint8_t> rows(size_t(result.w) * result.h * 4);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, pictureTarget);
     glReadPixels(0, 0, result.w, result.h, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
     result.rgba.resize(rows.size());
     size_t stride = size_t(result.w) * 4;

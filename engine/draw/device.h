@@ -36,7 +36,9 @@ public:
     void present();
     /// The finished frame, rows from the top; valid until present(), without a window also after it.
     Bitmap capture() const;
-    void saveNextFrame(std::string pngPath) { wantedPicture = std::move(pngPath); }
+    /// That frame is drawn at `scale` times the window's size, into `target()`.
+    void saveNextFrame(std::string pngPath, int scale);
+    uint32_t target() const { return pictureTarget; }  ///< the framebuffer that frames are drawn into
 
     /// A picture that changes while it is shown: web page, camera, photo. Rows from the top.
     uint32_t createTexture(int width, int height, bool blueFirst = false);
@@ -45,8 +47,12 @@ public:
     void destroyTexture(uint32_t texture);
 
 private:
+    void savePicture();
+
     DeviceOptions options;
     std::string wantedPicture;
+    uint32_t pictureTarget = 0, pictureBuffers[2] = {};
+    int pictureScale = 1;
     SDL_Window* sdlWindow = nullptr;
     void* context = nullptr;
     bool isOffscreen = false;

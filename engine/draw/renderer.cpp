@@ -48,7 +48,7 @@ bool Renderer::beginFrame(Vec2 virtualSize) {
 void Renderer::startTarget() {
     if (started) return;
     started = true;
-    if (!smoothed) glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    if (!smoothed) glBindFramebuffer(GL_FRAMEBUFFER, device.target());
     glViewport(meshes.left, 0, pixelsWide, pixelsHigh);
     glClearColor(0, 0, 0, 1);
     glDepthMask(GL_TRUE);  // what was drawn last may have left the depths read-only, and then they aren't cleared
@@ -155,9 +155,9 @@ void Renderer::finishTarget() {
     flush();
     smoothed = false;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothTarget);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, device.target());
     glBlitFramebuffer(0, 0, windowWidth, pixelsHigh, 0, 0, windowWidth, pixelsHigh, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, device.target());
     glDepthMask(GL_TRUE);
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     depthUsed = false;

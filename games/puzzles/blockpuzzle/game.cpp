@@ -4,6 +4,6 @@
 namespace Tovani::Game::BlockPuzzle {
 
 static const auto game =
-    Game::GamePlay("BlockPuzzle", "lullaby", look::Backdrop::Plain).board<UIManager>().painted(drawWall);
+    Game::GamePlay("BlockPuzzle", UIManager::music, look::Backdrop::Plain).board<UIManager>().painted(drawWall);
 
 }  // namespace Tovani::Game::BlockPuzzle

@@ -5,6 +5,7 @@
 #include "engine/data/settings.h"
 #include "engine/device/phone.h"
 #include "engine/draw/device.h"
+#include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/puzzles/blockpuzzle/date_time_manager.h"
 #include "platform/account/challenge.h"
@@ -36,6 +37,13 @@ constexpr ModeCard modeCards[]{
 
 const ModeCard& cardOf(GameMode mode) { return modeCards[static_cast<int>(mode)]; }
 
+constexpr float gateSeconds = 0.5f;
+
+/// Takes every touch and the back key while it lives.
+struct ClosedGate : Behaviour {
+    bool onBack() override { return true; }
+};
+
 void openRatingPage() {
     phone().ask("OpenRatingPage", "", [](const std::string& result) {
         if (result.empty()) toast("这里还没有评价页面");
@@ -51,6 +59,7 @@ void UIManager::awake() {
     const int lastOpenedDays = DateTimeManager::UpdateDateData();
     settings().save();
     UIButtonRank::playMode = static_cast<int>(mode());
+    isMusicEnabled = shell.user().music > 0;
     if (settings().getInt("isMusicEnabled") != 0) after(0, [] { sounds().stopMusic(0); });  // 0 is on
     after(0.2f, [this, lastOpenedDays] {
         if (hasBegun) return;
@@ -59,10 +68,19 @@ void UIManager::awake() {
     });
 }
 
+void UIManager::lateUpdate() {
+    const bool wasEnabled = std::exchange(isMusicEnabled, shell.user().music > 0);
+    if (isMusicEnabled && !wasEnabled) sounds().playMusic(music);
+    // Made after whatever the key has opened, the gate is asked before it.
+    if (!Input::pressed(Key::Escape) || gate) return;
+    gate = shell.canvas().child("Gate").stretched().with<Blocker>().with<ClosedGate>();
+    gate->fadeTo(1, gateSeconds).realTime().then([this] { gate->destroy(); });
+}
+
 void UIManager::onKey(int key, bool down) {
     if (key != 'c' || !down || !Device::current()) return;
     const int captureIndex = settings().getInt("captureIndex");
-    Device::current()->saveNextFrame(files::folder() / concat("IMG", captureIndex, ".PNG"));
+    Device::current()->saveNextFrame(files::folder() / concat("IMG", captureIndex, ".PNG"), 2);
     settings().setInt("captureIndex", captureIndex + 1);
 }
 
@@ -119,7 +137,6 @@ void UIManager::onRunLeft(Leaving why) {
 }
 
 void UIManager::askToLeave(std::function<void()> leave) {
-    if (shell.user().score == 0) return leave();
     WindowStack->showYesNoDialog("要离开吗？", "这一局不会保留", [this, leave] {
         givenUp = true;
         shell.user().score = 0;

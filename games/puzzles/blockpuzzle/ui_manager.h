@@ -7,7 +7,10 @@ namespace Tovani::Game::BlockPuzzle {
 /// What stands round the field: the choice of a mode and its introduction, the stored run, theme and dialogs.
 class UIManager : public Field {
 public:
+    static constexpr const char* music = "lullaby";
+
     void awake() override;
+    void lateUpdate() override;
     void onKey(int key, bool down) override;
 
     void startRun() override;
@@ -26,7 +29,8 @@ private:
         std::function<void()> then;
     };
     engine::Ref<DialogController> WindowStack;
-    bool introducing = false, hasBegun = false, givenUp = false;
+    engine::Ref<engine::Object> gate;
+    bool introducing = false, hasBegun = false, givenUp = false, isMusicEnabled = true;
 
     GameMode mode();
     void chooseMode(GameMode mode);

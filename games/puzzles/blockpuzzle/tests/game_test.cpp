@@ -1,8 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
 #include <set>
 
+#include "app/play/display.h"
+#include "engine/data/files.h"
 #include "engine/data/settings.h"
+#include "engine/sound/sound.h"
 #include "games/puzzles/blockpuzzle/tests/hands.h"
 #include "tests/games/play_test.h"
 
@@ -167,6 +171,38 @@ TEST_F(BlockPuzzlePlayTest, ADoubleTapTurnsOnePageOfTheIntroduction) {
     for (int tap = 0; tap < 2; ++tap) player.tapAt(button), player.wait(0.3);
     player.wait(0.6);
     EXPECT_TRUE(player.sees("练习"));
+}
+
+TEST_F(BlockPuzzlePlayTest, TwoQuickBackPressesActOnce) {
+    begin("限时", "开始");
+    for (const double later : {0.3, 0.3, 0.1}) {
+        player.key("escape");
+        player.wait(later);
+        EXPECT_EQ(the<Shell>().playing(), later < 0.2);
+    }
+}
+
+TEST_F(BlockPuzzlePlayTest, MusicThatTheSettingsHoldBackComesWithItsSwitch) {
+    engine::settings().setInt("isMusicEnabled", 1);
+    reopen();
+    EXPECT_EQ(engine::sounds().music(), "");
+    for (const int on : {0, 1}) the<Shell>().user().music = on, player.frame();
+    EXPECT_EQ(engine::sounds().music(), UIManager::music);
+}
+
+TEST_F(BlockPuzzlePlayTest, KeyCSavesNumberedPicturesOfTwiceTheSize) {
+    reopen();
+    app::Display display(54, 96, false);
+    display.draw();
+    engine::settings().setInt("captureIndex", 7);
+    player.key("c");
+    display.draw();
+    engine::Device::current()->present();
+    std::array<char, 24> header{};
+    std::ifstream(engine::files::folder() / "IMG7.PNG", std::ios::binary).read(header.data(), header.size());
+    EXPECT_EQ(header[19], 108);  // the width's last byte
+    EXPECT_EQ(engine::settings().getInt("captureIndex"), 8);
+    EXPECT_EQ(display.capture().w, 54);
 }
 
 TEST_F(BlockPuzzlePlayTest, TheThemeSwitchEndsOnTheSideToWhichItIsDragged) {
