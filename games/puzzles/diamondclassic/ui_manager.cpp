@@ -18,6 +18,12 @@ namespace {
 
 constexpr float hurry = 10;  // the clock's last seconds
 
+/// How much of a bar, `X` cells long, has unrolled after so many seconds.
+float brScale(float X, float seconds) {
+    const float unrolled = 31.6f * seconds;
+    return X - unrolled > 0.45f ? unrolled / X : 1;
+}
+
 }  // namespace
 
 void UIManager::awake() {
@@ -229,6 +235,7 @@ void UIManager::drawTimeBar(Painter& p) const {
     p.roundBox(pill, 48, look::paper);
     const bool late = arcade() && board->time < hurry, hunt = board->starwin;
     Rect bar{arcade() ? -296.0f : -400.0f, y - 17, !arcade() ? 660.0f : hunt ? 290.0f : 380.0f, 34};
+    bar.w = std::max(bar.h, bar.w * brScale(bar.w / cellSide, board->age()));
     p.roundBox(bar, 17, look::sand);
     const float share = arcade() ? clamp01(board->time / levelTime(MapPlayer.Level)) : *readings().progress;
     bar.w = std::max(bar.h, bar.w * share);

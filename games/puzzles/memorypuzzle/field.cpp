@@ -7,6 +7,7 @@
 #include "games/puzzles/memorypuzzle/beach.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
+#include "platform/kit/painted_world.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::MemoryPuzzle {
@@ -24,6 +25,9 @@ std::string twoDecimals(float seconds) { return Decimal(seconds).toFixed(2); }
 
 void Field::awake() {
     object().stretched();
+    addPaintedWorld(shell, [this](Painter& p, Rect screen) {
+        drawBeach(p, screen, layout.shore, shell.palette);
+    }).setSiblingIndex(0);
     monkey = object().child("Monkey").add<look::Friend>(shell.spec.friendIcon, 220);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     index = std::max(0, shell.user().level);
@@ -176,7 +180,6 @@ void Field::clap(int tile1, int tile2) {
 // --- looks ---
 
 void Field::draw(Painter& p) {
-    drawBeach(p, object().rect(), layout.shore, shell.palette);
     p.picture("palm-tree", Vec2{440, layout.mat.top() + 150}, 330, white, 1.5f * look::sway(0.7f));
     drawMat(p, layout.mat, shell.palette);
     drawBasket(p);

@@ -15,6 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr float rowHeight = 252;
+constexpr int rememberedPage = 20;  // levels: a stored page is the same on taller screens
 
 /// One level of the list.
 class LevelTile : public engine::Button, public ShowsText {
@@ -155,6 +156,7 @@ void LevelList::addHeader() {
 void LevelList::addPages() {
     const float top = look::Hud::topInset() + 260, height = stage().screen().y - top - 236;
     perPage = columns * static_cast<int>(height / rowHeight);
+    if (!listing.pageKey.empty()) perPage = std::min(perPage, rememberedPage);
     Object& window = look::place(*sheet, 540, top + height / 2, {1080, height}, "Pages");
     pages = window.add<PageView>();
     for (int from = 0; from < listing.count; from += perPage) {
@@ -190,8 +192,10 @@ void LevelList::addLock() {
 void LevelList::addTile(Object& page, int index) {
     const bool shut = !listing.locked.empty(), next = !shut && index == listing.next,
                open = !shut && listing.open(index);
+    const float rows = static_cast<float>(perPage / columns), spare = pages->object().size().y - rows * rowHeight;
+    const float pitch = rowHeight + (spare < rowHeight ? 0 : spare / (rows + 2));  // rows left over are shared out
     const float x = 186 + 236 * static_cast<float>(index % columns),
-                y = 144 + rowHeight * static_cast<float>(index % perPage / columns);
+                y = 144 + (pitch - rowHeight) + pitch * static_cast<float>(index % perPage / columns);
     const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;
     Object& tile = look::place(page, x, y, next ? Vec2{228, 232} : Vec2{204, 204}, "Level");
     auto& button = tile.add<LevelTile>(palette, listing, kind, index, shell.spec.friendIcon);

@@ -70,6 +70,7 @@ void SlidingTable::onPress(const Touch& touch) {
     const Vec2 at = toLocal(object(), touch.position);
     const auto square = closestBaseTile(at);
     const auto empty = square ? tiles.emptyPosition(*square) : std::nullopt;
+    if (square && !empty && tiles.hasMainTile(*square)) sounds().play("drop", {.volume = 0.5f});  // it is hemmed in
     if (!empty) return;
     if (!settings.slide) return move(*square);
     held = Held{*square, *empty, touch.finger, at};
