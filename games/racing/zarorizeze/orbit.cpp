@@ -148,6 +148,9 @@ void Orbit::draw(Painter& p) {
         p.picture("coin", at, 58 * (1 - gone));
         p.sparkle(at, 30 * std::sin(pi * gone), white);
     }
+    // Fast missiles arrive sooner than an eye and a thumb can answer, so their aim is shown beforehand.
+    if (game.missileStepFactor() > 1 && !game.isGameFinished)
+        drawSight(p, game.nextAim(), clamp01(game.launcher.waited / game.launcher.missileCreationDelay(game.level)), c);
     for (const MissileController& missile : game.missiles) drawMissile(p, missile, c);
 
     const bool cleared = game.isGameFinished && !game.isGameOver;

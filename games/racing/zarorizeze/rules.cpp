@@ -8,6 +8,7 @@ using namespace engine;
 
 GameController::GameController(int level, Random random) : level(level), random(random) {
     for (int number = 1; number <= totalCoins; ++number) coins.push_back(number);
+    load();
 }
 
 float GameController::shipAngle(float secondsAhead) const {
@@ -47,13 +48,26 @@ void GameController::advance() {
         if (!fly(missiles[i])) missiles.erase(missiles.begin() + static_cast<long>(i));
 }
 
-void GameController::launch() {
-    const auto foreseen = [this] { return ship.onOrbit(shipAngle(random.range(0.1f, 1.8f))); };
-    const float positionPredictionX = foreseen().x, positionPredictionY = foreseen().y;
-    const Vec2 aim = (shipPosition() + Vec2{positionPredictionX, positionPredictionY}).normalized();
-    missiles.push_back({.moveDirection = aim == Vec2{} ? Vec2{0, 1} : aim});
+Vec2 GameController::aimIn(float seconds) const {
+    const auto foreseen = [&](float lead) { return ship.onOrbit(shipAngle(seconds + lead)); };
+    const float positionPredictionX = foreseen(launcher.lead.x).x, positionPredictionY = foreseen(launcher.lead.y).y;
+    const Vec2 aim = (foreseen(0) + Vec2{positionPredictionX, positionPredictionY}).normalized();
+    return aim == Vec2{} ? Vec2{0, 1} : aim;
+}
+
+Vec2 GameController::nextAim() const {
+    return aimIn(std::max(frameTime, launcher.missileCreationDelay(level) - launcher.waited));
+}
+
+void GameController::load() {
     launcher.waited = 0;
-    events.push_back({Event::fired, aim});
+    launcher.lead = {random.range(0.1f, 1.8f), random.range(0.1f, 1.8f)};
+}
+
+void GameController::launch() {
+    missiles.push_back({.moveDirection = aimIn(0)});
+    events.push_back({Event::fired, aimIn(0)});
+    load();
 }
 
 // In single steps, so that the fast missiles of late levels skip over nothing.
@@ -62,7 +76,7 @@ bool GameController::fly(MissileController& missile) {
         events.push_back({Event::fizzled, missile.position});
         return false;
     }
-    for (int steps = level / 5 + 1; steps > 0; --steps) {
+    for (int steps = missileStepFactor(); steps > 0; --steps) {
         if (!missile.stuck) missile.position += missile.moveDirection * missile.missileSpeed;
         const auto meets = [&](Vec2 place, float radius) {
             return distance(missile.position, place) < radius + missile.radius;

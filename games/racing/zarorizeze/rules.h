@@ -29,6 +29,7 @@ struct LauncherController {
 
     float waited = 0;
     float rotationZ = 0;  ///< degrees
+    Vec2 lead;            ///< seconds by which the next missile foresees the ship's x and y
 };
 
 struct MissileController {
@@ -67,6 +68,9 @@ public:
     float shipAngle(float secondsAhead = 0) const;
     Vec2 shipPosition() const { return PlayerController::onOrbit(shipAngle()); }
 
+    int missileStepFactor() const { return level / 5 + 1; }
+    Vec2 nextAim() const;  ///< where the next missile will fly, unless the ship turns about before
+
     void StartGame() { state = GameState::playing; }
     bool tap();  ///< starts the ship or turns it about; false: not taken
     void advance();
@@ -76,6 +80,8 @@ private:
     engine::Random random;
     std::vector<Event> events;
 
+    Vec2 aimIn(float seconds) const;
+    void load();
     void launch();
     bool fly(MissileController& missile);  ///< false: it is gone
     void PlayGameover();

@@ -74,6 +74,14 @@ void drawPlanet(Painter& p, int level, float launcherDegrees, Vec2 gaze, float r
     p.pop();
 }
 
+void drawSight(Painter& p, Vec2 aim, float charged, const look::Palette& c) {
+    const Vec2 spot = aim * (PlayerController::orbitRadius * unit);
+    const Color red = look::lit(c.main);
+    for (float share = 0.42f; share < 0.85f; share += 0.08f) p.circle(spot * share, 8, red);
+    p.circle(spot, 42, c.main.alpha(0.6f));
+    p.ring(spot, mix(84.0f, 42.0f, charged), 8, red);
+}
+
 void drawMissile(Painter& p, const MissileController& missile, const look::Palette& c) {
     const Vec2 nose = missile.position * unit;
     const float left = missile.stuck.value_or(0) / missile.stuckSeconds;

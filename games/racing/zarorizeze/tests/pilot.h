@@ -14,11 +14,18 @@ inline int framesAlive(GameController game, int turnAt, int most) {
     return most;
 }
 
+/// Frames for which a missile has been in sight: a fast one from when its aim was shown, which a turn changes.
+inline float framesInSight(const GameController& game, const MissileController& missile) {
+    const float flown = missile.position.length() / (missile.missileSpeed * game.missileStepFactor());
+    if (game.missileStepFactor() == 1) return flown;
+    const float loaded = game.launcher.missileCreationDelay(game.level) / game.frameTime;
+    return std::clamp(game.ship.sinceTap / game.frameTime, flown, flown + loaded);
+}
+
 /// Turns about shortly before a missile, and away from a long empty stretch. `slowness`: frames until it has noticed
 /// one.
-inline bool shouldTurn(GameController game, int slowness = 0) {
-    const float unnoticed = slowness * MissileController::missileSpeed * (game.level / 5 + 1);
-    std::erase_if(game.missiles, [&](const auto& one) { return !one.stuck && one.position.length() < unnoticed; });
+inline bool shouldTurn(GameController game, int slowness) {
+    std::erase_if(game.missiles, [&](const auto& one) { return !one.stuck && framesInSight(game, one) < slowness; });
     const int straight = framesAlive(game, -1, 8), turned = framesAlive(game, 0, 30);
     if (straight < 8) return turned > straight;
     float ahead = 9, behind = 9;

@@ -7,7 +7,7 @@ namespace Tovani::Game::ZarorIzeze {
 static void fly(app::VirtualPlayer& player, bool careful) {
     const GameController& game = player.the<Orbit>().game;
     if (!game.isGameStarted) player.wait(1);
-    else if (!careful || game.isGameFinished || !shouldTurn(game, game.level < 5 ? 15 : 0)) return;
+    else if (!careful || game.isGameFinished || !shouldTurn(game, 15)) return;
     player.touch(player.middle());
     player.frame();
     player.lift();
