@@ -70,8 +70,8 @@ void RoundWorld::advance(float seconds) {
 }
 
 void RoundWorld::end() {
-    constexpr Vec2 outline[]{{0, -1}, {0.8f, -0.6f}, {1, 0.15f}, {0.62f, 0.8f}, {0, 1}};
-    static const Mesh square = build::quad({2, 2}), ball = lathe(outline, 9);
+    constexpr Vec2 outline[]{{0, -1}, {0.71f, -0.71f}, {1, -0.1f}, {0.88f, 0.48f}, {0.5f, 0.87f}, {0, 1}};
+    static const Mesh square = build::quad({2, 2}), ball = lathe(outline, 12);
     renderer->instances(square, shadows, shade);
     std::vector<Instance> balls;
     for (const Puff& puff : puffs) {

@@ -1,5 +1,6 @@
 #include "platform/kit/toy_car.h"
 
+#include "engine/draw/mesh_builder.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game {
@@ -39,6 +40,9 @@ struct Coachwork {
         pair({0.38f, top - 0.24f, end - 0.06f}, {0.28f, 0.24f, 0.2f}, lamp);
         pair({0.4f, top - 0.24f, 0.06f - end}, {0.26f, 0.17f, 0.17f}, look::berry);
         for (float z : {-end, end}) detail({0, 0.33f, z}, {1.24f, 0.17f, 0.22f}, look::paper);
+        if (steps < 2) return;
+        put(body, softBox({0.36f, 0.17f, 0.1f}, 0.04f, 1), {0, top - 0.27f, 0.03f - end}, look::paper);  // its plate
+        put(body, softBox({0.36f, 0.17f, 0.1f}, 0.04f, 1), {0, top - 0.27f, end - 0.03f}, look::ink2);   // its grille
     }
     /// Windows all round under a roof, with pillars between them.
     void cabin(float floor, float z, float length, float height, Color roof, int pillars = 1) {
@@ -51,6 +55,16 @@ struct Coachwork {
                 {0, floor + height / 2 - 0.05f, z + length * (float(i) / float(pillars + 1) - 0.5f)}, roof);
     }
 
+    /// A sign on the roof, and a chequered band round the sides and over the roof.
+    void taxi() {
+        detail({0, 1.5f, -0.14f}, {0.56f, 0.26f, 0.26f}, trim);
+        const Mesh square = build::box({0.13f, 0.13f, 0.13f});
+        for (int i = -3; i <= 3; ++i) {
+            const float along = 0.13f * float(i), row = i % 2 ? 0.13f : 0;
+            put(body, square, {along, 1.342f, row - 0.57f}, look::ink);
+            for (float x : {-0.595f, 0.595f}) put(body, square, {x, 0.5f + row, along}, look::ink);
+        }
+    }
     void racer() {
         hull(2.4f, 0.46f);
         block({0, 0.84f, -0.1f}, {0.86f, 0.56f, 1.1f}, glass, 0.27f, {0.8f, 0.7f});
@@ -76,7 +90,7 @@ Mesh toyWheel(int steps, Color hub) {
     const Vec2 cap[]{{0, -0.5f}, {0.56f, -0.42f}, {0.56f, 0.42f}, {0, 0.5f}};
     Mesh wheel;
     put(wheel, lathe(tyre, 4 + 4 * steps), {}, rgb(0x4A3A62), {0, 0, 90});
-    put(wheel, lathe(cap, 4 + 2 * steps), {}, hub, {0, 0, 90});
+    put(wheel, lathe(cap, steps > 2 ? 4 + 4 * steps : 4 + 2 * steps), {}, hub, {0, 0, 90});
     return wheel;
 }
 
@@ -135,7 +149,7 @@ ToyCar ToyCar::make(Kind kind, Color paint, Color trim, int steps) {
         case Police:
             work.hull(2.3f);
             work.cabin(0.8f, -0.14f, 1.44f, 0.5f, kind == Taxi ? paint : trim);
-            if (kind == Taxi) work.detail({0, 1.48f, -0.14f}, {0.56f, 0.24f, 0.26f}, trim);
+            if (kind == Taxi) work.taxi();
             if (kind != Police) break;
             work.detail({-0.2f, 1.48f, -0.1f}, {0.38f, 0.24f, 0.3f}, look::berry);
             work.detail({0.2f, 1.48f, -0.1f}, {0.38f, 0.24f, 0.3f}, rgb(0x3B8EEA));

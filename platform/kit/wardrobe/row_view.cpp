@@ -12,6 +12,7 @@
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
 #include "platform/look/hud.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game {
 
@@ -23,18 +24,16 @@ namespace {
 class SnappingRow : public ScrollView {
 public:
     static constexpr float pitch = 420;
-    explicit SnappingRow(int count) : ScrollView(false, true), count(count) {}
+    /// A circle is a row that holds its items very many times over.
+    SnappingRow(int count, bool circle) : ScrollView(false, true), count(count), laps(circle ? 101 : 1) {}
 
     float at() const { return offset().x / pitch; }  ///< in items
-    int current() const { return within(at()); }
-    void show(int item, bool glide) {
-        content().sized(object().size() + Vec2{pitch * static_cast<float>(count - 1), 0});
-        scrollTo({pitch * static_cast<float>(item), 0}, glide);
-    }
+    int current() const { return within(at()) % count; }
+    void show(int item) { moveTo(item + laps / 2 * count, false); }
+    void step(int by) { moveTo(within(at()) + by, true); }
     void onClick(const Touch& touch) override {
         const float aside = touch.position.x - stage().screen().x / 2;
-        if (std::fabs(aside) > 270 && distance(touch.position, touch.start) < 32)
-            show(current() + (aside > 0 ? 1 : -1), true);
+        if (std::fabs(aside) > 270 && distance(touch.position, touch.start) < 32) step(aside > 0 ? 1 : -1);
     }
 
 protected:
@@ -46,14 +45,19 @@ protected:
     }
 
 private:
-    int within(float item) const { return std::clamp(static_cast<int>(std::lround(item)), 0, count - 1); }
-    int count;
+    int within(float item) const { return std::clamp(static_cast<int>(std::lround(item)), 0, laps * count - 1); }
+    void moveTo(int slot, bool glide) {
+        content().sized(object().size() + Vec2{pitch * static_cast<float>(laps * count - 1), 0});
+        scrollTo({pitch * static_cast<float>(slot), 0}, glide);
+    }
+    int count, laps;
 };
 
 /// Landscape, pedestals and items, seen by a flat camera of their own in the screen's units from its middle.
 class Showroom : public Behaviour {
 public:
     static constexpr float floorY = -150, itemSize = 470;
+    static constexpr Vec2 ring{410, 190};  // the radii of the circle, as it is seen
 
     Showroom(WardrobeCounter& counter, SnappingRow& row) : counter(counter), row(row), turns(counter.wardrobe.count()) {
         if (!counter.look.mesh) return;
@@ -84,7 +88,7 @@ public:
             one.material.color = counter.tint(item);
             const float k = scale * itemSize / meshSize;
             const Quat turned = Quat::euler({-20, 0, 0}) * Quat::euler({0, 32 + turns[item], 0});
-            const Affine place = Affine::of({foot.x, foot.y + lift(item), -600}, turned, {k, k, k});
+            const Affine place = Affine::of({foot.x, foot.y + lift(item), foot.y * 1.5f - 600}, turned, {k, k, k});
             renderer.mesh(one.mesh, object().world() * place * Affine{.origin = -one.foot}, one.material);
         });
     }
@@ -92,13 +96,16 @@ public:
     void draw(Painter& p) override {
         const look::Palette& c = counter.palette;
         const Vec2 half = stage().screen() / 2;
-        const Rect meadow{-half.x, -half.y, 2 * half.x, half.y + floorY};
-        look::drawBackdrop(p, {-half.x, floorY - 20, 2 * half.x, half.y - floorY + 20}, c, look::Backdrop::Lowland,
-                           {row.offset().x * 0.6f, 0});
+        const bool circle = counter.look.circle;
+        const float horizon = floorY + (circle ? ring.y : 0);
+        const Rect meadow{-half.x, -half.y, 2 * half.x, half.y + horizon};
+        look::drawBackdrop(p, {-half.x, horizon - 20, 2 * half.x, half.y - horizon + 20}, c, look::Backdrop::Lowland,
+                           {circle ? 0 : row.offset().x * 0.6f, 0});
         const Paint grass =
             Paint::vertical(meadow, c.dark ? mix(c.sky, c.deep, 0.3f) : c.field, c.dark ? c.deep : c.main);
         p.rect(meadow, grass);
-        p.ellipse({0, floorY - 150}, {1100, 270}, grass);
+        p.ellipse({0, horizon - 150}, {1100, 270}, grass);
+        if (circle) drawTurntable(p);
         p.glow({0, floorY + 230}, {520, 520}, look::white.alpha(c.dark ? 0.22f : 0.6f));
         drawSunburst(p);
         eachInSight([&](int item, Vec2 foot, float scale) {
@@ -122,11 +129,35 @@ private:
 
     template <class Each>
     void eachInSight(Each each) const {
+        if (counter.look.circle) return eachOnRing(each);
         for (int aside : {-2, 2, -1, 1, 0}) {
             const int item = row.current() + aside;
             if (item < 0 || item >= counter.wardrobe.count()) continue;
             const float away = static_cast<float>(item) - row.at(), far = smoothstep(0, 1, std::fabs(away));
             each(item, Vec2{away * SnappingRow::pitch, floorY + 50 * far}, mix(1.0f, 0.46f, far));
+        }
+    }
+
+    template <class Each>
+    void eachOnRing(Each each) const {
+        const int count = counter.wardrobe.count();
+        for (int nth = count; nth > 0; --nth) {  // from the back
+            const int item = (row.current() + count + nth / 2 * (nth % 2 ? 1 : -1)) % count;
+            const float away = std::remainder(static_cast<float>(item) - row.at(), static_cast<float>(count));
+            const Vec2 out = Vec2{0, -1}.rotated(360 * away / static_cast<float>(count));
+            each(item, out * ring + Vec2{0, floorY + ring.y},
+                 mix(1.0f, 0.38f - 0.07f * out.y, smoothstep(0, 1, std::fabs(away))));
+        }
+    }
+
+    void drawTurntable(Painter& p) const {
+        const look::Palette& c = counter.palette;
+        const Vec2 middle{0, floorY + ring.y - 80}, radii = ring + Vec2{190, 140};
+        p.ellipse(middle - Vec2{0, 36}, radii, look::shaded(c.pop));
+        p.ellipse(middle, radii, Paint::linear(middle + Vec2{0, radii.y}, look::lit(c.pop), middle, c.pop));
+        for (float degrees = 0; degrees < 360; degrees += 10) {
+            const Vec2 out = Vec2{0, -1}.rotated(degrees - 60 * look::wrapped(row.at(), 1));
+            p.ellipse(middle + out * (radii - Vec2{34, 22}), Vec2{13, 8} * (1 - 0.25f * out.y), look::paper);
         }
     }
 
@@ -214,15 +245,16 @@ public:
         action->look.icon = owned ? "ui/check" : counter.look.priceText ? "ui/lock" : wardrobe.purse.icon;
         action->look.kind = worn && !counter.look.onChosen ? look::Kind::Plain : look::Kind::Go;
         action->setUsable(owned || wardrobe.affords(item));
-        before->object().setActive(counter.look.wraps || item > 0);
-        behind->object().setActive(counter.look.wraps || item < wardrobe.count() - 1);
+        const bool endless = counter.look.wraps || counter.look.circle;
+        before->object().setActive(endless || item > 0);
+        behind->object().setActive(endless || item < wardrobe.count() - 1);
     }
 
 private:
     void turn(int by) {
         const int count = counter.wardrobe.count(), next = row.current() + by;
-        const bool round = counter.look.wraps && (next < 0 || next >= count);
-        row.show(round ? (next + count) % count : next, !round);
+        if (counter.look.wraps && (next < 0 || next >= count)) row.show((next + count) % count);
+        else row.step(by);
     }
     void take() {
         counter.take(row.current(), action->object(), [this] {
@@ -256,8 +288,8 @@ struct GoesWith : Behaviour {
 Object& addWardrobeRow(const look::Palette& palette, Wardrobe wardrobe, WardrobeLook look) {
     const int count = wardrobe.count(), worn = wardrobe.worn();
     Object& canvas = Canvas::onto(6, "Wardrobe");
-    auto& row = canvas.child("Row").stretched().add<SnappingRow>(count);
-    row.show(look.opensAt < 0 ? worn : look.opensAt, false);
+    auto& row = canvas.child("Row").stretched().add<SnappingRow>(count, look.circle);
+    row.show(look.opensAt < 0 ? worn : look.opensAt);
     auto& counter = look::place(canvas, 922, look::Hud::topInset() + 80, {220, 112}, "Purse")
                         .add<WardrobeCounter>(palette, std::move(wardrobe), std::move(look));
 

@@ -34,6 +34,7 @@ struct WardrobeLook {
     engine::Color lockedTint = engine::rgb(0xCFC6DC);      ///< of what isn't owned
     std::string moneySign = {};                            ///< after the balance
     bool wraps = false;  ///< the row's arrows lead from the last item to the first and back
+    bool circle = false;  ///< the row is closed to a ring on a turntable, which has no ends
     int opensAt = -1;    ///< the row's first item in the middle; else the worn one
 };
 
