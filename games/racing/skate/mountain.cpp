@@ -12,7 +12,7 @@ using namespace engine;
 namespace {
 
 constexpr float tileLength = Slope::groundLength;
-constexpr Color piste = rgb(0xD8ECFD), wood = rgb(0xB87545), red = rgb(0xF2465E), amber = rgb(0xFFAE1F);
+constexpr Color wood = rgb(0xB87545), red = rgb(0xF2465E), amber = rgb(0xFFAE1F);
 
 /// Snow is lit from above wherever it faces, so that it stays white.
 void addSnow(Mesh& onto, Mesh snow, Vec3 at, Vec3 scale = {1, 1, 1}) {
@@ -20,30 +20,50 @@ void addSnow(Mesh& onto, Mesh snow, Vec3 at, Vec3 scale = {1, 1, 1}) {
     onto.append(snow, Affine::of(at, {}, scale), rgb(0xF0FAFF));
 }
 
-Mesh snowTile(int variant) {
+/// Soft drifts, sunny on one side and blue on the other, and darker snow towards the fences. They repeat with the tiles.
+Color snowAt(float x, float z) {
     struct Band {
         float x;
         uint32_t color;
     };
-    constexpr Band bands[]{{0, 0xDDEFFE},  {19, 0xD6EAFD}, {24.6f, 0xBBDAF8}, {26, 0xA9CCF4}, {27.5f, 0xEAF5FF},
-                           {30, 0xFFFFFF}, {40, 0xEEF7FF}, {60, 0xDCEDFD},    {90, 0xE8F4FF}, {150, 0xE8F4FF}};
+    constexpr Band bands[]{{0, 0xD2E8FD},  {19, 0xCBE3FC}, {24, 0xAFD0F7}, {26, 0x9DC0F3}, {27.5f, 0xEAF5FF},
+                           {30, 0xFFFFFF}, {40, 0xEEF7FF}, {60, 0xDCEDFD}, {150, 0xE8F4FF}};
+    const Band* outer = std::ranges::find_if(bands + 1, std::end(bands), [&](Band b) { return b.x >= std::fabs(x); });
+    const Color flat = mix(rgb(outer[-1].color), rgb(outer->color), (std::fabs(x) - outer[-1].x) / (outer->x - outer[-1].x));
+    const float turn = 2 * pi * z / (tileLength * Mountain::tileKinds);
+    const float drift = 0.65f * std::sin(3 * turn + 1.5f * std::sin(x * 0.17f + turn) + x * 0.1f) +
+                        0.35f * std::sin(x * 0.33f - 2 * turn);
+    const float strength = 1 - smoothstep(22, 27, std::fabs(x));
+    return mix(flat, drift > 0 ? rgb(0xF4FAFF) : rgb(0xA6C6F7), std::fabs(drift) * strength * 0.85f);
+}
+
+Mesh snowTile(int variant) {
+    constexpr float across[]{0, 3, 6, 9, 12, 15, 18, 21, 24, 26, 27.5f, 30, 40, 60, 90, 150};
+    constexpr uint32_t rows = 4;
+    const float from = tileLength * float(variant);
     Mesh tile;
     for (float side : {-1.0f, 1.0f})
-        for (const Band& band : bands) {
-            const Color c = rgb(band.color) * 255;
-            for (float z : {0.0f, tileLength + 0.05f})
-                tile.add(
-                    {{side * band.x, bankHeight(band.x), z}, {0, 1, 0}, {}, uint8_t(c.r), uint8_t(c.g), uint8_t(c.b)});
-            if (band.x == 0) continue;
-            const auto last = uint32_t(tile.vertices.size() - 1);
-            tile.triangle(last - 3, last - 2, last);
-            tile.triangle(last - 3, last, last - 1);
-        }
+        for (float x : across)
+            for (uint32_t row = 0; row < rows; ++row) {
+                const float z = (tileLength + 0.05f) * float(row) / (rows - 1);
+                const Color c = snowAt(side * x, from + z) * 255;
+                tile.add({{side * x, bankHeight(x), z}, {0, 1, 0}, {}, uint8_t(c.r), uint8_t(c.g), uint8_t(c.b)});
+                if (x == 0 || row == 0) continue;
+                const auto last = uint32_t(tile.vertices.size() - 1);
+                tile.triangle(last - rows - 1, last - rows, last);
+                tile.triangle(last - rows - 1, last, last - 1);
+            }
     // Wind has combed the snow: these streaks are what shows the speed.
-    for (int i = variant * 9; i < variant * 9 + 9; ++i) {
+    for (int i = variant * 6; i < variant * 6 + 6; ++i) {
         const Vec3 at{look::scatter(i, 44) - 22, 0.05f, look::scatter(i, tileLength, 1)};
-        const float w = 0.12f + look::scatter(i, 0.2f, 2), l = 1.4f + look::scatter(i, 2.6f, 3);
-        addDash(tile, at, {w, l}, i % 3 ? rgb(0xF1F9FF) : mix(piste, rgb(0x9DD2FA), 0.35f));
+        addDash(tile, at, {0.07f + look::scatter(i, 0.1f, 2), 1 + look::scatter(i, 2, 3)}, rgb(0xF7FCFF));
+    }
+    // Somebody has walked here.
+    for (int i = 0; i < 6; ++i) {
+        const float z = 2 * float(i), x = 4.5f * std::sin(2 * pi * (from + z) / (tileLength * Mountain::tileKinds));
+        const Vec3 at{x + (i % 2 ? 11.6f : 12.4f), 0.06f, z};
+        const Color print = mix(snowAt(at.x, from + z), rgb(0x6F9FE8), 0.35f);
+        addPatch(tile, {at, at + Vec3{0.38f, 0, 0.8f}, at + Vec3{0, 0, 1.05f}, at + Vec3{-0.38f, 0, 0.8f}}, print);
     }
     return tile;
 }
@@ -141,13 +161,14 @@ float bankHeight(float x) { return 1.6f * smoothstep(25, 30, std::fabs(x)) + 12 
 
 Mountain::Mountain(RoundWorld& world)
     : world(world),
-      tiles{world.bent(snowTile(0)), world.bent(snowTile(1)), world.bent(snowTile(2))},
       obstacles(obstacleMeshes()),
       pine(pineTree(rgb(0x52B8BE), 9)),
       farPine(pineTree(rgb(0x52B8BE), 6)),
       fence(world.bent(fencePiece())),
       chalet(chaletMesh()),
-      banner(bannerMesh()) {}
+      banner(bannerMesh()) {
+    for (int kind = 0; kind < tileKinds; ++kind) tiles[size_t(kind)] = world.bent(snowTile(kind));
+}
 
 void Mountain::draw(const Slope& slope, Vec2 shaken, float degrees) {
     eachRepeat(world.crest - 26, world.crest + 270, tileLength, [this](int number, float from) {

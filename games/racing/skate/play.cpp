@@ -14,8 +14,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Vec3 eye{0, 23, -33};
-constexpr float pitch = 22;
+constexpr Vec3 eye{0, 18.5f, -28};
+constexpr float pitch = 19.5f;
 
 bool fingerOnSlope() {
     for (int finger = 0; finger < Input::maxFingers; ++finger)
@@ -44,7 +44,7 @@ void Play::awake() {
     });
     shell.over().add<look::Drawing>([this](Painter& p, Rect) { drawOver(p); });
     addStartPrompt(shell, "按住向左转，松开向右转", [this] {
-        return run.gameState == GameState::Prepare ? look::Gesture::hold({{280, -520}}) : look::Gesture{};
+        return waitsForTouch() ? look::Gesture::hold({{280, -520}}) : look::Gesture{};
     });
 }
 
@@ -56,7 +56,11 @@ void Play::startRun() {
 
 std::vector<look::Panel::Choice> Play::ways() {
     if (began.marked()) return {};
-    return {{"ui/happy", "角色", [this] { shell.leave("Character"); }}};
+    return {charactersWay()};
+}
+
+look::Panel::Choice Play::charactersWay() {
+    return {"ui/happy", "角色", [this] { shell.leave("Character"); }};
 }
 
 look::Readings Play::readings() const { return {.counters = {{"coin", shell.user()["gold_coins"].toDouble()}}}; }
@@ -66,7 +70,7 @@ void Play::update() {
     world.advance(Time::delta);
     if (!shell.playing()) return;
     touched = fingerOnSlope();
-    if (touched && run.gameState == GameState::Prepare) run.PlayingGame();
+    if (touched && waitsForTouch()) setOff();
     const auto events = run.advance(touched, Time::delta);
     shell.user().score = run.score;
     if (run.player.living() && skater.follow(touched)) sounds().play("carve");
@@ -101,6 +105,7 @@ void Play::GameOver() {
     after(0.5f, [] { sounds().stopMusic(); });
     Ending ending{.reason = run.struck ? concat("撞到", obstacleName(run.struck->kind), "了") : "滑出雪道了",
                   .facts = {{"coin", "金币", concat("+", coins)}},
+                  .buttons = {charactersWay()},
                   .delay = run.struck ? 0 : 0.9f};
     if (run.struck && !run.IsRevived) {
         run.Revive();
@@ -111,9 +116,18 @@ void Play::GameOver() {
     shell.endRun(std::move(ending));
 }
 
+// The thumb that took the offer is not yet back on the slope.
 void Play::revive() {
     shell.resumeRun();
     skater.standUp();
+}
+
+bool Play::waitsForTouch() const {
+    return shell.playing() && (run.gameState == GameState::Prepare || run.gameState == GameState::Revive);
+}
+
+void Play::setOff() {
+    if (run.gameState == GameState::Prepare) return run.PlayingGame();
     run.SetContinueGame();
     after(0.5f, [] { sounds().playMusic("downhill"); });
 }
@@ -126,7 +140,7 @@ void Play::lateUpdate() {
         run.player.position.x - std::clamp(run.player.position.x, -CameraController::limit, CameraController::limit);
     camera.object()
         .at(eye + Vec3{follower.position.x, 0, 0})
-        .setRotation(Quat::euler({pitch, beyond * std::fabs(beyond) * 0.07f, 0}));
+        .setRotation(Quat::euler({pitch, beyond * std::fabs(beyond) * 0.095f, 0}));
 }
 
 void Play::drawMeshes(Renderer& renderer) {

@@ -34,6 +34,9 @@ private:
     void show(const GameController::Events& events);
     void GameOver();
     void revive();
+    bool waitsForTouch() const;
+    void setOff();
+    look::Panel::Choice charactersWay();
     void drawOver(engine::Painter& p);
 
     engine::Camera& camera;

@@ -91,14 +91,17 @@ TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
     EXPECT_TRUE(player.sees("撞到石头了"));
     player.wait(0.5);
     ASSERT_TRUE(player.tap("复活"));
-    player.wait(0.2);
+    player.wait(2);
+    EXPECT_EQ(game.run.gameState, GameState::Revive);
+    player.tapAt({800, 1400});
     EXPECT_TRUE(game.run.player.living());
     game.run.player.flashing = 0;
     blockTheWay(game.run);
     player.wait(3);
     EXPECT_FALSE(player.sees("复活"));
 
-    game.shell.leave("Character");
+    player.wait(2);
+    ASSERT_TRUE(player.tap("角色"));
     player.wait(1);
     player.tapAt({1000, 900});
     player.wait(1);
