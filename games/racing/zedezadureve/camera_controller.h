@@ -9,8 +9,8 @@ namespace Tovani::Game::ZedezaDureve {
 /// Follows the player's car, and after a crash zooms in and keeps the wreck in the picture.
 class CameraController {
 public:
-    static constexpr engine::Vec3 originalDistance{0, 13.5f, -20};
-    static constexpr float defaultPitch = 22;
+    static constexpr engine::Vec3 originalDistance{0, 11.5f, -20};
+    static constexpr float defaultPitch = 17;
 
     CameraController(engine::Camera& camera, RoundWorld& world);
     engine::Camera& mainCam;

@@ -30,6 +30,15 @@ Mesh carpetPiece() {
         strip(6, 10, pile, near, far);
         for (float x : {-6.0f, -2.0f, 2.0f, 6.0f}) addDash(piece, {x, 0.05f, near + 4}, {0.16f, 1.7f}, rgb(0xFFF3D9));
     }
+    for (float x : {-8.0f, -4.0f, 0.0f, 4.0f, 8.0f}) {  // woven into each lane
+        const Vec3 at{x, 0.03f, std::fabs(x) == 4 ? -half / 2 : half / 2};
+        const auto diamond = [&](float size, float up, Color color) {
+            const Vec3 middle = at + Vec3{0, up, 0}, across{size, 0, 0}, along{0, 0, 2.4f * size};
+            addPatch(piece, {middle - across, middle - along, middle + across, middle + along}, color);
+        };
+        diamond(1.15f, 0, rgb(0x4BAA9C));
+        diamond(0.55f, 0.03f, rgb(0x378F8B));
+    }
     strip(10, 10.35f, look::sunLight);
     strip(10.35f, 11.2f, rgb(0x2C7679));
     for (int plank = 0; plank < 6; ++plank) {

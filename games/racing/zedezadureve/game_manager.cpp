@@ -1,10 +1,10 @@
 #include "games/racing/zedezadureve/game_manager.h"
 
 #include "engine/core/concat.h"
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/racing/zedezadureve/characters.h"
+#include "platform/kit/end_game.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/kit/wardrobe/over_play.h"
@@ -42,22 +42,24 @@ void GameManager::startRun() {
 }
 
 std::vector<look::Panel::Choice> GameManager::ways() {
+    if (drive.state == GameState::Playing) return {endGameWay(shell, [this] { EndGame(); })};
     if (began.marked()) return {};
     const auto open = [this] {
         openWardrobeRow(
             shell, characters(shell.spec),
-            {.mesh = showroomCar, .onWorn = [this](int car) { cars.ReplacePlayerMesh(car); }, .title = "车库"});
+            {.mesh = showroomCar, .onWorn = [this](int car) { cars.ReplacePlayerMesh(car); }, .title = "车库", .circle = true});
     };
     return {{"ui/car", "车库", open}};
 }
 
 look::Readings GameManager::readings() const { return {.counters = {{"coin", shell.user()["gold_coins"].toDouble()}}}; }
 
-void GameManager::readSwipe() {
-    if (Input::pressed()) mouseDownPosition = Input::overControl() ? std::nullopt : std::optional(Input::position());
+void GameManager::readSwipe(int finger) {
+    std::optional<Vec2>& down = mouseDownPosition[size_t(finger)];
+    if (Input::pressed(finger)) down = Input::overControl(finger) ? std::nullopt : std::optional(Input::position(finger));
     PlayerController::Swiped swiped;
-    if (Input::released() && mouseDownPosition) {
-        const Vec2 way = Input::position() - *std::exchange(mouseDownPosition, {}), screen = stage().screen();
+    if (Input::released(finger) && down) {
+        const Vec2 way = Input::position(finger) - *std::exchange(down, {}), screen = stage().screen();
         swiped = drive.player.swipe({way.x / screen.x, way.y / screen.y});
     }
     if (swiped.side) sounds().play("swerve");
@@ -75,8 +77,8 @@ void GameManager::teach(PlayerController::Swiped swiped) {
 }
 
 void GameManager::update() {
-    if (Time::delta <= 0) return mouseDownPosition.reset();
-    if (shell.playing()) readSwipe();
+    if (Time::delta <= 0) return mouseDownPosition.fill({});
+    for (int finger = 0; finger < Input::maxFingers && shell.playing(); ++finger) readSwipe(finger);
     if (drive.state == GameState::GameOver) drive.player.position = {cars.playerPlace().x, cars.playerPlace().z};
     const auto events = drive.advance(Time::delta);
     world.advance(Time::delta);
@@ -106,20 +108,27 @@ void GameManager::show(const Drive::Events& events, Cars::Noticed noticed) {
     camera.Shake();
     sounds().play(events.died ? "crash" : "hit");
     shell.bursts().spark(shell.seenAt(seen).xy(), 190);
-    if (events.died) GameOver(*events.struck);
+    if (events.died) GameOver(events.struck->isReverseCar ? "撞上迎面的车了" : "撞到别的车了");
     else shell.shout(seen + Vec3{0, -6.5f, 0}, "擦到了！");
 }
 
-void GameManager::GameOver(const CarController& struck) {
+void GameManager::EndGame() {
+    drive.state = GameState::GameOver;
+    GameOver("停车休息啦", 0.4f);
+}
+
+void GameManager::GameOver(std::string reason, std::optional<float> delay) {
     sounds().stopMusic(0.2f);
-    shell.endRun({.reason = struck.isReverseCar ? "撞上迎面的车了" : "撞到别的车了",
+    shell.endRun({.reason = std::move(reason),
                   .facts = {{"coin", "金币", concat("+", gold)}, {"high-voltage", "最高速度", concat(maxSpeed)}},
-                  .replay = [this] { isRestart = true, shell.replay(); }});
+                  .replay = [this] { isRestart = true, shell.replay(); },
+.delay = delay});
 }
 
 void GameManager::lateUpdate() { camera.follow(cars.playerPlace(), drive, Time::delta); }
 
 void GameManager::drawMeshes(Renderer& renderer) {
+    if (!shell.canvas().activeSelf()) return;  // the garage covers it
     world.begin(renderer, camera.mainCam.view());
     city.draw(drive.road);
     cars.draw();

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/input.h"
 #include "games/racing/zedezadureve/camera_controller.h"
 #include "games/racing/zedezadureve/cars.h"
 #include "games/racing/zedezadureve/city.h"
@@ -22,10 +23,11 @@ public:
     void drawMeshes(engine::Renderer& renderer) override;
 
 private:
-    void readSwipe();
+    void readSwipe(int finger);
     void teach(PlayerController::Swiped swiped);
     void show(const Drive::Events& events, Cars::Noticed noticed);
-    void GameOver(const CarController& struck);
+    void GameOver(std::string reason, std::optional<float> delay = {});
+    void EndGame();
     void drawSpeed(engine::Painter& p);
 
     static inline bool isRestart = false;  // outlives the scene
@@ -33,7 +35,7 @@ private:
     CameraController camera{shell.deepWorld(CameraController::originalDistance, CameraController::defaultPitch), world};
     City city{world};
     Cars cars{world, drive};
-    std::optional<Vec2> mouseDownPosition;
+    std::array<std::optional<Vec2>, engine::Input::maxFingers> mouseDownPosition;
     look::Stamp began, taught, speedRead;
     int shownSpeed = 0, maxSpeed = 0, gold = 0;
 };

@@ -121,6 +121,19 @@ TEST_F(ZedezaPlayTest, APressDuringALaneChangeBeginsTheNextSwipeAndAReplayStarts
     player.wait(0.4);
     EXPECT_EQ(the<GameManager>().drive.state, GameState::Playing);
     EXPECT_FLOAT_EQ(the<GameManager>().drive.player.currentSpeed, 45);
+
+    player.touch({100, 1700});  // a resting thumb
+    for (float x : {500, 700, 900}) player.touch({x, 1400}, 1), player.frame();
+    player.lift(1);
+    player.wait(0.5);
+    EXPECT_EQ(the<GameManager>().drive.player.position.x, 4);
+    player.lift();
+    player.key("escape");
+    player.wait(1);
+    const int plays = the<Shell>().user().play;
+    ASSERT_TRUE(player.tap("结算"));
+    player.wait(1);
+    EXPECT_EQ(the<Shell>().user().play, plays + 1);
 }
 
 TEST_F(ZedezaPlayTest, TheGarageSellsOnceAndKeepsItsChoiceToItself) {
@@ -128,8 +141,7 @@ TEST_F(ZedezaPlayTest, TheGarageSellsOnceAndKeepsItsChoiceToItself) {
     the<Shell>().user().set("gold_coins", 15);
     ASSERT_TRUE(player.tap("车库"));
     player.wait(1);
-    player.tapAt({1000, 900});
-    player.wait(1);
+    for (int cars = 0; cars < 5; ++cars) player.tapAt({80, 900}), player.wait(0.6);  // the long way round
     const Vec2 button{540, 1520};
     for (int taps = 0; taps < 2; ++taps) player.tapAt(button), player.wait(0.5);
     EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
