@@ -69,14 +69,15 @@ std::vector<look::Panel::Choice> Chase::ways() {
     return {{"ui/store", "车库", [this] { ECCShop::open(shell); }}};
 }
 
-look::Readings Chase::readings() const { return {.counters = {{"stopwatch", static_cast<double>(run.score)}}}; }
+look::Readings Chase::readings() const { return {.counters = {{"star", static_cast<double>(run.score)}}}; }
 
 // Of two thumbs the later one steers.
-float Chase::steering() const {
-    for (int finger = Input::maxFingers - 1; finger >= 0; --finger)
-        if (Input::held(finger) && !Input::overControl(finger))
-            return Input::position(finger).x > stage().screen().x / 2 ? 1 : -1;
-    return 0;
+float Chase::steering() {
+    const auto steers = [](int finger) { return Input::held(finger) && !Input::overControl(finger); };
+    for (int finger = 0; finger < Input::maxFingers; ++finger)
+        if (steers(finger) && (Input::pressed(finger) || !steers(lastThumb))) lastThumb = finger;
+    if (!steers(lastThumb)) return 0;
+    return Input::position(lastThumb).x > stage().screen().x / 2 ? 1 : -1;
 }
 
 void Chase::update() {
@@ -151,16 +152,16 @@ void Chase::show(const Event& event) {
 }
 
 void Chase::GameOver() {
-    constexpr const char* obstacles[]{"撞上草垛了", "撞上南瓜了", "撞上苹果树了", "陷进泥坑了"};
+    constexpr const char* obstacles[]{"撞上草垛了", "撞上南瓜了", "撞上苹果树了", "陷进水坑了"};
     const char* reason = run.lastObstacle ? obstacles[*run.lastObstacle] : "被追兵撞散架了";
     camera->shake(0.5f, 0.5f);
     shell.shout({0, 0, -4}, reason);
     sounds().play("fail");
-    shell.endRun({.reason = reason,
-                  .facts = {{"stopwatch", "得分", look::grouped(run.score)},
-                            {"coin", "金币", concat("+", look::grouped(run.cash))}},
-                  .buttons = {{"ui/store", "车库", [this] { ECCShop::open(shell); }}},
-                  .delay = run.gameOverDelay});
+    shell.endRun(
+        {.reason = reason,
+         .facts = {{"star", "得分", look::grouped(run.score)}, {"coin", "金币", concat("+", look::grouped(run.cash))}},
+         .buttons = {{"ui/store", "车库", [this] { ECCShop::open(shell); }}},
+         .delay = run.gameOverDelay});
 }
 
 void Chase::drawMeshes(Renderer& renderer) {

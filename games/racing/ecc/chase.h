@@ -24,10 +24,10 @@ private:
     engine::Ref<engine::Camera> camera;
     look::Stamp hurt, cheered, announced, splashed;
     float wheelTurn = 0, shownHealth = 1;
-    int destroyedBefore = 0;
+    int destroyedBefore = 0, lastThumb = 0;
     bool steered = false, resultShown = false;
 
-    float steering() const;
+    float steering();
     void show(const Event& event);
     void writeRecord();
     void GameOver();

@@ -53,7 +53,7 @@ void Debris::show(const Event& event) {
     } else if (event.kind == Event::hit) {
         for (int i = 0; i < 6; ++i) toss(toys.straw, at, 10, 0.8f, hay[i % 3]);
     } else if (event.kind == Event::splashed) {
-        if (random.chance(0.3f)) toss(toys.ball, at, 7, 0.2f, rgb(0x8A5236));
+        if (random.chance(0.3f)) toss(toys.ball, at, 7, 0.2f, rgb(0x9DD2FA));
     } else if (event.kind == Event::smashed) {
         const auto kind = std::get<ECCObstacle>(event.what).kind;
         if (kind == ECCObstacle::tree) toss(toys.obstacles[kind], at, 11, 1, white);

@@ -12,7 +12,7 @@ std::vector<SpawnGroup> fieldSpawnGroups() {
         racer{.model = ECCCar::racer, .health = 1, .speed = 12.5f, .rotateSpeed = 130},
         van{.model = ECCCar::van, .health = 2, .speed = 9, .rotateSpeed = 150},
         truck{.model = ECCCar::truck, .health = 4, .speed = 9, .rotateSpeed = 100, .damage = 2, .length = 3.2f};
-    const ECCItem coin{.functionParameter = 2}, repair{.touchFunction = ECCItem::ChangeHealth, .functionParameter = 2};
+    const ECCItem coin{.functionParameter = 5}, repair{.touchFunction = ECCItem::ChangeHealth, .functionParameter = 2};
     const ECCObstacle bale{.radius = 0.85f, .removeOnHit = true},
         pumpkin{.kind = ECCObstacle::pumpkin, .radius = 0.65f, .removeOnHit = true},
         tree{.kind = ECCObstacle::tree, .damage = 2, .radius = 0.55f, .removeOnHit = true},
@@ -20,7 +20,7 @@ std::vector<SpawnGroup> fieldSpawnGroups() {
     return {{{saloon, saloon, police, saloon, van, racer}, 2.2f, {26, 30}},
             {{police, racer, police, truck}, 7, {30, 36}},
             {{coin, coin, coin, coin, coin, coin, coin, coin, coin, repair}, 1.6f, {8, 18}},
-            {{bale, tree, pumpkin, bale, mud, tree}, 0.7f, {13, 26}}};
+            {{bale, tree, pumpkin, bale, mud, tree}, 0.5f, {9, 20}}};
 }
 
 void ECCGameController::StartGame(const ECCCar& car) {

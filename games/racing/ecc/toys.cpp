@@ -53,18 +53,28 @@ Mesh appleTree() {
     return darkAtTheFoot(mesh);
 }
 
+/// A puddle that mirrors the sky, with reeds on its muddy bank.
 Mesh mudHole() {
-    const Vec2 rim[]{{1.45f, 0}, {1.3f, 0.2f}, {1.1f, 0.2f}, {1, 0.08f}}, pool[]{{1.1f, 0.1f}, {0, 0.1f}};
+    const Vec2 bank[]{{1.5f, 0}, {1.36f, 0.13f}, {1.18f, 0.14f}, {1.05f, 0.06f}};
     Mesh mesh;
-    put(mesh, lathe(rim, 24), {}, bark);
-    put(mesh, lathe(pool, 24), {}, rgb(0x66400A));
+    put(mesh, lathe(bank, 24), {}, rgb(0xC58A52));
+    const auto water = [&](float radius, float height, Color color) {
+        const Vec2 disc[]{{radius, height}, {0, height}};
+        put(mesh, lathe(disc, 24), {}, color);
+    };
+    water(1.15f, 0.08f, rgb(0x4C86B8));
+    water(0.9f, 0.1f, rgb(0x69ABD6));
+    water(0.56f, 0.12f, rgb(0xC4E6F7));
+    water(0.47f, 0.14f, rgb(0x7CBCE2));
     for (MeshVertex& v : mesh.vertices) {
-        const float lobe = 1 + 0.08f * std::sin(3 * std::atan2(v.position.x, v.position.z));
+        const float lobe = 1 + 0.06f * std::sin(3 * std::atan2(v.position.x, v.position.z));
         v.position = v.position * Vec3{lobe, 1, lobe};
     }
     for (int i = 0; i < 3; ++i) {
-        const Vec2 at = headingOf(130.0f * i) * (0.3f + 0.14f * i);
-        put(mesh, build::sphere(0.24f - 0.05f * i, 8), {at.x, 0.1f, at.y}, bark);
+        const Vec2 at = headingOf(17.0f * i) * 1.25f;
+        const float height = 0.7f + 0.25f * float(i % 2);
+        put(mesh, build::box({0.06f, height, 0.06f}), {at.x, height / 2, at.y}, look::leaf);
+        put(mesh, build::capsule(0.1f, 0.4f, 6), {at.x, height, at.y}, bark);
     }
     return mesh;
 }
@@ -77,7 +87,7 @@ ToyCar makeCar(ECCCar::Model model, int steps) {
         Color paint, trim;
     };
     constexpr Livery liveries[ECCCar::modelCount]{
-        {ToyCar::Tractor, rgb(0x5A67E8), look::paper}, {ToyCar::Pickup, rgb(0x25B199), look::sun},
+        {ToyCar::Tractor, rgb(0x0FA888), look::paper}, {ToyCar::Pickup, rgb(0x5A67E8), look::sun},
         {ToyCar::Taxi, rgb(0x3B8EEA), look::sun},      {ToyCar::Bus, look::leaf, look::paper},
         {ToyCar::Racer, rgb(0x8A60E6), look::paper},   {ToyCar::Saloon, rgb(0xF0527A), look::paper},
         {ToyCar::Police, rgb(0x54406F), look::white},  {ToyCar::Racer, look::berry, look::white},

@@ -20,7 +20,8 @@ void addSnow(Mesh& onto, Mesh snow, Vec3 at, Vec3 scale = {1, 1, 1}) {
     onto.append(snow, Affine::of(at, {}, scale), rgb(0xF0FAFF));
 }
 
-/// Soft drifts, sunny on one side and blue on the other, and darker snow towards the fences. They repeat with the tiles.
+/// Soft drifts, sunny on one side and blue on the other, and darker snow towards the fences. They repeat with the
+/// tiles.
 Color snowAt(float x, float z) {
     struct Band {
         float x;
@@ -29,7 +30,8 @@ Color snowAt(float x, float z) {
     constexpr Band bands[]{{0, 0xD2E8FD},  {19, 0xCBE3FC}, {24, 0xAFD0F7}, {26, 0x9DC0F3}, {27.5f, 0xEAF5FF},
                            {30, 0xFFFFFF}, {40, 0xEEF7FF}, {60, 0xDCEDFD}, {150, 0xE8F4FF}};
     const Band* outer = std::ranges::find_if(bands + 1, std::end(bands), [&](Band b) { return b.x >= std::fabs(x); });
-    const Color flat = mix(rgb(outer[-1].color), rgb(outer->color), (std::fabs(x) - outer[-1].x) / (outer->x - outer[-1].x));
+    const Color flat =
+        mix(rgb(outer[-1].color), rgb(outer->color), (std::fabs(x) - outer[-1].x) / (outer->x - outer[-1].x));
     const float turn = 2 * pi * z / (tileLength * Mountain::tileKinds);
     const float drift = 0.65f * std::sin(3 * turn + 1.5f * std::sin(x * 0.17f + turn) + x * 0.1f) +
                         0.35f * std::sin(x * 0.33f - 2 * turn);

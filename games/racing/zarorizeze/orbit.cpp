@@ -74,8 +74,9 @@ look::Readings Orbit::readings() const { return {.counters = {{"coin", shell.use
 void Orbit::onPress(const Touch&) {
     if (!shell.playing()) return;
     if (game.state == GameState::idle) game.StartGame();
+    const int dir = game.ship.dir;
     if (!game.tap()) return;
-    turned.mark();
+    if (game.ship.dir != dir) turned.mark();
     sounds().play("turn", {.pitch = game.ship.dir > 0 ? 1 : 0.84f});
 }
 

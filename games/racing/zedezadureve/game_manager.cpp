@@ -45,9 +45,11 @@ std::vector<look::Panel::Choice> GameManager::ways() {
     if (drive.state == GameState::Playing) return {endGameWay(shell, [this] { EndGame(); })};
     if (began.marked()) return {};
     const auto open = [this] {
-        openWardrobeRow(
-            shell, characters(shell.spec),
-            {.mesh = showroomCar, .onWorn = [this](int car) { cars.ReplacePlayerMesh(car); }, .title = "车库", .circle = true});
+        openWardrobeRow(shell, characters(shell.spec),
+                        {.mesh = showroomCar,
+                         .onWorn = [this](int car) { cars.ReplacePlayerMesh(car); },
+                         .title = "车库",
+                         .circle = true});
     };
     return {{"ui/car", "车库", open}};
 }
@@ -56,7 +58,8 @@ look::Readings GameManager::readings() const { return {.counters = {{"coin", she
 
 void GameManager::readSwipe(int finger) {
     std::optional<Vec2>& down = mouseDownPosition[size_t(finger)];
-    if (Input::pressed(finger)) down = Input::overControl(finger) ? std::nullopt : std::optional(Input::position(finger));
+    if (Input::pressed(finger))
+        down = Input::overControl(finger) ? std::nullopt : std::optional(Input::position(finger));
     PlayerController::Swiped swiped;
     if (Input::released(finger) && down) {
         const Vec2 way = Input::position(finger) - *std::exchange(down, {}), screen = stage().screen();
@@ -122,7 +125,7 @@ void GameManager::GameOver(std::string reason, std::optional<float> delay) {
     shell.endRun({.reason = std::move(reason),
                   .facts = {{"coin", "金币", concat("+", gold)}, {"high-voltage", "最高速度", concat(maxSpeed)}},
                   .replay = [this] { isRestart = true, shell.replay(); },
-.delay = delay});
+                  .delay = delay});
 }
 
 void GameManager::lateUpdate() { camera.follow(cars.playerPlace(), drive, Time::delta); }

@@ -17,7 +17,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::blueberry,
         .dappid = "ZozodIveda",
         .scenes = {"ZozodIvedaMain", "Character"},
-        .farm = {.order = 25, .target = 25},
+        .farm = {.order = 25, .target = 30},
         .record = {.fields = {{"gold_coins", FieldType::decimal}}},
         .registration = {
             .signature = {
@@ -58,7 +58,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::lemon,
         .dappid = "darirerAvaZidiz",
         .scenes = {"DarirerAvaZidizMain"},
-        .farm = {.order = 70, .target = 40, .value = "best_cash"},
+        .farm = {.order = 70, .target = 60, .value = "best_cash"},
         .record = {
             .fields = {
                 {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},

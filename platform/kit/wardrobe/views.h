@@ -33,9 +33,9 @@ struct WardrobeLook {
     std::string lockedSprite = {};                         ///< shown in place of what isn't owned
     engine::Color lockedTint = engine::rgb(0xCFC6DC);      ///< of what isn't owned
     std::string moneySign = {};                            ///< after the balance
-    bool wraps = false;  ///< the row's arrows lead from the last item to the first and back
+    bool wraps = false;   ///< the row's arrows lead from the last item to the first and back
     bool circle = false;  ///< the row is closed to a ring on a turntable, which has no ends
-    int opensAt = -1;    ///< the row's first item in the middle; else the worn one
+    int opensAt = -1;     ///< the row's first item in the middle; else the worn one
 };
 
 /// A panel of cards, three abreast; more than nine scroll. A tap buys or puts on.

@@ -91,6 +91,17 @@ TEST(EccRules, ACarKeepsItsHeightWhereTheGroundEnds) {
     EXPECT_FLOAT_EQ(run.playerObject.height, 2.1f);
 }
 
+TEST(EccRules, DrivingRoundInBlindCirclesDoesNotWinTheFruit) {
+    int wins = 0;
+    for (int seed = 0; seed < 24; ++seed) {
+        ECCGameController run{engine::Random(seed)};
+        run.StartGame({.speed = 9});
+        for (int frame = 0; !run.isGameOver; ++frame) run.advance(1 / 60.0f, frame % 20 < 5 + seed % 3 * 3);
+        wins += run.cash >= findByDappid("darirerAvaZidiz")->farm.target;
+    }
+    EXPECT_LE(wins, 1);
+}
+
 using EccPlayTest = Tovani::test::PlayTest;
 
 TEST_F(EccPlayTest, TheCashOfARunBuysACarOnceWhichTheNextRunDrives) {
@@ -119,6 +130,11 @@ TEST_F(EccPlayTest, TheCashOfARunBuysACarOnceWhichTheNextRunDrives) {
 
     player.hold({540, 1000}, 1);  // the very middle is left
     EXPECT_LT(the<Chase>().run.playerObject.yaw, -30);
+    for (auto [thumb, x, direction] : {std::tuple{1, 900.0f, 1}, {0, 200.0f, -1}}) {  // the later one steers
+        player.touch({x, 1000}, thumb);
+        player.wait(0.1);
+        EXPECT_EQ(the<Chase>().run.playerDirection, direction);
+    }
 }
 
 }  // namespace Tovani::Game::Racing::ECC

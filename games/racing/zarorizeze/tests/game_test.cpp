@@ -46,17 +46,29 @@ TEST(ZarorIzezeRules, AMissileRestsTwoSecondsAtACoinAndOneThatMissesIsRemoved) {
     }
 }
 
-TEST(ZarorIzezeRules, EarlyLevelsAreWonWithHumanEyesAndLateOnesWithQuickOnes) {
-    for (auto [level, slowness] : {std::pair{1, 18}, {4, 18}, {5, 0}, {20, 0}})
-        for (int seed = 0; seed < 4; ++seed) {
+TEST(ZarorIzezeRules, EveryLevelIsOftenWonByOneWhoNeedsAQuarterOfASecond) {
+    for (int level : {1, 4, 5, 10, 20}) {
+        int won = 0;
+        for (int seed = 0; seed < 12; ++seed) {
             auto game = started(level, seed);
             for (int frame = 0; frame < 3600 && !game.isGameFinished; ++frame) {
-                if (shouldTurn(game, slowness)) game.tap();
+                if (shouldTurn(game, 15)) game.tap();
                 game.advance();
                 game.takeEvents();
             }
-            EXPECT_EQ(game.remainingCoins(), 0) << level << ' ' << seed;
+            won += game.remainingCoins() == 0;
         }
+        EXPECT_GE(won, level < 5 ? 12 : 5) << level;
+    }
+}
+
+TEST(ZarorIzezeRules, AMissileFliesWhereItsAimWasShown) {
+    for (int seed = 0; seed < 10; ++seed) {
+        auto game = started(5, seed);
+        const Vec2 shown = game.nextAim();
+        while (game.missiles.empty()) game.advance();
+        EXPECT_LT(distance(shown, game.missiles[0].moveDirection), 0.06f);
+    }
 }
 
 using ZarorIzezePlayTest = Tovani::test::PlayTest;
