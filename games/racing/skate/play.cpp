@@ -105,13 +105,14 @@ void Play::GameOver() {
     after(0.5f, [] { sounds().stopMusic(); });
     Ending ending{.reason = run.struck ? concat("撞到", obstacleName(run.struck->kind), "了") : "滑出雪道了",
                   .facts = {{"coin", "金币", concat("+", coins)}},
-                  .buttons = {charactersWay()},
                   .delay = run.struck ? 0 : 0.9f};
     if (run.struck && !run.IsRevived) {
         run.Revive();
         ending.more = [this](look::Panel& result) {
             addTimedOffer(result, {"ui/play", "复活", [this] { revive(); }}, GameController::reviveWaitTime);
         };
+    } else {
+        ending.buttons = {charactersWay()};
     }
     shell.endRun(std::move(ending));
 }
