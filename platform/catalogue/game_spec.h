@@ -81,6 +81,7 @@ struct RegistrationSpec {
     bool beforeWallet = true;  ///< else the wallet opens at once
     Signature signature = {{"ucode"}, {"dappid"}};
     bool authorized = true;  ///< sends the header "Authorization"
+    bool refreshesUid = true;  ///< else it sends the one that the record holds
     Keep play = Keep::larger;
     Keep score = Keep::answered;
     Keep level = Keep::answered;  ///< the shared `level` of the level form

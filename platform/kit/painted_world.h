@@ -1,7 +1,11 @@
 #pragma once
+#include "engine/scene/stage.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
+
+/// For a game whose own drawing covers the whole screen, once its field or flat world is there.
+inline void spareBackdrop() { engine::stage().find<look::Backdrop>()->setEnabled(false); }
 
 /// A drawing that covers the whole screen, so that the backdrop behind it need not be drawn. For boards and home
 /// scenes.

@@ -108,6 +108,16 @@ TEST_F(GameRecordTest, ARegistrationNeverTakesBackWhatThePlayerReached) {
     EXPECT_EQ(user.play, played + 1);
 }
 
+TEST_F(GameRecordTest, SomeGamesRegisterWithTheUidThatTheirRecordHolds) {
+    for (auto [dappid, kept] : {std::pair{"DuvuD", true}, {"zidaVido", false}}) {
+        GameRecord& record = GameRecord::of(*findByDappid(dappid));
+        record.user().set("uid", "7");
+        record.Register([](const GameUser*) {});
+        EXPECT_EQ(record.user()["uid"].text() == "7", kept) << dappid;
+        answers();
+    }
+}
+
 TEST_F(GameRecordTest, ANewPhoneGetsItsHintsBackWithThoseBoughtMeanwhile) {
     const GameSpec& game = *findByDappid("VidirIzoz");
     GameRecord& record = GameRecord::of(game);

@@ -18,6 +18,7 @@ inline constexpr GameSpec defenceGames[] = {
         .dappid = "vovoZU",
         .scenes = {"VovoZUMain"},
         .farm = {.order = 88, .target = 2000},
+        .registration = {.refreshesUid = false},
         .screens = {.map = false},
     },
     {
@@ -34,6 +35,7 @@ inline constexpr GameSpec defenceGames[] = {
         .scenes = {"ZaziziDarezozaMain", "ZaziziDarezozaUpgrade", "ZaziziDarezozaCharacter"},
         .farm = {.order = 59, .target = 1200},
         .record = {.fields = {{"stars"}}},
+        .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.replayDelay = 0.5f, .panelDelay = 0.5f},
     },
@@ -56,6 +58,7 @@ inline constexpr GameSpec defenceGames[] = {
                 {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
             },
         },
+        .registration = {.refreshesUid = false},
         .screens = {.panelDelay = 2},
     },
     {
@@ -70,7 +73,8 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::strawberry,
         .dappid = "DuvuD",
         .scenes = {"DuvuDMain"},
-        .farm = {.order = 30, .target = 30},
+        .farm = {.order = 30, .target = 45},
+        .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}, .signature = {{"ucode"}, {"mobile"}}},
         .screens = {.replayDelay = 0.5f},
     },
@@ -93,6 +97,7 @@ inline constexpr GameSpec defenceGames[] = {
                 {"playerAvatars", FieldType::text},
             },
         },
+        .registration = {.refreshesUid = false},
         .screens = {.replaysInPlace = true, .map = false},
     },
     {
@@ -107,13 +112,14 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::tangerine,
         .dappid = "reridUvor",
         .scenes = {"ReridUvorMain"},
-        .farm = {.order = 77, .target = 30},
+        .farm = {.order = 77, .target = 40},
         .record = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"}, {"last_level"},
                 {"gold_coins", FieldType::decimal},
             },
         },
+        .registration = {.refreshesUid = false},
         .screens = {.panelDelay = 1, .map = false},
     },
 };

@@ -17,7 +17,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::apple,
         .dappid = "ZevedIz",
         .scenes = {"ZevedIzMain"},
-        .farm = {.order = 57, .target = 12},
+        .farm = {.order = 57, .target = 15},
         .record = {.fields = {{"money"}, {"gold_coins", FieldType::decimal}}},
         .registration = {.score = Keep::local},
         .gameOver = {
@@ -38,7 +38,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::lemon,
         .dappid = "zezidEzeZuze",
         .scenes = {"ZezidEzeZuzeMain"},
-        .farm = {.order = 11, .target = 35},
+        .farm = {.order = 11, .target = 50},
         .record = {.fields = {{"eggs"}}},
         .registration = {.authorized = false},
         .gameOver = {
@@ -60,7 +60,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::melon,
         .dappid = "doririvaRido",
         .scenes = {"DoririvaRidoMain"},
-        .farm = {.order = 9, .target = 60},
+        .farm = {.order = 9, .target = 80},
         .screens = {.replaysInPlace = true, .map = false},
     },
     {
@@ -90,7 +90,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::blueberry,
         .dappid = "zidaVido",
         .scenes = {"ZidaVidoMain"},
-        .farm = {.order = 36, .target = 12},
+        .farm = {.order = 36, .target = 20},
         .screens = {.homeReloads = false, .map = false},
     },
 };

@@ -88,7 +88,9 @@ void GameRecord::Register(Callback<GameUser> callback) {
         return callback(nullptr);
     }
     GameUser& sent = user();
+    const auto uid = sent.uid;
     sent.takeAccount();
+    if (!row.registration.refreshesUid) sent.uid = uid;
     const std::string path = row.registerPath();
     const RegistrationSpec& registration = row.registration;
     ask({.endpoint = endpoint(row, path), .signs = registration.signature, .authorized = registration.authorized},

@@ -63,7 +63,8 @@ void Shell::openRecord() {
     addFigure(p, ending.figure, spec.unitOf(own.value), user()[own.value].toDouble());
     const bool before = !own.previous.empty() && user()[own.previous].toDouble() > 0;
     const std::string mark = before ? "上次" + bestText(own.previous) : bestText(own.best);
-    p.text(ending.reason.empty() ? mark : ending.reason + " · " + mark, look::body(look::noteSize, look::ink2));
+    const std::string told = ending.reason.empty() ? mark : ending.reason + " · " + mark;
+    p.text(ending.tellsBest ? ending.reason : told, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);
     const bool rewarded = spec.gameOver.rewardBox && (spec.form == Form::score || user().action > 0);
@@ -81,8 +82,8 @@ void Shell::openSetback() {
     pictureSetback(p, spec.friendIcon, lost ? ending.reason : timed ? "完成啦，还能更快吗？" : "再试一次吧！", lost);
     p.title(ending.title.empty() ? "游戏结束" : ending.title, look::sectionSize);
     if (!timed || value > 0 || !ending.figure.empty()) addFigure(p, ending.figure, spec.unitOf(own.value), value);
-    MarkRow::onto(
-        p, [this] { return bestMark(); }, 32);
+    const auto mark = [this] { return bestMark(); };
+    if (!ending.tellsBest) MarkRow::onto(p, mark, 32);
     addGoal(p);
     addOwnRows(p);
     frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, false);
