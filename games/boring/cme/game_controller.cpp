@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "games/boring/cme/shop.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/painted_world.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/scenery.h"
 
@@ -15,6 +16,7 @@ using namespace engine;
 
 void GameController::awake() {
     shell.flatWorld(meadowWidth);
+    spareBackdrop();
     Shop::start();
     addFirstRunHand(shell, shell.over(), [this] {
         if (meadow->currentLine) return look::Gesture{};
@@ -89,6 +91,7 @@ void GameController::GameOver() {
     shell.endRun({.title = score > best ? "NEW BEST SCORE!" : concat("BEST SCORE: ", best),
                   .reason = "跑出草地啦",
                   .figure = concat(score > best ? "SCORE: " : "LAST SCORE: ", score),
+                  .tellsBest = true,
                   .delay = 0.5f});
 }
 
@@ -102,6 +105,7 @@ void GameController::drawPlayer(Painter& p) const {
     p.circle(ball.at + Vec2{-0.05f, -0.1f}, ball.radius + 0.03f, color.alpha(0.22f));
     p.push(ball.at, 10 * look::sway(13), {1 + flat, 1 - flat});
     p.circle({}, ball.radius + 0.02f, color);
+    p.circle({}, ball.radius - 0.04f, look::paper);
     p.picture(skin, Vec2{0, 0.03f}, ball.radius * 2.25f);
     p.pop();
 }

@@ -20,22 +20,40 @@ struct ShopItem {
     std::string key(const char* prefix) const { return concat(prefix, name, id); }
 };
 
-constexpr Category categories[]{{"Farm", 0}, {"Wild", 1}};
+constexpr Category categories[]{{"农场", 0}, {"伙伴", 1}, {"山林", 2}};
 constexpr ShopItem items[]{{"Piglet", "小猪", "pig-face", 0, 0, 0},
                            {"Lamb", "小羊", "ewe", 1, 2, 0},
                            {"Calf", "小牛", "cow", 2, 4, 0},
-                           {"Foal", "小马", "horse-face", 3, 6, 0},
-                           {"Puppy", "小狗", "dog", 4, 10, 0},
-                           {"Hare", "野兔", "rabbit", 5, 14, 1},
-                           {"Monkey", "小猴", "monkey-face", 6, 18, 1},
-                           {"Boar", "野猪", "boar", 7, 24, 1},
-                           {"Wolf", "小狼", "wolf", 8, 30, 1}};
+                           {"Foal", "小马", "horse-face", 3, 6, 1},
+                           {"Puppy", "小狗", "dog", 4, 10, 1},
+                           {"Hare", "小兔", "rabbit", 5, 14, 1},
+                           {"Monkey", "小猴", "monkey-face", 6, 18, 2},
+                           {"Boar", "野猪", "boar", 7, 24, 2},
+                           {"Wolf", "小狼", "wolf", 8, 30, 2}};
 
 std::vector<ShopItem> GetItemsInCategory(int categoryID) {
     std::vector<ShopItem> found;
     std::ranges::copy_if(items, std::back_inserter(found), [=](auto& item) { return item.categoryID == categoryID; });
     return found;
 }
+
+std::vector<ShopItem> GetItemsInCategory(std::string_view categoryName) {
+    const auto named = std::ranges::find(categories, categoryName, &Category::name);
+    return GetItemsInCategory(named == std::end(categories) ? 0 : named->id);
+}
+
+int GetCategoryIndex(int id) {
+    const auto found = std::ranges::find(categories, id, &Category::id);
+    return found == std::end(categories) ? -1 : static_cast<int>(found - categories);
+}
+
+std::vector<std::string> CategoriesToStringArray() {
+    std::vector<std::string> names;
+    for (const Category& category : categories) names.push_back(category.name);
+    return names;
+}
+
+constexpr int categoryIndex = -1;  // the one category on show; below 0: all
 
 }  // namespace
 
@@ -50,8 +68,9 @@ void Shop::start() {
 Wardrobe Shop::wardrobe(const GameSpec& game) {
     Wardrobe::Items shown;
     std::vector<std::string> selected;
-    for (const Category& category : categories)
-        for (const ShopItem& item : GetItemsInCategory(category.id)) {
+    for (const std::string& name : CategoriesToStringArray())
+        for (const ShopItem& item : GetItemsInCategory(name)) {
+            if (categoryIndex >= 0 && GetCategoryIndex(item.categoryID) != categoryIndex) continue;
             shown.push_back({item.title, item.price, item.key("ItemBought"), item.item});
             selected.push_back(item.key("ItemSelected"));
         }

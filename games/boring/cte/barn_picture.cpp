@@ -34,7 +34,7 @@ void drawWall(Painter& p, const look::Palette& c) {
 void drawThatch(Painter& p, const look::Palette& c, float top) {
     for (int row = 0; eave + 0.8f * row < top; ++row) {
         const float y = eave + 0.8f * row;
-        const Color straw = mix(mix(c.main, c.field, 0.55f), c.sky, 0.27f * row);
+        const Color straw = mix(mix(c.main, c.field, 0.55f), c.sky, std::min(0.9f, (y - eave) / (top - eave) * 1.1f));
         for (int i = 0; i < 9; ++i) {
             const Rect sheaf{-3.7f + 0.9f * i - 0.45f * (row % 2), y - look::scatter(i + row * 9, 0.14f), 0.92f, 1.3f};
             p.roundBox(sheaf, {0, 0, 0.34f, 0.34f}, Paint::vertical(sheaf, mix(straw, c.main, 0.45f), straw));

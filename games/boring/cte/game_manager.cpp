@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "games/boring/cte/barn_picture.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/painted_world.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::CTE {
@@ -12,7 +13,8 @@ using namespace engine;
 
 void GameManager::awake() {
     Camera& camera = shell.flatWorld(7.2f);
-    camera.object().at(0, 6.4f - camera.visible().h / 2, -10);  // balls begin out of sight on every screen
+    camera.object().at(0, camera.visible().h / 2 - 6.4f, -10);  // taller screens see more of the roof
+    spareBackdrop();
     addFirstRunHand(shell, shell.over(), [this] {
         const auto at = [this](float x) { return shell.seenAt(Vec2{barn.player.x + x, catcherHeight - 0.5f}).xy(); };
         return look::Gesture::drag({at(0), at(1.6f), at(-1.6f)});
@@ -69,8 +71,9 @@ void GameManager::drawCatcher(Painter& p) const {
 void GameManager::draw(Painter& p) {
     drawBarn(p, shell.palette, Camera::main()->visible(), background);
     for (const Ball& ball : barn.balls) {
-        p.glow(ball.at + Vec2{-0.06f, -0.1f}, {0.55f, 0.62f}, shell.palette.deep.alpha(0.7f));
-        drawEgg(p, ball.at, (7 - ball.at.y) * (ball.at.x < 0 ? 50 : -50));
+        const float laid = ease::outBack(clamp01(ball.speed / ball.gravityScale / 2.5f));  // its first quarter second
+        p.glow(ball.at + Vec2{-0.06f, -0.1f}, Vec2{0.55f, 0.62f} * laid, shell.palette.deep.alpha(0.7f));
+        drawEgg(p, ball.at, (7 - ball.at.y) * (ball.at.x < 0 ? 50 : -50), laid);
         p.sparkle(ball.at + Vec2{0.3f, 0.3f}, 0.12f + 0.06f * look::sway(7), white);
     }
     drawCatcher(p);

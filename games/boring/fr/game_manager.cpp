@@ -23,6 +23,7 @@ void GameManager::awake() {
 
 void GameManager::startRun() {
     climb = Climb(dice(), Camera::main()->visible().h / 2);
+    if (imageTransparency > 0) climb.cameraY = 0.75f;
     pointerX = trailingX = 0;
     trail.clear();
 }
@@ -71,7 +72,7 @@ void GameManager::drawHeights(Painter& p, Rect seen) const {
     const float far = climb.cameraY * 0.55f;
     for (int i = std::max(2, static_cast<int>((seen.y - far) / 3.4f)); 3.4f * i + far < seen.top() + 1; ++i) {
         const float side = i % 2 ? 1 : -1, y = 3.4f * i + far;
-        look::drawCloud(p, {side * (1.5f + look::scatter(i, 1.2f)), y - 0.3f}, 2.4f, white.alpha(0.55f));
+        look::drawCloud(p, {side * (1.5f + look::scatter(i, 1.2f)), y - 0.3f}, 2.4f, white.alpha(0.3f));
         p.picture(things[i % 5], Vec2{-side * (1.2f + look::scatter(i, 1.2f, 1)), y + 0.1f * look::sway(1.2f, i)}, 0.8f,
                   white.alpha(0.6f), 6 * look::sway(0.9f, i));
     }
@@ -123,7 +124,7 @@ void GameManager::draw(Painter& p) {
     const Rect seen = Camera::main()->visible();
     drawHeights(p, seen);
     for (const Platform& platform : climb.platforms) {
-        const float belowHud = seen.top() - 0.9f - platform.at.y;
+        const float belowHud = seen.top() - (look::Hud::topInset() + 100) * seen.w / 1080 - platform.at.y;
         if (belowHud < 0) continue;
         p.pushAlpha(clamp01(belowHud / 0.7f));
         drawCake(p, platform);

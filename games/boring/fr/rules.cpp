@@ -40,8 +40,8 @@ void Climb::step() {
         platform.at.x += platform.slide();
         if (std::fabs(platform.at.x) > 2.4f) platform.left = platform.at.x > 0;
         const Vec2 off = ball - platform.at;
-        const bool touching =
-            std::fabs(off.x) < platform.halfWidth() + ballRadius * 0.8f && std::fabs(off.y) < platformTop + ballRadius;
+        const float sunk = platformTop + ballRadius - off.y;
+        const bool touching = std::fabs(off.x) < platform.halfWidth() + ballRadius * 0.8f && sunk > 0 && sunk < icing;
         if (touching && !platform.touching && velocity < 0) kick(platform);
         platform.touching = touching;
     }

@@ -9,6 +9,8 @@ namespace Tovani::Game::Boring::FR {
 using engine::Vec2;
 
 constexpr float fixedStep = 0.02f, ballRadius = 0.4f, platformTop = 0.25f;
+/// Only so deep is a platform met: more than the longest fall covers in a step, too little for a blind sweep to catch.
+constexpr float icing = 0.28f;
 
 struct Platform {
     enum Kind : uint8_t { platform1, platform2, platform3, startPlatform } kind;  ///< wide, narrow, sliding

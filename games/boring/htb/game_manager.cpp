@@ -4,6 +4,7 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/htb/river_picture.h"
+#include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 
@@ -16,6 +17,7 @@ static void aim(Camera& camera, float viewY) { camera.object().at(0, viewY + 7.2
 
 void GameManager::awake() {
     aim(shell.flatWorld(7.2f), 0);
+    spareBackdrop();
     phone().keepAwake(true);
     shell.over().child("Hand").add<look::Hand>([this] {
         const bool novice = shell.playing() && shell.user().best_score < 5 && river.blocks.empty();

@@ -5,6 +5,7 @@
 #include "games/boring/mp/pool_picture.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/painted_world.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::MP {
@@ -26,6 +27,7 @@ constexpr float ColorSpeed = 0.02f;
 void GameManager::awake() {
     Camera& camera = shell.flatWorld(6.9f);
     camera.object().at(0, -1.1f, -10);
+    spareBackdrop();
     pool.borders = camera.visible().grown(-rimWidth);
     addFirstRunHand(shell, shell.over(), [this] {
         std::vector<Vec2> way;

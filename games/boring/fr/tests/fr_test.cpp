@@ -28,6 +28,19 @@ TEST(FrRules, EveryPlatformIsInReachAndKicksOnlyAFallingBall) {
     EXPECT_LT(climb.platforms.size(), 9u);
 }
 
+TEST(FrRules, ABlindSweepMissesTheFruit) {
+    int reached = 0;
+    for (int seed = 1; seed <= 40; ++seed) {
+        Random chance(seed);
+        Climb climb(chance);
+        climb.press({});
+        for (int frame = 0; frame < 6000 && !climb.over; ++frame)
+            climb.advance(climb.time / 60, 2.4f * std::sin(frame * 2 * pi / 25));
+        reached += climb.score >= findByDappid("doririvaRido")->farm.target;
+    }
+    EXPECT_LE(reached, 1);
+}
+
 using FrPlay = test::PlayTest;
 
 TEST_F(FrPlay, TheSpeedOutlastsAPauseButNotTheRun) {
