@@ -80,7 +80,7 @@ struct RegistrationSpec {
     bool tellsFailure = false;
     bool beforeWallet = true;  ///< else the wallet opens at once
     Signature signature = {{"ucode"}, {"dappid"}};
-    bool authorized = true;  ///< sends the header "Authorization"
+    bool authorized = true;    ///< sends the header "Authorization"
     bool refreshesUid = true;  ///< else it sends the one that the record holds
     Keep play = Keep::larger;
     Keep score = Keep::answered;

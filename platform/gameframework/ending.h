@@ -17,7 +17,7 @@ struct Ending {
     std::string title;                        ///< in place of "游戏结束", "过关啦！"
     std::string reason;                       ///< why it was lost: "撞到刺球了"
     std::string figure;                       ///< in place of the record's value: "第 12 关"
-    bool tellsBest = false;  ///< the title names the best, so the panel doesn't again
+    bool tellsBest = false;                   ///< the title names the best, so the panel doesn't again
     int stars = -1;                           ///< of a passed level; below 0: the game gives none
     float starTimes[3] = {0.3f, 0.4f, 0.5f};  ///< seconds until each one lands
     std::vector<look::Panel::Fact> facts;

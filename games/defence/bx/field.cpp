@@ -4,6 +4,7 @@
 #include "engine/device/phone.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Defence::BX {
@@ -32,6 +33,7 @@ void SetBestScore(int score) {
 
 void Field::awake() {
     object().stretched();
+    spareBackdrop();
     constexpr float above = topWall * unit + 30, whole = above + 170;
     const float height = stage().screen().y, room = height - look::Hud::below() - stage().bottomInset;
     const float scale = std::min(1.0f, room / whole), spare = room - whole * scale;

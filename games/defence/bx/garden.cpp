@@ -11,7 +11,7 @@ namespace {
 constexpr float side = stepX * unit;
 
 void drawHedges(Painter& p, const look::Palette& c, Rect bed) {
-    for (float x : {bed.x - 216, bed.right() + 16}) p.rect({x, bed.y, 200, bed.h}, mix(c.pop, c.deep, 0.5f));
+    for (float x : {bed.x - 516, bed.right() + 16}) p.rect({x, bed.y, 500, bed.h + 2}, mix(c.pop, c.deep, 0.5f));
     for (int i = 0; i < 30; ++i) {
         const float x = i % 2 ? 1 : -1, y = 20 + 94.0f * (i / 2);
         p.circle({x * (546 + look::scatter(i, 14)), y}, 70, mix(c.pop, c.deep, 0.08f + look::scatter(i, 0.25f, 1)));
@@ -23,9 +23,9 @@ void drawHedges(Painter& p, const look::Palette& c, Rect bed) {
 }
 
 void drawSoil(Painter& p, const look::Palette& c) {
-    p.rect({-700, -900, 1400, 880}, mix(c.main, c.deep, 0.8f));
+    p.rect({-1000, -900, 2000, 880}, mix(c.main, c.deep, 0.8f));
     for (int i = 0; i < 16; ++i) p.circle({-570 + 76.0f * i, -50}, 40, mix(c.pop, c.deep, 0.25f));
-    p.rect({-700, -56, 1400, 42}, c.pop);
+    p.rect({-1000, -56, 2000, 42}, c.pop);
     for (int i = 0; i < 9; ++i)
         look::drawFlower(p, {-480 + 120.0f * i, -190 - look::scatter(i, 150)}, 76, i % 2 ? c.field : white, c.pop);
 }
@@ -34,9 +34,12 @@ void drawSoil(Painter& p, const look::Palette& c) {
 
 void drawBed(Painter& p, const look::Palette& c, bool danger) {
     const Rect bed{-sideWall * unit, -20, 2 * sideWall * unit, topWall * unit + 20};
-    p.rect(bed, Paint::vertical(bed, mix(c.sky, c.field, 0.7f), mix(c.sky, white, 0.55f)));
-    for (int i = -4; i < 4; ++i) p.rect({(i + 0.5f) * side - 4, 0, 8, bed.top()}, c.main.alpha(0.07f));
-    for (int i = 1; i < 11; i += 2) p.rect({bed.x, bed.top() - i * side - 4, bed.w, 8}, c.main.alpha(0.07f));
+    const Rect wall = bed.grown(20);
+    p.rect({-1000, bed.top(), 2000, 900}, c.sky);
+    for (float x : {-1.0f, 1.0f}) look::drawCloud(p, {x * 290, bed.top() + 70 + 14 * x}, 230, white.alpha(0.7f));
+    p.rect(wall, Paint::vertical(bed, mix(c.sky, c.field, 0.7f), mix(c.sky, white, 0.55f)));
+    for (int i = -4; i < 4; ++i) p.rect({(i + 0.5f) * side - 3, 0, 6, bed.top()}, white.alpha(0.4f));
+    for (int i = 1; i < 11; i += 2) p.rect({bed.x, bed.top() - i * side - 3, bed.w, 6}, white.alpha(0.4f));
     for (int i = 0; i < 6; ++i)
         p.circle({-410 + 164.0f * i, look::scatter(i, 70) - 20}, 120, mix(c.sky, c.field, i % 2 ? 0.6f : 0.9f));
     const Color warning = look::berry.alpha(danger ? 0.7f + 0.3f * look::sway(8) : 0.4f);
@@ -69,7 +72,7 @@ void drawCell(Painter& p, const look::Palette& c, const Cell& cell, Vec2 at) {
         p.roundBox({-53, 29, 106, 23}, 9, look::lit(clay));
     }
     TextStyle number = look::round(cell.Count > 99 ? 42 : 52, white);
-    number.outline = 4, number.outlineColor = dark;
+    number.outline = 5, number.outlineColor = mix(dark, c.deep, 0.7f);
     p.text(concat(cell.Count), {0, -8}, number);
     p.pop();
 }

@@ -9,7 +9,9 @@ using namespace engine;
 namespace {
 
 constexpr float brickProbability = 0.3f, powerUpProbability = 0.1f, emptyProbabilty = 0.2f, addBallProbability = 0.75f;
-constexpr float brickProbabilities[]{0.8f, 0.2f};  // square, round
+constexpr Cell::Kind brickTemplates[]{Cell::square, Cell::round};
+constexpr float brickProbabilities[]{0.8f, 0.2f};
+static_assert(std::size(brickTemplates) == std::size(brickProbabilities));
 constexpr int nTurnToUpgradeMinCellCount = 4, upgradeMinCellCount = 1, upgradeMaxCellCount = 2, colorStep = 10;
 constexpr Color cellColors[]{rgb(0xFF9E45), rgb(0xFF7458), rgb(0xEE4C7C), rgb(0xC04CC4),
                              rgb(0x8558E4), rgb(0x4F6BEF), rgb(0x2399D6)};
@@ -55,8 +57,8 @@ void GameManager::CreateLine() {
         const float r = dice->range(0.0f, brickProbability + powerUpProbability + emptyProbabilty);
         if (r < brickProbability) {
             const bool first = dice->range(0.0f, brickProbabilities[0] + brickProbabilities[1]) < brickProbabilities[0];
-            cells.push_back({first ? Cell::square : Cell::round, column, 0,
-                             dice->range(currentMinCellCount, currentMaxCellCount + 1)});
+            cells.push_back(
+                {brickTemplates[first ? 0 : 1], column, 0, dice->range(currentMinCellCount, currentMaxCellCount + 1)});
         } else if (r < brickProbability + powerUpProbability) {
             cells.push_back({dice->chance(addBallProbability) ? Cell::AddBall : Cell::AddCoin, column});
         }

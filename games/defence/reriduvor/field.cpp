@@ -1,6 +1,7 @@
 #include "games/defence/reriduvor/field.h"
 
 #include "engine/sound/sound.h"
+#include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::ReridUvor {
@@ -10,7 +11,6 @@ using namespace engine;
 namespace {
 
 constexpr Color BackgroundsColors[]{rgb(0xFFC78C), rgb(0xFF8B38), rgb(0xFFD65E), rgb(0xF0527A)};
-constexpr Vec2 originPosition{0, -70};
 constexpr float floatSpeed = 75, floatDelay = 2;
 
 }  // namespace
@@ -18,10 +18,16 @@ constexpr float floatSpeed = 75, floatDelay = 2;
 void Field::awake() {
     object().stretched();
     tint = BackgroundsColors[0];
-    court = object().child("Court").at(originPosition);
-    court->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
-    bursts = court->child("Bursts").add<look::Bursts>(shell.palette);
-    court->child("Hand").add<look::Hand>([this] {
+    spareBackdrop();
+    Object& court = object().child("Court").at(0, -70);
+    court.add<look::Drawing>([this](Painter& p, Rect) { drawTemple(p, shell.palette, tint); });
+    Object& figures = court.child("Figures").with<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
+    court.child("Messages").add<look::Drawing>([this](Painter& p, Rect) { drawMessages(p); });
+    shaker.ShakeObject = court;
+    shaker.ShakesPresents = {{.ShakeIntensity = 9, .ShakeDecay = 0.9f, .useRotation = false, .ShakeObject = figures},
+                             {.ShakeIntensity = 18, .ShakeAmount = 0.05f, .Delay = 0.04f}};
+    bursts = court.child("Bursts").add<look::Bursts>(shell.palette);
+    court.child("Hand").add<look::Hand>([this] {
         if (!shell.playing() || shell.user().best_score > 0 || run.scores.score >= 5 || finger >= 0)
             return look::Gesture{};
         return run.scores.score < 2 ? look::Gesture::tap({180, -660}) : look::Gesture::hold({{180, -660}});
@@ -40,7 +46,10 @@ void Field::keepLevel(const ReridScoreManager& scores) {
     shell.user().set("last_level", scores.last_level);
 }
 
-void Field::onResult() { keepLevel({}); }
+void Field::onResult() {
+    slowMo = false;
+    keepLevel({});
+}
 
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
@@ -53,7 +62,7 @@ look::Readings Field::readings() const {
 }
 
 void Field::onPress(const Touch& touch) {
-    if (!shell.playing()) return;
+    if (!shell.playing() || finger >= 0) return;
     finger = touch.finger;
     pressed = true;
     sounds().play("whoosh", {.volume = 0.6f});
@@ -66,17 +75,19 @@ void Field::onRelease(const Touch& touch) {
 void Field::update() {
     if (Time::delta <= 0) return;
     run.advance(Time::delta, finger >= 0, std::exchange(pressed, false));
-    if (run.isPlaying && run.fist.timePress > 0.2f && whirred.since() > 0.3f) whirred.mark(), sounds().play("whoosh");
+    swing();
     for (const Event& event : run.takeEvents()) show(event);
     std::erase_if(punches, [](const Punch& punch) { return punch.when.since() > floatDelay + 1; });
-    tremble();
+    shaker.update();
+    if (slowMo) Time::scale = mix(Time::scale, 0.05f, 1.0f / 60);
 }
 
-void Field::tremble() {
-    const float strength = std::max(0.0f, shake.ShakeIntensity);
-    const Vec2 off = Vec2{strength * dice().range(0.0f, 1.0f), 0}.rotated(dice().range(0.0f, 360.0f));
-    court->at(originPosition + off).turned(dice().range(-strength, strength) * shake.ShakeAmount);
-    shake.ShakeIntensity = strength - shake.ShakeDecay;
+// The swing is heard on while the press is held, and fades after it.
+void Field::swing() {
+    swingVolume = run.isPlaying && run.fist.timePress > 0.2f ? 1 : mix(swingVolume, 0.0f, Time::delta);
+    if (swingVolume < 0.3f || whirred.since() < 0.3f) return;
+    whirred.mark();
+    sounds().play("whoosh", {.volume = swingVolume * swingVolume});
 }
 
 void Field::show(const Event& event) {
@@ -85,38 +96,41 @@ void Field::show(const Event& event) {
         case Event::punched:
             shell.user().score = run.scores.score;
             keepLevel(run.scores);
-            shake = ShakesPresents[0];
+            shaker.Do(0);
             punches.push_back({at, {dice().range(-0.1f, 0.1f), at.y > 0 ? 1.0f : -1.0f}, event.number});
             bursts->spark(at);
             sounds().play("swat", {.variant = dice().range(1, 5)});
             break;
         case Event::swallowed:
-            shake = ShakesPresents[1];
+            shaker.Do(1);
             bursts->crumbs(at, shell.palette.pop);
             sounds().play("break");
             break;
         case Event::arrived:
-            shake = ShakesPresents[1];
+            shaker.Do(1);
             hit.mark();
             bursts->dust(at);
             bursts->crumbs({}, white, run.Lives > 0 ? 8 : 30);
             sounds().play("gong");
             if (run.Lives > 0) break;
             sounds().play("fail");
-            shell.endRun({.reason = "女神被撞碎了"});
+            slowMo = true;
+            shell.endRun({.reason = "女神被撞碎了", .delay = 0.65f});  // a second, as time slows down
             break;
         case Event::newLevel:
             newLevel = event.number;
             levelled.mark();
             sounds().play("success");
             break;
-        case Event::warning: look::shoutOut(*court, Vec2{0, -570}, warningText(event.number), shell.palette, 56); break;
+        case Event::warning:
+            warning = event.number;
+            warned.mark();
+            break;
     }
 }
 
 void Field::drawPlay(Painter& p) const {
     const look::Palette& c = shell.palette;
-    drawTemple(p, c, tint);
     p.push({18 * hit.left(0.4f) * std::sin(hit.since() * 60), 0});
     drawGoddess(p, c, run.Lives);
     p.pop();
@@ -137,10 +151,22 @@ void Field::drawPlay(Painter& p) const {
         p.popAlpha();
     }
     drawGuard(p, c, run.fist, punches.empty() ? 0 : punches.back().when.left(0.2f));
+}
+
+void Field::drawMessages(Painter& p) const {
+    const look::Palette& c = shell.palette;
+    if (warned.since() < 1 && run.isPlaying) {
+        const float size = ease::outBack(warned.share(0.2f)) * clamp01(warned.left(1) * 10);
+        p.push({0, -580 + 24 * warned.since()}, 0, {size, size});
+        ReridTextGradient{ReridTextGradient::Horizontal, white, c.lit(), 0.15f}.draw(p, warningText(warning),
+                                                                                     look::shout(c, 64));
+        p.pop();
+    }
     if (levelled.since() > 2.25f) return;
     const float size = ease::outBack(levelled.share(0.26f)) * clamp01((2.25f - levelled.since()) * 4);
     p.push({0, 560}, 0, {size, size});
-    drawGradientText(p, concat("NEW LEVEL: ", newLevel), look::shout(c, 88, false), white, look::sun);
+    ReridTextGradient{ReridTextGradient::Vertical, white, look::sun}.draw(p, concat("NEW LEVEL: ", newLevel),
+                                                                          look::shout(c, 88, false));
     p.pop();
 }
 

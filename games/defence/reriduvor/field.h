@@ -1,4 +1,5 @@
 #pragma once
+#include "games/defence/reriduvor/effects.h"
 #include "games/defence/reriduvor/temple.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/stamp.h"
@@ -23,10 +24,6 @@ public:
     void onCancel(const engine::Touch& touch) override { onRelease(touch); }
 
 private:
-    struct Shake {
-        float ShakeIntensity = 0, ShakeDecay = 1, ShakeAmount = 0;
-    };
-    static constexpr Shake ShakesPresents[]{{7, 0.7f, 0.02f}, {18, 1, 0.05f}};
     /// An imp that was batted away, and the "+1" it leaves.
     struct Punch {
         Vec2 at, FloatDirection;
@@ -34,19 +31,20 @@ private:
         look::Stamp when = look::Stamp::now();
     };
 
-    engine::Ref<engine::Object> court;
     engine::Ref<look::Bursts> bursts;
     engine::Color tint;
-    Shake shake;
+    ReridShaker shaker;
     std::vector<Punch> punches;
-    look::Stamp hit, levelled, whirred;
-    int finger = -1, newLevel = 0;
-    bool pressed = false;
+    look::Stamp hit, levelled, warned, whirred;
+    int finger = -1, newLevel = 0, warning = 0;
+    float swingVolume = 0;
+    bool pressed = false, slowMo = false;
 
     void keepLevel(const ReridScoreManager& scores);
     void show(const Event& event);
-    void tremble();
+    void swing();
     void drawPlay(engine::Painter& p) const;
+    void drawMessages(engine::Painter& p) const;
 };
 
 }  // namespace Tovani::Game::ReridUvor

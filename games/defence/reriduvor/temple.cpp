@@ -25,7 +25,7 @@ void drawColumn(Painter& p, const look::Palette& c, Vec2 foot) {
 
 void drawTemple(Painter& p, const look::Palette& c, Color tint) {
     const Color stone = mix(c.field, tint, 0.3f);
-    p.rect({-600, -1400, 1200, 2800},
+    p.rect({-620, -1600, 1240, 3200},
            Paint::linear({0, 900}, mix(stone, c.sky, 0.7f), {0, -1000}, mix(stone, c.main, 0.4f)));
     for (int row = -11; row < 7; ++row)
         for (int column = -4; column < 4; ++column) {
@@ -97,19 +97,6 @@ void drawImp(Painter& p, const look::Palette& c, const ReridEnemyController& ene
     p.line(tail, at, 50, Paint::linear(tail, c.deep.alpha(0), at, c.deep.alpha(0.6f * trail)));
     p.glow(at - Vec2{8, 46}, {64, 22}, c.deep.alpha(0.5f));
     p.picture(impFaces[enemy.kind], at, 116 * clamp01(enemy.age * 5), white, 12 * std::sin(enemy.age * 11));
-}
-
-void drawGradientText(Painter& p, std::string_view text, TextStyle style, Color StartColor, Color EndColor) {
-    constexpr int bands = 6;
-    style.color = StartColor;
-    p.text(text, {}, style);
-    style.outline = style.lift = 0;
-    for (int i = 1; i <= bands; ++i) {
-        style.color = mix(StartColor, EndColor, 1.0f * i / bands);
-        p.pushClip({-540, -style.size, 1080, style.size * (1.4f - 0.11f * i)});
-        p.text(text, {}, style);
-        p.popClip();
-    }
 }
 
 }  // namespace Tovani::Game::ReridUvor

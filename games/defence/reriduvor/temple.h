@@ -13,8 +13,5 @@ void drawTemple(engine::Painter& p, const look::Palette& c, engine::Color tint);
 void drawGoddess(engine::Painter& p, const look::Palette& c, int lives);
 void drawGuard(engine::Painter& p, const look::Palette& c, const ReridPlayerController& fist, float swell);
 void drawImp(engine::Painter& p, const look::Palette& c, const ReridEnemyController& enemy);
-/// Letters that blend from `EndColor` at their foot to `StartColor` at their top.
-void drawGradientText(engine::Painter& p, std::string_view text, engine::TextStyle style, engine::Color StartColor,
-                      engine::Color EndColor);
 
 }  // namespace Tovani::Game::ReridUvor

@@ -37,8 +37,9 @@ TEST(BxRules, ARingGivesItsBallInTheNextTurnAndOnlyABrickLoses) {
     EXPECT_EQ(run.nTurn, 3);
 }
 
-TEST(BxRules, NoBallEscapesAndEveryVolleyEnds) {
-    for (int seed = 1; seed <= 20; ++seed) {
+TEST(BxRules, NoBallEscapesEveryVolleyEndsAndRandomAimsSeldomWinTheFruit) {
+    int reached = 0;
+    for (int seed = 1; seed <= 60; ++seed) {
         Random chance(seed);
         GameManager run(chance);
         run.NextTurn();
@@ -49,7 +50,9 @@ TEST(BxRules, NoBallEscapesAndEveryVolleyEnds) {
             for (const Ball& ball : run.flying)
                 ASSERT_TRUE(std::fabs(ball.at.x) < sideWall + 0.2f && ball.at.y < topWall + 0.2f);
         }
+        reached += run.nTurn >= findByDappid("DuvuD")->farm.target;
     }
+    EXPECT_LE(reached, 6);
 }
 
 class BxPlay : public test::PlayTest {};

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "games/defence/reriduvor/rules.h"
+#include "games/defence/reriduvor/field.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::ReridUvor {
 
@@ -48,9 +49,32 @@ TEST(ReridRules, AFingerThatOnlyRestsMissesTheFruit) {
         Random chance(seed);
         ReridGameManager run(chance);
         for (run.isPlaying = true; run.isPlaying;) run.advance(1.0f / 60, true);
-        reached += run.scores.score >= 30;
+        reached += run.scores.score >= findByDappid("reridUvor")->farm.target;
     }
     EXPECT_LE(reached, 1);
+}
+
+using ReridPlay = test::PlayTest;
+
+TEST_F(ReridPlay, ASecondFingerTurnsNothingAndTheSlowEndLeavesTimeAndLevelAsNew) {
+    open("ReridUvorMain");
+    ASSERT_TRUE(player.tap("开始"));
+    ReridGameManager& run = the<Field>().run;
+    for (int finger : {0, 1}) {
+        player.wait(0.5);
+        player.touch({300 + 400.0f * finger, 1500}, finger);
+    }
+    player.wait(0.1);
+    EXPECT_FALSE(run.fist.rotateToRight);
+    player.letGo();
+    the<Shell>().user().set("level", 3);
+    run.Lives = 1;
+    run.EnemyPool.back() = {.on = true};
+    player.wait(0.8);
+    EXPECT_LT(Time::scale, 0.6f);
+    player.wait(0.4);
+    EXPECT_EQ(Time::scale, 1);
+    EXPECT_EQ(the<Shell>().user().number("level"), 0);
 }
 
 }  // namespace Tovani::Game::ReridUvor
