@@ -55,7 +55,7 @@ bool MainMenu::mayStart() {
 void pulseGoButtons(Shell& shell) {
     for (look::Button* button : shell.canvas().allBelow<look::Button>())
         if (button->look.kind == look::Kind::Go)
-            button->object().scaleTo(0.95f, 0.4f, ease::inOutSine).loop(-1, true).realTime();
+            button->object().scaleTo(0.8f, 0.4f, ease::inOutSine).loop(-1, true).realTime();
 }
 
 void addStoredBest(look::Panel& panel, const char* caption) {

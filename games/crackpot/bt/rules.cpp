@@ -16,10 +16,10 @@ Shot MoveShootedCharacter::Shooting() {
     return strong ? Shot::strong : Shot::light;
 }
 
-void MoveShootedCharacter::advance(float seconds, float realSeconds) {
+void MoveShootedCharacter::advance(float seconds) {
     if (done) return;
     y += speed * seconds;
-    for (float& left : fallDown) left -= realSeconds;
+    for (float& left : fallDown) left -= seconds;
     if (std::erase_if(fallDown, [](float left) { return left <= 0; }) > 0) {
         falling = true;
         speed = fallingSpeed;

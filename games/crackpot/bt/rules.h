@@ -19,8 +19,7 @@ public:
     bool standIn = false;  ///< he is so far up that a close-up takes his place
 
     Shot Shooting();
-    /// The flying time runs out by `realSeconds`, also while the play stands still.
-    void advance(float seconds, float realSeconds);
+    void advance(float seconds);
 
     bool inReach() const { return y > -1.2f * distanceDeTir && y < distanceDeTir; }
     float viewSize() const;  ///< the greatest height that is to be seen

@@ -76,7 +76,7 @@ void Toss::update() {
     closeUp = mix(closeUp, boss.standIn ? 1.0f : 0.0f, clamp01(12 * Time::delta));
     if (boss.done) return;
     const bool rose = !boss.falling;
-    boss.advance(Time::delta, Time::realDelta);
+    boss.advance(Time::delta);
     if (!shell.playing()) return;
     shell.user().set("current_score", boss.current_score);
     shell.user().score = boss.score;
@@ -180,7 +180,8 @@ void Toss::drawApproach(Painter& p) const {
     if (boss.done || !boss.falling) return;
     const float due = (boss.y - boss.distanceDeTir) / -boss.speed;
     if (due > warning || !scoreShown) return;
-    const Vec2 at = view().at(Yard::floor) + Vec2{0, -140};
+    const float lowest = -stage().screen().y / 2 + stage().bottomInset + 48 + disc;
+    const Vec2 at{0, std::max(view().ground - 140, lowest)};
     const bool now = boss.inReach();
     p.pushAlpha(clamp01((warning - due) * 6));
     if (now) p.glow(at, {210, 210}, shell.palette.pop.alpha(0.8f));

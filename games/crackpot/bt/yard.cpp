@@ -61,14 +61,13 @@ void Yard::drawPassers() const {
         const char* picture;  // none: a cloud
         float height, side;
     };
-    constexpr Passer passers[]{
-        {nullptr, 4, -0.9f},          {nullptr, 10, 0.8f},         {nullptr, 15, -0.7f},
-        {"balloon", 21, -1},          {nullptr, 28, 0.9f},         {nullptr, 38, -0.6f},
-        {"airplane", 50, -0.95f},     {nullptr, 62, 0.5f},         {nullptr, 76, -0.4f},
-        {nullptr, 92, 0.2f},          {"satellite", 150, -0.9f},   {"dizzy", 230, -0.8f},
-        {"full-moon", 340, -1},       {"rocket", 500, -0.85f},     {"flying-saucer", 1100, -0.9f},
-        {"comet", 1700, 0.9f},        {"ringed-planet", 2700, -1}, {"alien-monster", 4500, 0.9f},
-        {"glowing-star", 8000, -0.9f}};
+    constexpr Passer passers[]{{nullptr, 4, -0.9f},          {nullptr, 10, 0.8f},         {nullptr, 15, -0.7f},
+                               {"balloon", 21, -1},          {nullptr, 28, 0.9f},         {nullptr, 38, -0.6f},
+                               {"airplane", 50, -0.95f},     {nullptr, 62, 0.5f},         {nullptr, 76, -0.4f},
+                               {nullptr, 92, 0.2f},          {"satellite", 150, -0.9f},   {"dizzy", 230, -0.8f},
+                               {"full-moon", 340, -1},       {"rocket", 500, -0.85f},     {"flying-saucer", 900, -0.9f},
+                               {"comet", 1650, -0.8f},       {"ringed-planet", 3600, -1}, {"alien-monster", 5500, 0.9f},
+                               {"glowing-star", 8000, -0.9f}};
     for (const Passer& one : passers) {
         const float share = (one.height - floor) / (size - floor);
         if (share < 0.06f || share > 1.6f) continue;

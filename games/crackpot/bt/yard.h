@@ -7,7 +7,7 @@ namespace Tovani::Game::Crackpot::BT {
 /// One frame of the factory yard and all that is above it, in screen units.
 class Yard {
 public:
-    static constexpr float floor = -6.6f, marsHeight = 714;
+    static constexpr float floor = -6.6f, marsHeight = 2286;
 
     /// The ground stays at the foot of the screen, and the view's size at its top.
     struct View {

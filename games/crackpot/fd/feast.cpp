@@ -43,9 +43,9 @@ void Feast::update() {
     if (Time::delta <= 0) return;
     for (const Event& event : manager.advance(Time::delta, finger(), dice())) show(event);
 
-    constexpr float stride = 0.07f;  // a frame
-    const float way = manager.spawner.nextX - cookX, step = stride * (manager.score > 100 ? 3 : 1);
-    if (std::fabs(way) > step) cookX += std::copysign(step, way);
+    const Vec2 destination{manager.spawner.nextX, Spawner::height};
+    const float stride = manager.score > 100 ? 0.21f : 0.07f;
+    InstanceMoveTo{{std::copysign(stride, destination.x - cook.x), 0}, destination}.step(cook);
     const bool near = std::ranges::any_of(manager.items, [this](const Item& item) {
         return item.at.y > DragonControl::height && distance(item.at, manager.dragon.at) < 2;
     });
@@ -90,8 +90,9 @@ void Feast::show(const Event& event) {
             bursts->dust({mouth.x, -stage().screen().y / 2 + 40});
             bursts->crumbs({mouth.x, -stage().screen().y / 2}, look::leaf, 14);
             sounds().play("thud");
+            // It eats no more, so the score is safe from here on, whoever leaves before the result comes.
+            shell.endRun({.reason = exploded.marked() ? "吃到炸弹了" : "时间到了", .delay = manager.untilResult()});
             break;
-        case Event::over: shell.endRun({.reason = exploded.marked() ? "吃到炸弹了" : "时间到了"}); break;
     }
 }
 
@@ -130,7 +131,7 @@ void Feast::banner(const char* icon, std::string text) {
 void Feast::drawWorld(Painter& p, Rect all) const {
     const Castle castle{p, shell.palette, all.grown(24)};
     castle.drawBehind();
-    drawCook(p, seen({cookX, Spawner::height}), thrown.left(0.3f));
+    drawCook(p, seen(cook), thrown.left(0.3f));
     castle.drawBalcony();
     castle.drawPicnic();
     drawSigns(p);

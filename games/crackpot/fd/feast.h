@@ -20,8 +20,8 @@ private:
     engine::Ref<look::Bursts> bursts;
     engine::Ref<CameraShake> camera;
     look::Stamp bit, inflated, thrown, ticked, exploded, hiccuped;
-    Vec2 explodedAt;
-    float cookX = 0, gape = 0;
+    Vec2 explodedAt, cook{0, Spawner::height};
+    float gape = 0;
     int streak = 0;  // the combo before this bite
 
     std::optional<float> finger() const;

@@ -61,7 +61,7 @@ void drawDragon(Painter& p, const DragonPose& pose) {
 
 void drawCook(Painter& p, Vec2 at, float throwing) {
     const float lift = 24 * std::sin(throwing * pi) + 4 * std::sin(at.x / 14);
-    p.picture("guard", at + Vec2{0, 78 + lift}, 200, white, 3 * look::sway(3));
+    p.picture("guard", at + Vec2{0, 56 + lift}, 200, white, 3 * look::sway(3));
 }
 
 void drawItem(Painter& p, const Item& item, bool wanted) {

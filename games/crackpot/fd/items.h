@@ -36,6 +36,14 @@ struct Item {
     float radius() const { return sprite->width / 2; }
 };
 
+/// Moves something by `speed` a frame until it is within a step of its destination.
+struct InstanceMoveTo {
+    Vec2 speed, destination;
+    void step(Vec2& at) const {
+        if (distance(at, destination) > speed.length()) at += speed;
+    }
+};
+
 const Sprite& spriteNamed(std::string_view name);
 
 class Spawner {

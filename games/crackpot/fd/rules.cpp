@@ -32,10 +32,8 @@ std::vector<Event> GameManager::advance(float seconds, std::optional<float> touc
         else ++i;
     }
     if (state == GameState::playing) TimeTick(seconds);
-    if (state == GameState::playing && dragon.tumbling && (sinceEnd += seconds) >= 4) {
+    if (state == GameState::playing && dragon.tumbling && (sinceEnd += seconds) >= resultDelay)
         state = GameState::gameOver;
-        events.push_back({Event::over});
-    }
     return std::exchange(events, {});
 }
 

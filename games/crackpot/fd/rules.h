@@ -19,7 +19,7 @@ struct DragonControl {
 };
 
 struct Event {
-    enum Kind : uint8_t { dropped, touched, ate, timeAdded, exploded, ticked, timesUp, fell, over } kind;
+    enum Kind : uint8_t { dropped, touched, ate, timeAdded, exploded, ticked, timesUp, fell } kind;
     Item item{};
     int gain = 0;
 };
@@ -27,7 +27,7 @@ struct Event {
 /// One run, and the rain of items before it.
 class GameManager {
 public:
-    static constexpr float offScreenY = -8;
+    static constexpr float offScreenY = -8, resultDelay = 4;
 
     GameState state = GameState::idle;
     bool playNormal = true;
@@ -39,6 +39,7 @@ public:
 
     void StartGame();
     std::vector<Event> advance(float seconds, std::optional<float> touch, engine::Random& dice);
+    float untilResult() const { return resultDelay - sinceEnd; }  ///< seconds, once the dragon tumbles
     std::string_view timeColour() const { return time >= 10 ? "#FFFFFFFF" : time >= 3 ? "#FFFF00FF" : "#FF3000FF"; }
 
 private:

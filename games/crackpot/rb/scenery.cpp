@@ -11,7 +11,7 @@ namespace Tovani::Game::Crackpot::RB {
 using namespace engine;
 
 Color Scenery::land(float nearness) const {
-    if (night) return mix(look::shaded(mix(look::berry, ember, 0.4f)), look::ink, 0.2f + 0.85f * nearness);
+    if (night) return mix(mix(c.pop, look::ink, 0.42f), look::ink, 0.1f + 0.9f * nearness);
     return mix(mix(c.sky, look::sunLight, 0.2f), mix(c.main, look::sunLip, 0.45f), 0.15f + 0.55f * nearness);
 }
 
@@ -34,10 +34,10 @@ void Scenery::drawCactus(Vec2 foot, float height, Color color) const {
 
 void Scenery::drawDistance() const {
     const Rect sky{all.x, ground + 130, all.w, all.top() - ground - 130};
-    if (night) {
+    if (night) {  // cool, for the fiery bird to stand out
         look::drawSky(p, sky,
                       {mix(look::night, look::ink, 0.5f),
-                       mix(look::shaded(ember), ember, 0.9f),
+                       mix(c.pop, look::ink, 0.22f),
                        {260, ground + 900},
                        330,
                        c.field.alpha(0.3f),

@@ -1,9 +1,9 @@
 #include "games/racing/bbr/flight.h"
 
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/racing/bbr/night.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/splash.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -35,8 +35,8 @@ void Flight::startRun() {
 }
 
 void Flight::update() {
-    if (shell.playing() && Input::pressed() && !Input::overControl() && rules.tap()) bang();
-    show(rules.advance(Time::delta, Time::realDelta));
+    if (shell.playing() && anyTap() && rules.tap()) bang();
+    show(rules.advance(Time::delta));
     camera->object().at({rules.camera.at, -10});
     smoke.follow(rules.player.at - rules.player.heading() * 0.7f);
     if (rules.course.groups.front().base != lowest.base) retired = lowest, shifted.mark();

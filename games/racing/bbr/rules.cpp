@@ -41,14 +41,14 @@ bool PlayManager::tap() {
     return true;
 }
 
-PlayManager::Happened PlayManager::advance(float seconds, float realSeconds) {
+PlayManager::Happened PlayManager::advance(float seconds) {
+    if (seconds <= 0) return {};
     course.spin(seconds);
     camera.follow(player.at, seconds);
     if (loss != Loss::none) return {};
-    player.sincePowerJump += realSeconds;
+    player.sincePowerJump += seconds;
     player.swing(seconds);
     player.damp();
-    if (seconds <= 0) return {};
     course.follow(player.at.y);
     if (player.isWaiting) return {};
     Happened happened{.hitWall = fly(seconds), .tookItem = takeItem()};

@@ -14,7 +14,7 @@ struct Player {
     float angle = 0;  ///< counter-clockwise from upright
     float rotationSpeed = 80;
     bool isWaiting = true;
-    float sincePowerJump = 100;  ///< real seconds
+    float sincePowerJump = 100;
 
     bool isJumping() const { return sincePowerJump < 0.5f; }
     bool shielded() const { return sincePowerJump < 1.5f; }
@@ -53,9 +53,8 @@ public:
     struct Happened {
         bool hitWall = false, tookItem = false, lost = false;
     };
-    /// `seconds` is 0 in a pause, which stops neither the damping nor a power jump's clock.
-    Happened advance(float seconds, float realSeconds);
-    bool tap();  ///< false when it does nothing
+    Happened advance(float seconds);  ///< with 0, in a pause, the rocket keeps its speed and its shield
+    bool tap();                       ///< false when it does nothing
     int score() const { return static_cast<int>(player.at.y) / 2; }
     float bottom() const { return camera.at.y - display.DISPLAY_HEIGHT / 2; }
 

@@ -4,6 +4,7 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/movers.h"
 #include "platform/kit/swing/swing_scene.h"
 #include "platform/look/scenery.h"
 
@@ -27,6 +28,7 @@ void GameManager::awake() {
     obstacles.resize(pieces);
     placePieces();
     addBike();
+    cam->object().add<FollowTarget2D>(player->object(), Vec2{xoff, -yoff});
     addControls();
 }
 
@@ -92,8 +94,8 @@ void GameManager::placePieces() {
         crossing = Crossing::at(place.x, track, dice());
         piece = stage().create("Crossing").at(place);
         piece->child().tagged("Balloon").add<Collider>().polygon(crossing.balloonOutline(place)).bounce(0.3f);
-        if (crossing.wallHeight > 0)
-            piece->child().tagged("Wall").add<Collider>().polygon(crossing.wallOutline(place)).friction(0);
+        if (crossing.wallHeight > 0)  // rough, so that a bike that sits on top can drive off
+            piece->child().tagged("Wall").add<Collider>().polygon(crossing.wallOutline(place)).friction(3);
     }
 }
 
@@ -134,8 +136,8 @@ void GameManager::steer() {
         shell.bursts().spark(line.target, 50);
         sounds().play("bite");
     }
-    const bool wanted = finger || throttle->isPressed() || brake->isPressed() || Input::horizontal() ||
-                        Input::vertical() || Input::held(Key::Space);
+    const bool anyKey = Input::anyPress() && Input::fingers() == 0;
+    const bool wanted = finger || throttle->isPressed() || brake->isPressed() || anyKey;
     if (wanted && !player->released()) player->release();
     if (finger && !Input::held(*finger)) {
         finger.reset();
@@ -184,8 +186,6 @@ void GameManager::GameOver(const Contact& contact) {
                                                     : "翻车了，落地要放平";
     shell.endRun({.reason = reason, .delay = 1.1f});
 }
-
-void GameManager::lateUpdate() { cam->object().at({player->place() + Vec2{xoff, -yoff}, -10}); }
 
 void GameManager::drawWorld(Painter& p) const {
     const Rect seen = cam->visible().grown(0.3f);

@@ -19,7 +19,6 @@ public:
     void awake() override;
     void onPause(bool paused) override;
     void update() override;
-    void lateUpdate() override;
 
 private:
     static constexpr size_t pieces = 5;

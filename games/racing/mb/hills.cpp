@@ -37,7 +37,9 @@ void Hills::drawDistance(Painter& p, Rect seen, Color sky) const {
     struct Ridge {
         float share, tint, base, swell, length;
     };
-    const float lowestGround = std::min(track.heightAt(seen.x), track.heightAt(seen.right()));
+    float lowestGround = std::min(track.heightAt(seen.x), track.heightAt(seen.right()));
+    for (Vec2 point : track.points)
+        if (point.x > seen.x && point.x < seen.right()) lowestGround = std::min(lowestGround, point.y);
     float phase = 0;
     for (auto [share, tint, base, swell, length] :
          {Ridge{0.08f, 0.22f, 1.2f, 2, 2.3f}, {0.2f, 0.38f, -1.4f, 1.3f, 3}, {0.42f, 0.56f, -3.6f, 0.9f, 3.8f}}) {
@@ -50,7 +52,7 @@ void Hills::drawDistance(Painter& p, Rect seen, Color sky) const {
         constexpr int steps = 26;
         Vec2 outline[steps + 3];
         for (int i = 0; i <= steps; ++i) outline[i] = skyline(seen.x + seen.w * static_cast<float>(i) / steps);
-        const float foot = share > 0.4f ? std::min(level - 3, lowestGround - 3) : level - 6.5f;
+        const float foot = share > 0.4f ? std::min(level - 3, lowestGround) : level - 6.5f;
         outline[steps + 1] = {seen.right(), foot};
         outline[steps + 2] = {seen.x, foot};
         const Color color = mix(mix(palette.sky, sky, 0.3f - share * 0.6f), mix(palette.main, look::sun, 0.2f), tint);

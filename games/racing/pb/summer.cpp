@@ -49,9 +49,9 @@ void drawFace(Painter& p, const Block& block, Vec2 plane) {
 }  // namespace
 
 void drawSummer(Painter& p, const look::Palette& palette, Rect seen, float flown, float storm) {
-    const Color dusk = mix(palette.main, rgb(0x8558E4), 0.6f);
-    const Color sea = mix(mix(palette.field, palette.main, 0.3f), dusk, 0.6f * storm);
-    p.rect(seen, Paint::vertical(seen, mix(palette.sky, dusk, 0.35f * storm), sea));
+    const Color dusk = mix(palette.main, palette.deep, 0.6f);
+    const Color sea = mix(mix(palette.field, palette.main, 0.3f), dusk, 0.8f * storm);
+    p.rect(seen, Paint::vertical(seen, palette.sky, sea));
     eachBelow(seen, flown * 0.22f, 0.55f, [&](int n, Vec2 at) {
         const float x = scatter(n, seen.w, 2) + seen.x + 0.05f * look::sway(1.5f, n);
         p.line({x, at.y}, {x + 0.16f + scatter(n, 0.2f, 3), at.y}, 0.04f, white.alpha(0.4f));

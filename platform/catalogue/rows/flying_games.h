@@ -19,7 +19,7 @@ inline constexpr GameSpec flyingGames[] = {
         .scenes = {"MainMenu", "vorlap", "VorlapMain"},
         .playSceneName = "vorlap",
         .units = {{"score", Unit::metres}},
-        .farm = {.order = 51, .target = 25000},
+        .farm = {.order = 51, .target = 80000},
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
         .registration = {.play = Keep::answered},
         .gameOver = {.fields = {{"boss"}}},

@@ -90,7 +90,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::coconut,
         .dappid = "ruzazovuRure",
         .scenes = {"RuzazovuRureMain"},
-        .farm = {.order = 86, .target = 25},
+        .farm = {.order = 86, .target = 35},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.map = false},
     },

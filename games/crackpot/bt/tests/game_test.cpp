@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/random.h"
 #include "engine/data/settings.h"
 #include "games/crackpot/bt/boss_controller.h"
 #include "games/crackpot/bt/toss.h"
@@ -27,20 +28,46 @@ TEST(BtRules, AShotDependsOnWhereTheBossIs) {
 TEST(BtRules, AnEarlierShotEndsTheRiseAndTheBestHeightStays) {
     MoveShootedCharacter boss;
     boss.Shooting();
-    boss.advance(1, 1);
+    boss.advance(1);
     EXPECT_EQ(boss.current_score, 4 * 35);
     ASSERT_EQ(boss.Shooting(), Shot::light);
-    boss.advance(0, 0.25f);  // paused
+    boss.advance(0.25f);
     EXPECT_FLOAT_EQ(boss.speed, -1.1f * 5.4f);
-    EXPECT_FLOAT_EQ(boss.y, 4.3f);
-    boss.advance(2, 2);
+    EXPECT_FLOAT_EQ(boss.y, 5.65f);
+    boss.advance(2);
     EXPECT_TRUE(boss.done);
     EXPECT_EQ(boss.Shooting(), Shot::none);
     EXPECT_EQ(boss.current_score, 0);
-    EXPECT_EQ(boss.score, 140);
+    EXPECT_EQ(boss.score, 175);
+}
+
+TEST(BtRules, SteadyBlindTappingHardlyEverWinsTheFruit) {
+    engine::Random random(1);
+    for (int gap : {6, 12, 15, 20, 30}) {
+        int won = 0;
+        for (int run = 0; run < 100; ++run) {
+            MoveShootedCharacter boss;
+            while (!boss.done) {
+                boss.Shooting();
+                for (int frames = gap + random.range(-2, 3); frames > 0; --frames) boss.advance(1 / 60.0f);
+            }
+            won += boss.score >= findByDappid("RariZava")->farm.target;
+        }
+        EXPECT_LE(won, 6) << gap;
+    }
 }
 
 using BtPlay = test::PlayTest;
+
+TEST_F(BtPlay, HeRisesOnAfterAPause) {
+    open("vorlap");
+    ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
+    player.key("escape");
+    player.wait(3);
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.2);
+    EXPECT_FLOAT_EQ(the<Toss>().boss.speed, 4.5f);
+}
 
 TEST_F(BtPlay, TheChosenBossIsKeptAndASecondRunStartsFromNothing) {
     engine::settings().setInt("RariZavaBoss", 99);

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/data/settings.h"
-#include "games/crackpot/fd/feast.h"
+#include "games/crackpot/fd/main_manager.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Crackpot::FD {
@@ -79,7 +79,42 @@ TEST_F(FdRules, ItemsComeFasterWithTheScoreAndSomeForTheKingAlone) {
     }
 }
 
+TEST_F(FdRules, ADragonThatStandsStillHardlyEverWinsTheFruit) {
+    int won = 0;
+    for (int run = 0; run < 100; ++run) {
+        game = {};
+        game.playNormal = run % 2;
+        game.StartGame();
+        while (!game.dragon.gone) wait(1, 0);
+        won += game.score >= findByDappid("rizuvezadaVezivu")->farm.target;
+    }
+    EXPECT_LE(won, 3);
+}
+
 using FdPlay = test::PlayTest;
+
+TEST_F(FdPlay, TheBackKeyAfterTheDragonsFallCostsNoRecord) {
+    open("RizuvezadaVezivuMain");
+    ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
+    player.wait(0.6);
+    GameManager& game = the<Feast>().manager;
+    game.items = {{Tag::Money, &spriteNamed("Coin"), game.dragon.at, {}},
+                  {Tag::Bomb, &spriteNamed("Bomb"), game.dragon.at, {}}};
+    player.wait(1.5);
+    player.key("escape");
+    EXPECT_EQ(the<Shell>().user().best_score, 2);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+}
+
+TEST_F(FdPlay, TheDeleteKeyClearsTheStoredHighScoreOnlyInDebugMode) {
+    engine::settings().setInt("highScore", 7);
+    open("lvlMain");
+    for (bool debug : {false, true}) {
+        the<MainManager>().debugModeEnable = debug;
+        player.key("delete");
+        EXPECT_EQ(engine::settings().getInt("highScore"), debug ? 0 : 7);
+    }
+}
 
 TEST_F(FdPlay, TheKingStaysForAReplayButNotPastTheTitle) {
     const auto playsAs = [&](bool normal) {

@@ -51,9 +51,12 @@ TEST_F(VezedaPlay, AGuestStartsARunThatWaitsForItsTapAndARevivedOneKeepsItsScore
     player.wait(1);
     EXPECT_EQ(the<Garden>().control.gameState, GameState::ready);
 
-    the<Garden>().control.score = 4;
+    the<Shell>().user().score = the<Garden>().control.score = 4;
     player.tapAt(player.middle());
-    ASSERT_TRUE(player.waitFor([&] { return player.sees("掉到地上了"); }));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+    const auto report = sent("VezedaGameOver")["body"];
+    EXPECT_EQ(report["score"].toInt(), 4);
+    EXPECT_TRUE(report["dappid"].isNull());
     Garden::isRevive = true;
     open("VezedaMain");
     ASSERT_TRUE(player.waitFor([&] { return the<Garden>().control.gameState == GameState::running; }));

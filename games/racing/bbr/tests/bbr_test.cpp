@@ -20,7 +20,7 @@ PlayManager inEmptySky() {
 }
 
 void pass(PlayManager& run, int frames, float seconds = frameTime) {
-    while (frames-- > 0) run.advance(seconds, frameTime);
+    while (frames-- > 0) run.advance(seconds);
 }
 
 TEST(BbrRules, ItWaitsThenRisesSwingsAndFallsOutOfAViewThatNeverSinks) {
@@ -40,7 +40,7 @@ TEST(BbrRules, ItWaitsThenRisesSwingsAndFallsOutOfAViewThatNeverSinks) {
     EXPECT_EQ(run.score(), -1);
 }
 
-TEST(BbrRules, APowerJumpPassesThroughObstaclesAndRunsOutInAPause) {
+TEST(BbrRules, APowerJumpPassesThroughObstaclesAndOutlastsAPause) {
     PlayManager run = inEmptySky();
     run.course.groups[0].items.push_back({{0, 2}, 0});
     run.course.groups[0].obstacles.push_back({{RoundShape::disc, {6, 6}, {0, 8}}, 0});
@@ -51,8 +51,11 @@ TEST(BbrRules, APowerJumpPassesThroughObstaclesAndRunsOutInAPause) {
     EXPECT_EQ(run.player.angle, 0);
     EXPECT_EQ(run.loss, Loss::none);
     pass(run, 150, 0);
-    EXPECT_EQ(run.player.velocity, Vec2());
-    pass(run, 1);
+    EXPECT_GT(run.player.velocity.y, 20);
+    pass(run, 70);
+    EXPECT_EQ(run.loss, Loss::none);
+    run.player.at = {0, 8};
+    pass(run, 30);
     EXPECT_EQ(run.loss, Loss::circle);
 }
 

@@ -9,7 +9,7 @@ constexpr float frameTime = 1 / 60.0f;
 inline int lasts(PlayManager future, bool tap, int frames) {
     if (tap) future.tap();
     for (int frame = 0; frame < frames; ++frame)
-        if (future.advance(frameTime, frameTime).lost) return frame;
+        if (future.advance(frameTime).lost) return frame;
     return frames;
 }
 

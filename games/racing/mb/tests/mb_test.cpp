@@ -43,7 +43,7 @@ protected:
 };
 
 TEST_F(MbPlay, TheWholeTrackCanBeRiddenAndEndsAtItsFlag) {
-    for (uint64_t seed : {1, 2, 3}) {
+    for (uint64_t seed : {1, 8, 11}) {  // the last two have high walls at the top of steep rises
         GameManager& game = start(seed);
         for (int frame = 0; frame < 12000 && game.shell.playing(); ++frame) ride(player);
         EXPECT_EQ(game.shell.user().score, 117) << seed;
@@ -62,6 +62,23 @@ TEST_F(MbPlay, TheThrottleAloneDoesNotWinAndACrashCountsOnce) {
     player.wait(4);
     EXPECT_TRUE(player.sees("再来一次"));
     EXPECT_EQ(game.shell.user().play, 2);  // one at the start and one at the end
+}
+
+TEST_F(MbPlay, ABikeThatStandsAtAWallCanStillGetOver) {
+    for (uint64_t seed : {1, 3}) {
+        GameManager& game = start(seed);
+        auto way = [&, wall = 0.0f]() mutable {
+            if (game.ahead().wallHeight > 0 && wall == 0) wall = game.ahead().wallFoot.x;
+            return wall == 0 ? 99 : wall - game.player->place().x;
+        };
+        for (int frame = 0; frame < 1500; ++frame, player.frame()) {
+            if (way() > 2.8f && game.player->velocity().x < 3) player.touch(player.at(*game.throttle));
+            else player.lift();
+        }
+        ASSERT_LT(way(), 4) << seed;
+        for (int frame = 0; frame < 900 && game.shell.playing() && way() > -10; ++frame) ride(player);
+        EXPECT_LE(way(), -10) << seed;
+    }
 }
 
 TEST_F(MbPlay, ItWaitsForATouchAndACancelledTouchOrAPauseLetsTheLineGo) {

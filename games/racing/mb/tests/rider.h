@@ -4,16 +4,18 @@
 
 namespace Tovani::Game::Racing::MB {
 
-/// One frame with one thumb: on the throttle, and from a little before each wall until above it on the balloon.
+/// One frame with one thumb: on the throttle, and from a little before each wall until high enough on the balloon.
 /// The phone is tilted to keep the bike level with the ground.
 inline void ride(app::VirtualPlayer& player) {
     constexpr float early = 12.5f, late = 1;
     const GameManager& game = player.the<GameManager>();
     const Crossing& next = game.ahead();
     const float left = next.wallFoot.x - game.player->place().x;
-    const bool swinging =
-        next.wallHeight > 0 && left < early && left > late &&
-        !(left < 2 && game.player->velocity().x < 3 && game.player->place().y > next.wall().top() + 2);
+    const Vec2 pace = game.player->velocity();
+    const float rise = std::max(pace.y, 0.0f), apex = game.player->place().y + rise * rise / 24 - next.wall().top();
+    const bool highEnough = left < 0.8f * pace.x && apex > 4.5f;
+    const bool hangs = left < 2 && pace.x < 3 && apex > 2;
+    const bool swinging = next.wallHeight > 0 && left < early && left > late && !highEnough && !hangs;
     if (swinging) player.lift(0), player.touch(player.inWorld(mix(game.player->place(), next.balloon, 0.7f)), 1);
     else player.lift(1), player.touch(player.at(*game.throttle), 0);
     const float lean = game.player->object().angle() - game.track.slopeAt(game.player->place().x + 2);

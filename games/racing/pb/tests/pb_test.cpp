@@ -90,6 +90,18 @@ TEST(PbRules, BoostsStackWithoutOverflowAndRunOut) {
     EXPECT_EQ(plane.timeBetweenShoot, 0.3f);
 }
 
+TEST(PbRules, ANewPlaneThatIsNotSteeredHardlyEverWinsTheFruit) {
+    int won = 0;
+    for (uint64_t seed = 0; seed < 100; ++seed) {
+        GameManager game(0.5625f, seed);
+        game.reset(0, 2, 0.3f);
+        game.isPaused = false;
+        while (game.player.active) game.advance(tick);
+        won += game.score >= findByDappid("rovozOderi")->farm.target;
+    }
+    EXPECT_LE(won, 1);
+}
+
 using PbPlay = test::PlayTest;
 
 TEST_F(PbPlay, WhatRunsEarnBuysTheWayPastOneBossAfterAnotherUpToTheThird) {

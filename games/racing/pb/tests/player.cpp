@@ -22,8 +22,8 @@ static void shop(app::VirtualPlayer& player) {
                                 : Upgrade::damage;
     const std::string price = GetMoneyString(money.price(cheaper).value_or(0));
     player.wait(1);
-    if (!money.affords(cheaper)) app::goOn(player);
-    else player.tap(player.sees("射速 Lv") ? price : "升级");
+    const bool offered = player.sees("射速 Lv") && !player.sees("开始");  // the start panel only tells the levels
+    if (!money.affords(cheaper) || !player.tap(offered ? price : "升级")) app::goOn(player);
 }
 
 static const app::GamePlayer gamePlayer{"PB", {.play = play, .menu = shop}};
