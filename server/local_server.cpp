@@ -102,6 +102,8 @@ Response LocalServer::answer(const Request& request, Json& entry) {
     if (!endpoint.signs.empty()) {
         auto fields = signedFields(endpoint.signs, call.body);
         bool right = Tovani::Util::GetAppSign(fields) == call.body["sign"].text();
+        if (!right && !endpoint.otherSigns.empty())
+            right = Tovani::Util::GetAppSign(signedFields(endpoint.otherSigns, call.body)) == call.body["sign"].text();
         entry.set("sign", right ? "right" : "wrong");
         if (!right) {
             Json expected;

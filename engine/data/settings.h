@@ -38,6 +38,7 @@ public:
     void remove(std::string_view key);
     void removeAll();
     void save();
+    bool isSaved() const { return path.empty() || changed.empty(); }  // false after a save that failed
 
 private:
     struct Entry {

@@ -24,6 +24,12 @@ CachedRecord<BaseUser>& cache() {
     return account;
 }
 
+/// What can't be written stays in memory and goes with the next save.
+void keepAccount(BaseUser account) {
+    cache().put(std::move(account));
+    if (!engine::settings().isSaved()) toast("baseuser ex=保存失败，请检查存储空间");
+}
+
 template <class Value>
 Value read(Value BaseUser::*field, Value otherwise = {}) {
     const BaseUser* account = BaseUser::User();
@@ -66,11 +72,11 @@ void BaseUser::createUser(BaseUser account) {
             AccountOwned::forgetAll();
         }
     }
-    cache().put(std::move(account));
+    keepAccount(std::move(account));
 }
 
 void BaseUser::UpdateUser() {
-    if (const BaseUser* account = User()) cache().put(*account);
+    if (const BaseUser* account = User()) keepAccount(*account);
 }
 
 std::string BaseUser::GetActivation() { return read(&BaseUser::acode); }

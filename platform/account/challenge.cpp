@@ -11,12 +11,13 @@ namespace {
 
 constexpr engine::TimeSpan freshness = engine::TimeSpan::fromMinutes(3);
 constexpr const char* id = "ChallengeUser";
+constexpr const char* challengeKey = "ChallengeUserUser";
 
 template <class Record>
 void stamp(Record& record, const Record*) {
     record.update_time = engine::DateTime::now();
 }
-AccountRecord<ChallengeUser> challenges("ChallengeUserUser", {.prepare = stamp<ChallengeUser>});
+AccountRecord<ChallengeUser> challenges(challengeKey, {.prepare = stamp<ChallengeUser>});
 AccountRecord<ProductChallengeInfo> products("ProductChallengeInfoUser", {.prepare = stamp<ProductChallengeInfo>});
 
 template <class Record>
@@ -63,7 +64,13 @@ bool ChallengeUser::isWonBy(const engine::Decimal& value) const {
     return value > 0 && value < (pass < 0 ? -pass : pass);
 }
 
-const ChallengeUser* ChallengeUser::Data() { return challenges.get(); }
+const ChallengeUser* ChallengeUser::Data() {
+    if (!challenges.get() && !engine::settings().getText(challengeKey).empty()) {
+        toast(" Challenge get ex=挑战数据错误！");
+        challenges.remove();
+    }
+    return challenges.get();
+}
 bool ChallengeUser::Validity(const Game::GameSpec& game) {
     return challenges.savedWithin(freshness) && Data()->validity && isFor(Data(), game);
 }
@@ -81,7 +88,9 @@ void ChallengeUser::Register(Callback<ChallengeUser> callback) {
         if (!challenge || !answer.accepted()) return callback(challenge ? &*challenge : nullptr);
         challenge->validity = true;
         challenge->playing = false;
-        callback(&challenges.put(*challenge));
+        const ChallengeUser& kept = challenges.put(*challenge);
+        if (!engine::settings().isSaved()) toast(" Challenge set ex=保存失败，请检查存储空间");
+        callback(&kept);
     });
 }
 

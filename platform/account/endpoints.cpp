@@ -12,10 +12,10 @@ struct Address {
 
 // In the order of `Base`.
 constexpr Address addresses[] = {
-    {"https://account.orchard.example/", "/account/"},     {"https://platform.orchard.example/api/", "/platform/api/"},
-    {"https://games.orchard.example/api/", "/games/api/"}, {"https://ranks.orchard.example/api/", "/ranks/api/"},
-    {"https://shop.orchard.example/", "/shop/"},           {"https://orchard.example/old/", "/old/"},
-    {"https://pictures.orchard.example/", "/pictures/"},
+    {"https://" HOST_ACCOUNT "/", "/account/"},     {"https://" HOST_PLATFORM "/api/", "/platform/api/"},
+    {"https://" HOST_GAMES "/api/", "/games/api/"}, {"https://" HOST_RANKS "/api/", "/ranks/api/"},
+    {"https://" HOST_SHOP "/", "/shop/"},           {"https://" HOST_ROOT "/old/", "/old/"},
+    {"https://" HOST_PICTURES "/", "/pictures/"},
 };
 
 std::string& localServer() {

@@ -96,6 +96,18 @@ inline constexpr Endpoint TakeBottleTeaseMessage{Base::root, "Take/TakeBottleTea
 // Of games that only the servers still know.
 inline constexpr Endpoint FarmRoseRegister{Base::platform, "FarmRose"};
 inline constexpr Endpoint FarmRoseGameOver{Base::platform, "FarmRoseGameOver"};
+inline constexpr Endpoint BouncingBallRegister{Base::games, "BouncingBall"};
+inline constexpr Endpoint BouncingBallGameOver{Base::games, "BouncingBallGameOver"};
+inline constexpr Endpoint CatchTheBallRegister{Base::games, "CatchTheBall"};
+inline constexpr Endpoint CatchTheBallGameOver{Base::games, "CatchTheBallGameOver"};
+inline constexpr Endpoint EndlessCavesRegister{Base::games, "EndlessCaves"};
+inline constexpr Endpoint EndlessCavesGameOver{Base::games, "EndlessCavesGameOver"};
+inline constexpr Endpoint CubeRegister{Base::games, "Cube"};
+inline constexpr Endpoint CubeGameOver{Base::games, "CubeGameOver"};
+inline constexpr Endpoint RoadRegister{Base::games, "Road"};
+inline constexpr Endpoint RoadGameOver{Base::games, "RoadGameOver"};
+inline constexpr Endpoint Casual_BigJump{Base::games, "BigJump"};
+inline constexpr Endpoint Casual_BigJumpGameOver{Base::games, "BigJumpGameOver"};
 inline constexpr Endpoint EndlessBakingRegister{Base::root, "games/Boring/EndlessBakingRegister.aspx"};
 inline constexpr Endpoint EndlessBakingGameOver{Base::root, "games/Boring/EndlessBakingGameOver.aspx"};
 inline constexpr Endpoint BusinessGrowthRegister{Base::root, "games/Boring/BusinessGrowthRegister.aspx"};

@@ -3,6 +3,7 @@
 #include "platform/account/list_panel.h"
 #include "platform/account/notices.h"
 #include "platform/account/player_name.h"
+#include "platform/account/time_helper.h"
 #include "platform/farm/farm_pieces.h"
 #include "platform/farm/king_panels.h"
 #include "platform/shop/web_host.h"
@@ -22,7 +23,7 @@ void KingItemView(Object& row, const KingUser& king, int index) {
     ListPanel::rank(row, {76, 108}, index);
     leftLine(row, {148, 50}, 380, KingListController::shownName(king), look::rowTitleSize, look::ink);
     leftLine(row, {148, 114}, 440, engine::concat("年号:", king.era, " · ", KingListController::annal(king), "年"));
-    leftLine(row, {148, 168}, 440, "开始:" + engine::DateTime(king.start_time).format("yyyy/MM/dd HH"));
+    leftLine(row, {148, 168}, 440, TimeHelper::FormatTimeStampShort3(engine::DateTime(king.start_time)));
     right(50, engine::fill("总收入:¥{0}", withDecimals(KingListController::totalIncome(king), 2)), look::bodySize,
           look::berry);
     right(114, engine::fill("进贡:¥{0}", withDecimals(king.tribute, 2)), look::noteSize, look::ink2);

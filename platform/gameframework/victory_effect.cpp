@@ -27,4 +27,8 @@ void VictoryEffectsController::Show(engine::Vec3 position) {
     object().destroy(lasts);
 }
 
+void VictoryEffectsController::PlayBlastParticle(float delaySeconds) {
+    if (auto effect = Get()) effect->after(delaySeconds, [effect] { effect->Show(); });
+}
+
 }  // namespace Tovani::Game

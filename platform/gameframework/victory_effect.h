@@ -9,7 +9,8 @@ public:
     static VictoryEffectsController* Get();  ///< none where the scene shows no interface
 
     void Show();
-    void Show(engine::Vec3 position);  ///< at a place in the world
+    void Show(engine::Vec3 position);                   ///< at a place in the world
+    static void PlayBlastParticle(float delaySeconds);  ///< the confetti, after a while
 };
 
 }  // namespace Tovani::Game

@@ -51,7 +51,7 @@ Vec projectOnSegment(Vec point, Vec a, Vec b) {
     return a == b ? a : mix(a, b, engine::clamp01(dot(point - a, b - a) / (b - a).lengthSquared()));
 }
 /// Degrees from one vector to the other about an axis of length 1.
-inline float signedAngle(Vec3 from, Vec3 to, Vec3 axis) {
+inline float signedAngle(Vec3 from, Vec3 to, Vec3 axis = {0, 0, 1}) {
     return engine::angleOf({dot(from, to), dot(cross(from, to), axis)});
 }
 inline std::optional<Vec3> linePlaneIntersection(Vec3 onLine, Vec3 way, Vec3 onPlane, Vec3 normal) {

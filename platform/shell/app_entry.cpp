@@ -3,6 +3,7 @@
 #include "engine/device/phone.h"
 #include "engine/engine.h"
 #include "engine/scene/stage.h"
+#include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/look/panel.h"
 #include "platform/shell/login_controller.h"
@@ -34,6 +35,11 @@ bool AppController::onBack() {
     return true;
 }
 
+void QuitController::onClickQuit() {
+    engine::quit();
+    toast("退出了");
+}
+
 void QuitController::Show() {
     static engine::Ref<engine::Object> screen;
     if (!screen) screen = inFront(Layer::dialog, "Quit");
@@ -44,7 +50,7 @@ void QuitController::Show() {
         .title("要休息一下吗？", look::sectionSize)
         .text("果树会替你看好每一颗果子")
         .go("ui/play", "继续玩", stay)
-        .button({.text = "退出", .icon = "ui/exit"}, [] { engine::quit(); })
+        .button({.text = "退出", .icon = "ui/exit"}, onClickQuit)
         .onBackKey(stay)
         .open();
 }

@@ -16,6 +16,7 @@ public:
 
 namespace QuitController {
 void Show();  ///< asks whether to leave the app
-}
+void onClickQuit();
+}  // namespace QuitController
 
 }  // namespace Tovani

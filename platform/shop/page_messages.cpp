@@ -59,7 +59,8 @@ void refreshAccount(const WebMessage& message, ShopPage& page) {
 }
 
 void placeOrder(const WebMessage& message, ShopPage& page) {
-    for (auto key : {"alipay", "wxpay", "order_no", "order_info"}) need(message, key);
+    for (auto key : {"alipay", "wxpay", "order_no", "order_info"})
+        if (!message.find(key)) return toast(std::string(" OnPageMessage Exception=") + key + " is missing");
     auto order = read<OrderInfo>(need(message, "order_info"));
     std::string number = order.order_no;
     if (!number.empty()) {
@@ -113,11 +114,12 @@ struct Kind {
     const char* name;
     void (*handle)(const WebMessage&, ShopPage&);
     bool forPlayers = false;
+    const char* failure = " OnPageMessage Exception=";
 };
 constexpr Kind kinds[] = {
-    {"user-data", signIn},
-    {"user-update", refreshAccount},
-    {"user-order", placeOrder},
+    {"user-data", signIn, false, " OnPageMessage ex="},
+    {"user-update", refreshAccount, false, " OnPageMessage ex="},
+    {"user-order", placeOrder, false, " OnPageMessage ex="},
     {"user-game", launchGame, true},
     {"user-close", close},
     {"user-tree", growProduct, true},
@@ -141,7 +143,7 @@ void handlePageMessage(const WebMessage& message, ShopPage& page) {
         try {
             kind.handle(message, page);
         } catch (const std::runtime_error& e) {
-            toast(std::string(" OnPageMessage Exception=") + e.what());
+            toast(std::string(kind.failure) + e.what());
         }
         return;
     }

@@ -99,6 +99,7 @@ void ShopPage::draw(engine::Painter& p) {
     } else if (waited > patience && !shown) {
         p.pushAlpha(std::min(1.0f, (waited - patience) * 5));
         look::drawHoppingFruits(p, middle + engine::Vec2{0, 60}, waited);
+        p.text("...加载页面中...", middle - engine::Vec2{0, 90}, look::body(look::bodySize, look::ink2));
         p.popAlpha();
     }
 }

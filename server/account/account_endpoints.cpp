@@ -1,5 +1,4 @@
-#include <regex>
-
+#include "platform/account/util.h"
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
 #include "server/core/endpoints.h"
@@ -20,11 +19,11 @@ Json signIn(Call& call) {
 }
 
 Json registerAccount(Call& call) {
-    static const std::regex sixDigits("\\d{6}");
     auto mobile = call.body["mobile"].text();
     if (mobile.empty()) return call.refuse("请输入有效的手机号码！");
     if (!findAccountByMobile(call.store(), mobile).empty()) return call.refuse("该手机号码已注册，请直接登录！");
-    if (!std::regex_match(call.body["verify_code"].text(), sixDigits)) return call.refuse("验证码错误！");
+    if (auto code = call.body["verify_code"].text(); code.size() != 6 || !Tovani::Util::IsInteger(code))
+        return call.refuse("验证码错误！");
     if (call.body["pwd_encry"].text().size() != 32) return call.refuse("请输入6位以上密码！");
     auto account = createAccount(call.services, mobile, call.body["nick_name"].text());
     setPassword(call.store(), account["ucode"].text(), call.body["pwd_encry"].text());

@@ -60,7 +60,14 @@ Json catchFish(Call& call) {
 std::span<const Endpoint> propsEndpoints() {
     static const Endpoint endpoints[] = {
         {platformApi, "TakeProps", "GET", {}, Token::required, read},
-        {platformApi, "TakeProps", "POST", {{"mobile"}, {"ucode"}}, Token::required, take},
+        {platformApi,
+         "TakeProps",
+         "POST",
+         {{"mobile"}, {"ucode"}},
+         Token::required,
+         take,
+         nullptr,
+         {{"mobile"}, {"uid"}}},
         {platformApi, "CatchFishing", "", {{"ucode"}, {"mobile"}}, Token::required, catchFish},
     };
     return endpoints;

@@ -56,6 +56,7 @@ struct Endpoint {
     // The answer's record; a text is sent as plain text.
     Json (*answer)(Call&);
     const Tovani::Game::GameSpec* game = nullptr;
+    Tovani::Game::Signature otherSigns = {};  // of a second call to the same path
 };
 
 inline constexpr std::string_view platformApi = "/platform/api/";

@@ -51,6 +51,14 @@ TEST_F(PopupTest, AToastOutlivesTheChangeOfScene) {
     EXPECT_FALSE(shows("用户数据错误！"));
 }
 
+TEST_F(PopupTest, ADelayedToastWaitsItsTime) {
+    Show::View("一会儿", 3);
+    play(2.9);
+    EXPECT_FALSE(shows("一会儿"));
+    play(0.5);
+    EXPECT_TRUE(shows("一会儿"));
+}
+
 TEST_F(PopupTest, AVeilGoesTwentySecondsAfterItCame) {
     Loading::Show();
     play(15);

@@ -73,6 +73,45 @@ TEST_F(AppTest, ANetIsEmptiedBeforeTheServerIsAskedAgain) {
     EXPECT_EQ(BaseProps::GetBasePropsList()[0].tex(), "livingCrab");
 }
 
+TEST_F(AppTest, ASlowCastIsSentBackAsAWholeInventory) {
+    BaseProps caught;
+    BasePropsControl::CatchFishingEx([&](const BasePropsControl::Net* net) {
+        ASSERT_TRUE(net);
+        for (const BasePropsData& item : net->props) caught.list[static_cast<int>(item.type)] = item;
+    });
+    answers();
+    ASSERT_FALSE(caught.list.empty());
+    BasePropsData::TakeProps(caught, [](const BasePropsData* answer) { EXPECT_EQ(answer->error, 0); });
+    answers();
+    EXPECT_TRUE(BaseProps::GetBasePropsList().empty());  // until it is read
+    BasePropsControl::GetBaseProps();
+    answers();
+    EXPECT_EQ(BaseProps::GetBasePropsList().size(), caught.list.size());
+
+    fault("error");
+    BasePropsControl::CatchFishingEx([](const BasePropsControl::Net* net) { EXPECT_FALSE(net); });
+    answers();
+}
+
+TEST_F(AppTest, AChallengeCanBeReportedInTheFeaturedCardsName) {
+    ProductChallengeInfo product;
+    product.product_id = 1001;
+    ProductChallengeInfo::Update(product);
+    ChallengeUser::Register([](const ChallengeUser*) {});
+    answers();
+    ChallengeUser run = *ChallengeUser::Data();
+    run.score = run.asc ? run.pass + 1 : 1;
+    ShopUser::GameOver(run, [](const ChallengeUser* answer) { EXPECT_FALSE(answer->card_no.empty()); });
+    answers();
+    EXPECT_EQ(newRequests().back()["body"]["dappid"].text(), "ShopUserUser");
+}
+
+TEST_F(AppTest, AnUnreadableChallengeIsToldOnce) {
+    engine::settings().setText("ChallengeUserUser", "{broken");
+    for (int i = 0; i < 2; ++i) EXPECT_FALSE(ChallengeUser::Data());
+    EXPECT_EQ(toasts.size(), 1);
+}
+
 TEST_F(AppTest, TheSalaryIsTakenOncePerDay) {
     EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
     WelcomeInfo request;

@@ -33,6 +33,25 @@ TEST(TimeHelper, StampsOfSecondsAndMillisecondsMeanTheSameMoment) {
     EXPECT_EQ(TimeHelper::GetDateTimeFrom1970Ticks(1700000000), moment);
     EXPECT_EQ(TimeHelper::GetDateTimeFrom1970Ticks(1700000000000), moment);
     EXPECT_EQ(TimeHelper::ConvertDateTimeToInt(moment), 1700000000000);
+    EXPECT_EQ(TimeHelper::GetTimeStamp(moment, 10), "1700000000");
+    EXPECT_EQ(utc::ConvertIntDatetime(utc::ConvertDateTimeInt(moment)), moment.addHours(8));
+}
+
+TEST(TimeHelper, StampsAreMeasuredAgainstNow) {
+    const std::int64_t now = TimeHelper::getTimeStamp(), minute = 60'000;
+    EXPECT_EQ(TimeHelper::DateDiffDay(now - 71 * 60 * minute), 2);
+    EXPECT_TRUE(TimeHelper::IsTime(now + 50 * minute, 60));
+    EXPECT_FALSE(TimeHelper::IsTime((now - 70 * minute) / 1000, 60));
+}
+
+TEST(Util, AUidIsMadeOfTheMoment) {
+    engine::wallClock().set(engine::DateTime::fromUnixSeconds(1'592'222'400));  // in the middle of June 2020
+    const std::string uid = std::to_string(Util::getUid());
+    engine::wallClock().followSystem();
+    EXPECT_TRUE(Util::IsInteger(uid) && uid.starts_with("4061") && uid.size() == 14) << uid;
+    for (const char* text : {"", "-1", "1.5"}) EXPECT_FALSE(Util::IsInteger(text)) << text;
+    EXPECT_EQ(Util::getRtLength("7"), 44);
+    EXPECT_EQ(Util::getRtLength("12345"), 92);
 }
 
 }  // namespace Tovani::test

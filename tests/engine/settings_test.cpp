@@ -136,12 +136,33 @@ TEST_F(SettingsTest, OnAFullDiskItIsReadAndSavedOnceThereIsRoom) {
         setrlimit(RLIMIT_FSIZE, &usual);
         setLogHook({});
         EXPECT_EQ(store.getInt("gem"), 7 + killed);
+        EXPECT_FALSE(store.isSaved());
 
         store.close();
         store.open(file);
         EXPECT_EQ(store.getInt("gem"), 7 + killed);
         EXPECT_EQ(store.getInt("coin"), 2 + killed);
     }
+}
+
+TEST_F(SettingsTest, InAReadOnlyFolderItIsRead) {
+    namespace fs = std::filesystem;
+    Settings written;
+    written.open(file);
+    written.setInt("gem", 7);
+    written.close();
+    const pid_t reader = fork();
+    if (reader == 0) {
+        for (const fs::path& each : {file, file.parent_path(), folder}) fs::permissions(each, fs::perms(0555));
+        if (geteuid() == 0 && setuid(65534) != 0) _exit(1);  // root may write anywhere
+        Settings store;
+        store.open(file);
+        _exit(store.getInt("gem"));
+    }
+    int status = 0;
+    waitpid(reader, &status, 0);
+    for (const fs::path& each : {folder, file.parent_path()}) fs::permissions(each, fs::perms::owner_all);
+    EXPECT_EQ(WEXITSTATUS(status), 7);
 }
 
 TEST_F(SettingsTest, AStoreThatLoadsButTakesNoSaveIsWrittenAnew) {

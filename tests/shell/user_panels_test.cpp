@@ -101,10 +101,12 @@ TEST_F(UserPanels, ThePlainBoxAndThePlainWelcomeKeepNothing) {
     GiftController::Get()->OnOpen(voucher);
     see("恭喜您获得1元现金红包");
     see("和3 DOT糖果");
-    engine::stage().create().add<WelcomeController>();
+    float reward = 0;
+    engine::stage().create().add<WelcomeController>().onAnswer = [&](auto* answer) { reward = answer->daily_reward; };
     player.frame();
     answers();
-    EXPECT_TRUE(toasts.back().starts_with(" daily_reward =0.")) << toasts.back();
+    EXPECT_GT(reward, 0);
+    EXPECT_TRUE(toasts.empty());
     EXPECT_FALSE(WelcomeInfo::Data());
 }
 

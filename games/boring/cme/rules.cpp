@@ -1,5 +1,6 @@
 #include "games/boring/cme/rules.h"
 
+#include "platform/kit/helpers.h"
 #include "platform/kit/rebound.h"
 
 namespace Tovani::Game::Boring::CME {
@@ -7,7 +8,7 @@ namespace Tovani::Game::Boring::CME {
 using namespace engine;
 
 bool PlayerController::touches(const Line& line) const {
-    return distance(at, nearestBetween(line.EdgeL, line.EdgeR, at)) < radius + Line::radius;
+    return distance(at, Math3D::projectOnSegment(at, line.EdgeL, line.EdgeR)) < radius + Line::radius;
 }
 
 Meadow::Meadow(Random& dice, Rect screen) : dice(&dice), screen(screen) {
@@ -58,7 +59,7 @@ void Meadow::step(float seconds) {
 }
 
 bool Meadow::bounceOff(Vec2 from, Vec2 to, float radius) {
-    const Vec2 nearest = nearestBetween(from, to, player.at), normal = (player.at - nearest).normalized();
+    const Vec2 nearest = Math3D::projectOnSegment(player.at, from, to), normal = (player.at - nearest).normalized();
     if (distance(player.at, nearest) >= player.radius + radius || !rebound(player.velocity, normal)) return false;
     if (player.velocity.length() < player.MaxSpeed) player.velocity += normal * player.Step;
     events.push_back({Event::bounce, nearest + normal * radius});

@@ -71,7 +71,7 @@ void Wheel::Launch(float before) {
 
 void Wheel::bounce(int turn) {
     const Vec2 out = ball.normalized();
-    const float slant = toDegrees(std::atan2(cross(out, velocity), dot(out, velocity)));
+    const float slant = Math3D::signedAngle(out, velocity);
     ball = out * reach;
     velocity =
         (-out).rotated(-std::clamp(slant + grip * static_cast<float>(turn), -flattest, flattest)) * velocity.length();

@@ -1,5 +1,7 @@
 #include "games/defence/bs/game_controller.h"
 
+#include "platform/kit/helpers.h"
+
 namespace Tovani::Game::Defence::BS {
 
 namespace {
@@ -148,8 +150,8 @@ void GameController::destroy(BallController& ball) {
 void GameController::CreateBoostUp(Vec2 position) {
     if (dice->chance(hiddenGunsFrequency)) return items.push_back({position, ItemType::HIDDEN_GUNS});
     if (!dice->chance(boostUpFrequency)) return;
-    const double which = dice->unit();
-    items.push_back({position, which < 0.5 ? ItemType::MISSILE : which < 0.8 ? ItemType::BOMB : ItemType::LASER});
+    constexpr ItemType boostUps[]{ItemType::MISSILE, ItemType::BOMB, ItemType::LASER};
+    items.push_back({position, boostUps[chooseRandomWithProbs(*dice, std::array{5.0f, 3.0f, 2.0f})]});
 }
 
 bool GameController::catchItem(const ItemController& item) {

@@ -11,6 +11,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
 #include "platform/gameframework/revive.h"
+#include "platform/gameframework/victory_effect.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Miner {
@@ -197,7 +198,7 @@ void Play::show(const Event& event) {
         case Event::BagFull: return bar->PlayBagFull();
         case Event::LuckyGem:
             takeLuckyGem(event.number);
-            after(1, [this] { overlay->confetti(); });
+            VictoryEffectsController::PlayBlastParticle(1);
             [[fallthrough]];
         case Event::NewKind: return bar->popFadein(event.type);
         case Event::PropUsed: bar->playBagAction(); return effects.playProp(event.at, event.type);
@@ -206,7 +207,7 @@ void Play::show(const Event& event) {
             AudioManager::playAudio(AudioType::GameWin);
             dog.cheered.mark();
             reportLevelComplete(game.maps.LEVEL, game.player.getPlayerPosition());
-            after(1, [this] { overlay->confetti(); });
+            VictoryEffectsController::PlayBlastParticle(1);
             return bar->DisplayScoreEffectText({event.number, game.maps.LEVEL});
         case Event::NextLevel:
             camera->shake(0.08f, 1.2f);

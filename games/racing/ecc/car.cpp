@@ -1,6 +1,6 @@
 #include "games/racing/ecc/car.h"
 
-#include "platform/kit/rebound.h"
+#include "platform/kit/helpers.h"
 
 namespace Tovani::Game::Racing::ECC {
 
@@ -10,7 +10,7 @@ bool ECCCar::flashes() const { return std::lrint(10 * hurtDelayCount) % 2 != 0; 
 
 bool ECCCar::touches(Vec2 centre, float radius) const {
     if (distance(position, centre) > length / 2 + radius) return false;
-    return distance(nearestBetween(end(-1), end(1), centre), centre) < halfWidth + radius;
+    return distance(Math3D::projectOnSegment(centre, end(-1), end(1)), centre) < halfWidth + radius;
 }
 
 bool ECCCar::touches(const ECCCar& other) const {
@@ -21,7 +21,7 @@ bool ECCCar::touches(const ECCCar& other) const {
            });
 }
 
-bool ECCCar::crosses(Vec2 from, Vec2 to) const { return touches(nearestBetween(from, to, position), 0); }
+bool ECCCar::crosses(Vec2 from, Vec2 to) const { return touches(Math3D::projectOnSegment(position, from, to), 0); }
 
 void ECCCar::Rotate(float rotateDirection, float seconds, float time) {
     const auto turn = [seconds](float& angle, float towards, float pace) {

@@ -1,6 +1,6 @@
 #include "games/racing/ecc/rules.h"
 
-#include "platform/kit/rebound.h"
+#include "platform/kit/helpers.h"
 
 namespace Tovani::Game::Racing::ECC {
 
@@ -101,13 +101,13 @@ float ECCGameController::steeringOf(const ECCCar& chaser) const {
                    to = from + heading * chaser.detectDistance;
         const auto meetsCar = [&](const ECCCar& car) { return &car != &chaser && car.crosses(from, to); };
         const auto meetsObstacle = [&](const ECCObstacle& one) {
-            return distance(nearestBetween(from, to, one.at.position), one.at.position) < one.radius;
+            return distance(Math3D::projectOnSegment(one.at.position, from, to), one.at.position) < one.radius;
         };
         if ((!isGameOver && meetsCar(playerObject)) || std::ranges::any_of(chasers, meetsCar) ||
             std::ranges::any_of(obstacles, meetsObstacle))
             return -side;
     }
-    const float off = std::fabs(toDegrees(std::atan2(cross(heading, direction), dot(heading, direction))));
+    const float off = std::fabs(Math3D::signedAngle(heading, direction));
     return off > chaser.chaseAngle ? ECCCar::ChaseAngle(heading, direction) : 0;
 }
 

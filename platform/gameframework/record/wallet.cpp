@@ -65,7 +65,9 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
     GameRecord& record = GameRecord::of(game);
     GameUser& user = record.user();
     const Decimal amount = user.*rules.balance;
-    if (amount <= 0) toast(rules.nothing);
+    if (amount <= 0 && currency == Currency::dot && game.form == Form::level)
+        toast(" 您当前没有【超级积分】，请先挑战赚取再提取 ！");
+    else if (amount <= 0) toast(rules.nothing);
     if (amount <= 0 || transferring) return done(false);
 
     transferring = true;

@@ -7,6 +7,7 @@
 #include "platform/account/loading_bar.h"
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
+#include "platform/shell/app_entry.h"
 
 namespace Tovani {
 
@@ -35,7 +36,7 @@ public:
         panel.title("正在更新");
         message = panel.space(56).add<engine::Label>("正在下载中...", look::body());
         progress = panel.space(48, 32).sized(700, 48).add<LoadingBar>(panel.palette);
-        panel.space(72, 0);
+        panel.space(72, 24);
         const auto cancel = [this] {
             if (app.update < 1) engine::http().cancel(call), panel.close();
         };
@@ -128,10 +129,7 @@ void AppVersionController::Show(const AppVersion& app) {
         const auto close = [panel] { panel->close(); };
         panel->button({.text = "以后再说", .icon = "ui/time"}, close).onBackKey(close);
     } else {
-        panel->button({.text = "退出", .icon = "ui/exit"}, [] {
-            engine::quit();
-            toast("退出了");
-        });
+        panel->button({.text = "退出", .icon = "ui/exit"}, QuitController::onClickQuit);
     }
     panel->open();
 }

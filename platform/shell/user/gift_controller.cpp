@@ -1,6 +1,7 @@
 #include "platform/shell/user/gift_controller.h"
 
 #include "engine/core/concat.h"
+#include "engine/core/log.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
@@ -194,8 +195,7 @@ void WelcomeController::Welcome(Callback<WelcomeInfo> callback) {
     }
     exchange<WelcomeInfo>({.endpoint = Constant::Welcome, .signs = {{"ucode"}, {"mobile"}}}, WelcomeInfo(),
                           [callback](const WelcomeInfo* answer) {
-                              if (acceptedOrTold(answer))
-                                  toast(engine::concat(" daily_reward =", answer->daily_reward));
+                              if (acceptedOrTold(answer)) engine::logInfo(" daily_reward =", answer->daily_reward);
                               callback(answer);
                           });
 }

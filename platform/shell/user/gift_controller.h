@@ -53,7 +53,7 @@ private:
     engine::Running waiting;
 };
 
-/// Asks for the welcome packet and tells its sum; nothing is kept of it.
+/// Asks for the welcome packet; nothing is kept of it.
 class WelcomeController : public engine::Behaviour {
 public:
     static void Welcome(Callback<WelcomeInfo> callback);

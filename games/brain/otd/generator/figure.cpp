@@ -4,14 +4,15 @@
 #include <map>
 #include <set>
 
+#include "platform/kit/helpers.h"
+
 namespace levels {
 namespace {
 
 constexpr float near = 0.02f;  // figures are a few units across
 
 bool onLink(Vec2 point, Vec2 a, Vec2 b, float within) {
-    const float along = engine::clamp01(engine::dot(point - a, b - a) / (b - a).lengthSquared());
-    return engine::distance(point, a + (b - a) * along) < within;
+    return engine::distance(point, Tovani::Game::Math3D::projectOnSegment(point, a, b)) < within;
 }
 
 bool cross(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
@@ -122,8 +123,7 @@ float Figure::narrowestAngle() const {
             for (std::size_t j = 0; j < i; ++j) {
                 const Vec2 a = (points[around[i]] - points[p]).normalized(),
                            b = (points[around[j]] - points[p]).normalized();
-                least =
-                    std::min(least, std::fabs(engine::toDegrees(std::atan2(engine::cross(a, b), engine::dot(a, b)))));
+                least = std::min(least, std::fabs(Tovani::Game::Math3D::signedAngle(a, b)));
             }
     }
     return least;
