@@ -21,7 +21,7 @@ inline constexpr GameSpec flyingGames[] = {
         .units = {{"score", Unit::metres}},
         .farm = {.order = 51, .target = 80000},
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
-        .registration = {.play = Keep::answered},
+        .registration = {.refreshesUid = false, .play = Keep::answered},
         .gameOver = {.fields = {{"boss"}}},
     },
     {
@@ -41,6 +41,7 @@ inline constexpr GameSpec flyingGames[] = {
         .record = {
             .fields = {{.name = "playNormal", .type = FieldType::boolean, .initial = "true", .keep = Keep::local}},
         },
+        .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
     },
     {
@@ -62,6 +63,7 @@ inline constexpr GameSpec flyingGames[] = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
             .tellsFailure = true,
+            .refreshesUid = false,
         },
         .gameOver = {.bests = {{"score", "best_score"}}},
         .screens = {

@@ -91,6 +91,7 @@ inline constexpr GameSpec racingGames[] = {
         .dappid = "ruzazovuRure",
         .scenes = {"RuzazovuRureMain"},
         .farm = {.order = 86, .target = 35},
+        .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.map = false},
     },
@@ -160,7 +161,7 @@ inline constexpr GameSpec racingGames[] = {
         .dappid = "VivaVedeDavire",
         .scenes = {"VivaVedeDavireMain"},
         .farm = {.order = 89, .target = 50},
-        .registration = {.score = Keep::zero},
+        .registration = {.refreshesUid = false, .score = Keep::zero},
     },
 };
 
