@@ -135,23 +135,6 @@ struct Quat {
                 toDegrees(std::atan2(2 * (w * z + x * y), 1 - 2 * (x * x + z * z)))};
     }
 };
-/// The short way round.
-inline Quat slerp(Quat a, Quat b, float t) {
-    float d = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-    if (d < 0) {
-        b = {-b.x, -b.y, -b.z, -b.w};
-        d = -d;
-    }
-    float ka = 1 - t, kb = t;
-    if (d < 0.9995f) {
-        float angle = std::acos(d), s = std::sin(angle);
-        ka = std::sin(ka * angle) / s;
-        kb = std::sin(kb * angle) / s;
-    }
-    Quat q{a.x * ka + b.x * kb, a.y * ka + b.y * kb, a.z * ka + b.z * kb, a.w * ka + b.w * kb};
-    float l = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
-    return {q.x / l, q.y / l, q.z / l, q.w / l};
-}
 
 /// Three axes and an origin: everything that places an object in the world.
 struct Affine {

@@ -81,7 +81,6 @@ public:
     constexpr int hour() const { return timeOfDay().hours(); }
     constexpr int minute() const { return timeOfDay().minutes(); }
     constexpr int second() const { return timeOfDay().seconds(); }
-    constexpr int millisecond() const { return timeOfDay().milliseconds(); }
     constexpr DateTime date() const { return DateTime(tickCount - tickCount % ticksPerDay, ownZone); }
     constexpr TimeSpan timeOfDay() const { return TimeSpan(tickCount % ticksPerDay); }
 

@@ -6,7 +6,6 @@ namespace engine {
 
 void Joint::onEnable() { world2D().addJoint(*this); }
 void Joint::onDisable() { world2D().removeJoint(*this); }
-void Joint::remake() { world2D().destroy(made); }
 
 void Joint::connect(World2D& world) {
     if (made || (!toWorld && !other)) return;
@@ -111,7 +110,6 @@ void Rope::adjust() {
     // In this order the limits never cross.
     j.SetMinLength(0);
     j.SetMaxLength(metres);
-    if (isRod) j.SetMinLength(metres);
     j.SetLength(metres);
 }
 

@@ -27,7 +27,6 @@ protected:
     void changed() {
         if (made) adjust();
     }
-    void remake();
     b2Joint* made = nullptr;
 
 private:
@@ -86,12 +85,11 @@ private:
     float frequency = 5, damping = 0.7f, force = 10000;
 };
 
-/// Keeps two points no further apart than a length; a rod keeps exactly that.
+/// Keeps two points no further apart than a length.
 class Rope : public Joint {
 public:
     Rope(Object& other, float length, Vec2 point = {}, Vec2 otherPoint = {})
         : Joint(&other), far(&other), length(length), point(point), otherPoint(otherPoint) {}
-    Rope& rod(bool stiff = true) { return isRod = stiff, changed(), *this; }
     Rope& setLength(float l) { return length = l, changed(), *this; }
 
 private:
@@ -100,7 +98,6 @@ private:
     Ref<Object> far;
     float length;
     Vec2 point, otherPoint;
-    bool isRod = false;
 };
 
 /// On an object with a trigger: pushes every body inside, in the object's own direction, like wind.

@@ -79,7 +79,6 @@ public:
 
     // --- who ---
     const std::string& name() const { return title; }
-    void setName(std::string_view name) { title = name; }
     const std::string& tag() const { return label; }
     bool is(std::string_view tag) const { return label == tag; }
     int layer() const { return layerIndex; }
@@ -139,14 +138,11 @@ public:
     // --- motion; all stop with the object ---
     Tween moveTo(Vec3 local, float seconds, Ease ease = ease::standard);
     Tween moveBy(Vec3 delta, float seconds, Ease ease = ease::standard);  ///< adds up with other running moves
-    Tween moveWorldTo(Vec3 world, float seconds, Ease ease = ease::standard);
     Tween moveAlong(std::vector<Vec3> path, float seconds, bool turn = false, Ease ease = ease::linear);
     Tween turnTo(float degrees, float seconds, Ease ease = ease::standard);  ///< the short way
     Tween turnBy(float degrees, float seconds, Ease ease = ease::standard);
-    Tween rotateTo(Quat rotation, float seconds, Ease ease = ease::standard);  ///< the short way
     Tween scaleTo(float scale, float seconds, Ease ease = ease::standard);
     Tween scaleTo(Vec3 scale, float seconds, Ease ease = ease::standard);
-    Tween sizeTo(Vec2 size, float seconds, Ease ease = ease::standard);
     Tween fadeTo(float alpha, float seconds, Ease ease = ease::standard);  ///< with all children
     Tween shake(float strength, float seconds, int swings = 8);            ///< sideways and up, dying away
     Tween punch(float scale, float seconds);                               ///< swells by `scale` and comes back

@@ -23,7 +23,6 @@ public:
 
     Layout& fitted() { return fits = true, *this; }
     Layout& padded(Padding p) { return padding = p, *this; }
-    Layout& aligned(Vec2 a) { return align = a, *this; }
 
     void arrange();  ///< at once, for those who need the places before the frame's end
     void lateUpdate() override { arrange(); }

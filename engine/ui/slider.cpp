@@ -1,6 +1,5 @@
 #include "engine/ui/slider.h"
 
-#include "engine/core/time.h"
 #include "engine/draw/painter.h"
 #include "engine/scene/object.h"
 #include "engine/ui/hit.h"
@@ -8,24 +7,14 @@
 namespace engine {
 
 namespace {
-Rect drawBar(Painter& p, Rect box, const BarStyle& style, float share) {
+void drawBar(Painter& p, Rect box, const BarStyle& style, float share) {
     float high = style.thickness > 0 ? style.thickness : box.h;
     Rect bar{box.x, box.centre().y - high / 2, box.w, high};
     p.roundBox(bar, high / 2, style.back);
     // Never narrower than its round ends.
     if (share > 0) p.roundBox({bar.x, bar.y, std::max(high, bar.w * share), high}, high / 2, style.front);
-    return bar;
 }
 }  // namespace
-
-void ProgressBar::setShare(float share, bool glide) {
-    goal = clamp01(share);
-    if (!glide) seen = goal;
-}
-void ProgressBar::update() {
-    seen = std::fabs(goal - seen) < 0.001f ? goal : mix(seen, goal, 1 - std::exp(-12 * Time::realDelta));
-}
-void ProgressBar::draw(Painter& p) { drawBar(p, object().rect(), style, seen); }
 
 void Slider::setValue(float value) {
     value = std::clamp(value, std::min(from, to), std::max(from, to));

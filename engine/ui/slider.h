@@ -11,23 +11,6 @@ struct BarStyle {
     float thickness = 0;  ///< 0: the height of the box
 };
 
-/// A bar filled from the left.
-class ProgressBar : public Behaviour {
-public:
-    explicit ProgressBar(float share = 0, BarStyle style = {}) : style(style), goal(share), seen(share) {}
-    BarStyle style;
-
-    float share() const { return goal; }
-    void setShare(float share, bool glide = true);
-    float shown() const { return seen; }
-
-    void update() override;
-    void draw(Painter& p) override;
-
-private:
-    float goal, seen;
-};
-
 /// Chooses a number by a knob; a press anywhere on it moves the knob there.
 class Slider : public Control, public TakesDrags {
 public:

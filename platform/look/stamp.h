@@ -19,6 +19,8 @@ public:
     /// How far a motion of that length has come: 0 at the mark, 1 when it is over.
     float share(float seconds) const { return engine::clamp01(since() / seconds); }
     float left(float seconds) const { return 1 - share(seconds); }
+    /// A swing between −1 and 1 that dies away within `seconds`; `pace` is radians a second.
+    float wobble(float seconds, float pace) const { return left(seconds) * std::sin(since() * pace); }
 
 private:
     static constexpr double never = -1e4;
