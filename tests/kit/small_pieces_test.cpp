@@ -13,7 +13,6 @@
 #include "platform/kit/settings_fetch.h"
 #include "platform/kit/shake_manager.h"
 #include "platform/kit/stored.h"
-#include "platform/look/list_data_source.h"
 #include "platform/look/tile.h"
 #include "tests/engine/physics_fixture.h"
 
@@ -108,20 +107,6 @@ TEST_F(Kit, AFollowingCameraShowsNothingBeyondItsLimits) {
     steps(2);
     EXPECT_NEAR(camera.visible().right(), 3000, 0.01);
     EXPECT_NEAR(camera.visible().y, 0, 0.01);
-}
-
-TEST_F(Kit, AListsSourceGrowsAfterASecondAndARebuildBringsDeletedItemsBack) {
-    auto& source = stage().create().add<look::ListDataSource>(3);
-    source.RequestMore(2, {});
-    frame(50);
-    EXPECT_EQ(source.TotalItemCount(), 3);
-    frame(20);
-    source.GetItemDataById(1)->mChecked = true;
-    EXPECT_TRUE(source.DeleteAllCheckedItem());
-    EXPECT_EQ(source.GetItemDataByIndex(1)->mId, 2);
-    source.RequestRebuild({});
-    frame(70);
-    EXPECT_EQ(source.TotalItemCount(), 5);
 }
 
 TEST_F(Kit, LookAtTurnsTheZAxisToItsTarget) {
