@@ -1,5 +1,6 @@
 #include "engine/data/settings.h"
 #include "engine/ui/recycling_list.h"
+#include "platform/look/list_data_source.h"
 #include "platform/shell/goods/menu_controller.h"
 #include "platform/shell/goods/shop_item_view.h"
 #include "platform/shell/goods/top_ad_page_view.h"
@@ -64,6 +65,20 @@ TEST_F(HubListsTest, TheFeaturedCardCutsLongTextsAndOpensBelowTheShop) {
     }
     ASSERT_TRUE(player.tap("一二三四五.."));
     EXPECT_EQ(pageOpened(), "pro_detail_t.aspx?pid=1001");
+}
+
+TEST_F(HubListsTest, ASourceGrowsAfterASecondAndARebuildBringsDeletedItemsBack) {
+    auto& source = engine::stage().create().add<look::ListDataSource>(3);
+    source.RequestMore(2, {});
+    player.wait(0.8);
+    EXPECT_EQ(source.TotalItemCount(), 3);
+    player.wait(0.4);
+    source.GetItemDataById(1)->mChecked = true;
+    EXPECT_TRUE(source.DeleteAllCheckedItem());
+    EXPECT_EQ(source.GetItemDataByIndex(1)->mId, 2);
+    source.RequestRebuild({});
+    player.wait(1.2);
+    EXPECT_EQ(source.TotalItemCount(), 5);
 }
 
 TEST_F(HubListsTest, FarDownTheListHoldsFewRowsAndLeadsBackUp) {
