@@ -18,7 +18,7 @@ constexpr size_t garlandLength = 8;
 
 }  // namespace
 
-float Field::blockSize() const { return blockInitSize * 2 / static_cast<float>(game->board().side); }
+float Field::blockSize() const { return blockInitSize * game->board().scaleFactor(); }
 
 Vec2 Field::placeOf(int cell) const {
     const int side = game->board().side;
@@ -81,7 +81,7 @@ void Field::onPress(const Touch& touch) {
 }
 
 void Field::hit(Vec2 place, Color color, float side) {
-    ++shell.user().score;
+    shell.user().score = game->score();
     tapGuide->setActive(false);
     fanFrom = place;
     fanned.mark();
@@ -116,7 +116,7 @@ void Field::draw(Painter& p) {
     if (!game) return;
     const Board& board = game->board();
     const float side = blockSize(), face = side - 8 - 0.02f * side;
-    const bool over = !shell.playing() && game->Timer() <= 0;  // the odd one shows itself
+    const bool over = game->gameOver();  // the odd one shows itself
     for (int cell = 0; cell < board.cells(); ++cell) {
         Vec2 place = placeOf(cell);
         // The board fans out from where the last feather lay.

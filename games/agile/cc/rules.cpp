@@ -26,8 +26,18 @@ bool GameController::OnClick(int cell) {
         return false;
     }
     counting = true;
-    shown = blockGenerator.GenerateBlock();
+    GetScore();
     return true;
+}
+
+void GameController::GetScore() {
+    ++hits;
+    shown = blockGenerator.GenerateBlock();
+}
+
+void GameController::GameOver() {
+    counting = false;
+    ended = true;
 }
 
 bool GameController::pass(float seconds) {
@@ -36,7 +46,7 @@ bool GameController::pass(float seconds) {
         timer -= seconds;
         return false;
     }
-    counting = false;
+    GameOver();
     return true;
 }
 

@@ -10,6 +10,7 @@ struct Board {
     int odd = 0;
     engine::Color base, other;
     int cells() const { return side * side; }
+    float scaleFactor() const { return 2.0f / static_cast<float>(side); }  ///< of a tile
 };
 
 /// Makes board after board, each one larger than the last.
@@ -31,6 +32,8 @@ public:
     const Board& board() const { return shown; }
     float Timer() const { return timer; }
     bool playable() const { return counting; }
+    bool gameOver() const { return ended; }
+    int score() const { return hits; }
     bool OnClick(int cell);    ///< true: the odd one, and a new board lies there
     bool pass(float seconds);  ///< true: the countdown had run out
 
@@ -38,8 +41,11 @@ private:
     BlockGenerator blockGenerator;
     Board shown = blockGenerator.GenerateBlock();
     float timer = initTimer;
-    bool counting = false;
+    bool counting = false, ended = false;
+    int hits = 0;
 
+    void GetScore();
+    void GameOver();
     void Wrong() { timer -= 1; }
 };
 

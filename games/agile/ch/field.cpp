@@ -62,19 +62,15 @@ void Field::awake() {
     object().sized(1016, 1060).at(0, -80);
     // Whoever plays for the first time sees where the imp is about to run.
     addFirstRunHand(shell, object(),
-                    [this] { return steps > 0 ? look::Gesture{} : look::Gesture::tap(placeOf(likelyStep)); });
+                    [this] { return board.step > 0 ? look::Gesture{} : look::Gesture::tap(placeOf(likelyStep)); });
     imp = object().child("Imp").add<Imp>();
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
 }
 
-int Field::openExits() const {
-    auto way = board.weights();
-    int open = 0;
-    for (int i = 0; i < GameController::size; ++i) open += board[i].gameOver && way[static_cast<size_t>(i)] > 0;
-    return open;
+int Field::ComputeScore() const {
+    if (board.failed) return 0;
+    return std::max(1, static_cast<int>((DateTime::now() - play_time).absolute().totalSeconds() * 1000));
 }
-
-int Field::milliseconds() const { return static_cast<int>((DateTime::now() - began).absolute().totalSeconds() * 1000); }
 
 void Field::leave(int cell, Color color) { looks[static_cast<size_t>(cell)] = {color, 0, 1}; }
 
@@ -82,13 +78,12 @@ void Field::startRun() {
     for (int i = 0; i < GameController::size; ++i)
         if (board[i].state == State::wall && !board[i].gameOver) leave(i, shell.palette.main);
     board.StartGame(dice());
-    steps = 0;
-    exits = openExits();
-    began = DateTime::now();
+    exits = board.OpenArea();
+    play_time = DateTime::now();
     auto& user = shell.user();
     user.set("failed", false);
     user.set("step", 0);
-    user.set("play_time", toTree(began));
+    user.set("play_time", toTree(play_time));
 
     Object& o = imp->object();
     o.stopTweens();
@@ -105,7 +100,7 @@ void Field::update() {
         look.faded = std::min(1.0f, look.faded + 0.05f);
         look.grown = std::min(1.0f, look.grown + 0.1f);
     }
-    if (shell.playing()) shell.user().score = milliseconds();
+    if (shell.playing()) shell.user().score = ComputeScore();
 }
 
 void Field::onPress(const Touch& touch) {
@@ -122,8 +117,8 @@ void Field::press(int cell) {
     bursts->dust(placeOf(cell));
     sounds().play("pop");
     auto step = board.NextStep(dice());
-    if (step.end != GameController::End::escaped) exits = openExits();
-    shell.user().set("step", ++steps);
+    if (step.end != GameController::End::escaped) exits = board.OpenArea();
+    shell.user().set("step", board.step);
     if (step.end != GameController::End::none) return end(step);
     leave(step.from, shell.palette.pop);
     Object& o = imp->object();
@@ -135,10 +130,9 @@ void Field::press(int cell) {
 
 void Field::end(const GameController::Step& step) {
     auto& user = shell.user();
-    bool escaped = step.end == GameController::End::escaped;
-    if (escaped) user.set("step", ++steps);
+    const bool escaped = board.failed;
     user.set("failed", escaped);
-    user.score = escaped ? 0 : std::max(1, milliseconds());
+    user.score = ComputeScore();
     shell.endRun({.reason = escaped ? "小恶魔溜走了，围住它才有成绩" : "", .delay = 1.2f});
 
     Object& o = imp->object();
@@ -220,7 +214,7 @@ void Field::drawCounts(Painter& p) const {
               number = look::round(look::sectionSize, c.text(), Align::Left);
     drawHedge(p, {-412, y - 6}, 1);
     p.text("步数", {-340, y}, caption);
-    p.text(std::to_string(steps), {-232, y}, number);
+    p.text(std::to_string(board.step), {-232, y}, number);
     drawExit(p, {80, y + 4}, 0);
     p.text("出口", {152, y}, caption);
     p.text(std::to_string(exits), {260, y}, number);

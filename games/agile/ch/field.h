@@ -33,8 +33,8 @@ public:
 
 private:
     GameController board;
-    engine::DateTime began;
-    int steps = 0, exits = 0, likelyStep = 0;
+    engine::DateTime play_time;
+    int exits = 0, likelyStep = 0;
     struct Look {
         engine::Color left;  ///< what stood here last, in its colour
         float faded = 1;     ///< 0 that colour, 1 the free cell's
@@ -44,8 +44,7 @@ private:
     engine::Ref<Imp> imp;
     engine::Ref<look::Bursts> bursts;
 
-    int openExits() const;
-    int milliseconds() const;
+    int ComputeScore() const;  // milliseconds; 0 for a lost run
     void leave(int cell, engine::Color color);
     void end(const GameController::Step& step);
     void drawCell(engine::Painter& p, int cell) const;

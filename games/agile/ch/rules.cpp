@@ -38,6 +38,9 @@ int GameController::bot() const {
 }
 
 void GameController::StartGame(engine::Random& random) {
+    inGame = true;
+    failed = false;
+    step = 0;
     for (auto& cell : cells)
         if (!cell.gameOver) cell.state = State::empty;
     auto spawns = cellsWhere([&](int i) { return (*this)[i].forSpawn; });
@@ -49,7 +52,8 @@ void GameController::StartGame(engine::Random& random) {
 }
 
 bool GameController::wall(int cell) {
-    if (at(cell).state != State::empty) return false;
+    if (!inGame || at(cell).state != State::empty) return false;
+    ++step;
     at(cell).state = State::wall;
     return true;
 }
@@ -65,6 +69,13 @@ std::vector<int> GameController::weights() const {
             reached.push_back(n);
         }
     return weight;
+}
+
+int GameController::OpenArea() const {
+    const auto weight = weights();
+    int open = 0;
+    for (int i = 0; i < size; ++i) open += (*this)[i].gameOver && weight[static_cast<size_t>(i)] > 0;
+    return open;
 }
 
 std::optional<int> GameController::nearestExit(const std::vector<int>& weight) const {
@@ -86,22 +97,33 @@ std::vector<int> GameController::GetPath(const std::vector<int>& weight, int fin
 }
 
 GameController::Step GameController::NextStep(engine::Random& random) {
-    Step step{bot(), bot()};
+    Step move{bot(), bot()};
     auto weight = weights();
     if (auto goal = nearestExit(weight)) {
-        step.to = GetPath(weight, *goal).back();
+        move.to = GetPath(weight, *goal).back();
     } else {
         auto free = cellsWhere([&](int i) { return weight[static_cast<size_t>(i)] == 1; });
         if (free.empty()) {
-            step.end = End::caught;
-            return step;
+            move.end = End::caught;
+            GameOver(false);
+            return move;
         }
-        step.to = random.pick(free);
+        move.to = random.pick(free);
     }
-    at(step.from).state = State::empty;
-    if ((*this)[step.to].gameOver) step.end = End::escaped;
-    else at(step.to).state = State::bot;
-    return step;
+    at(move.from).state = State::empty;
+    if ((*this)[move.to].gameOver) {
+        move.end = End::escaped;
+        ++step;
+        GameOver(true);
+    } else {
+        at(move.to).state = State::bot;
+    }
+    return move;
+}
+
+void GameController::GameOver(bool escaped) {
+    failed = escaped;
+    inGame = false;
 }
 
 }  // namespace Tovani::Game::Agile::CH

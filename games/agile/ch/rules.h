@@ -32,8 +32,13 @@ public:
     int bot() const;
     std::vector<int> weights() const;  ///< the distances of all cells from the bot, over empty ones; -1: out of reach
 
+    int OpenArea() const;  ///< how many exits the bot can still reach
+
+    bool inGame = false, failed = false;
+    int step = 0;  ///< walls built in this run, and one more when the bot got out
+
     void StartGame(engine::Random& random);  ///< walls on exits stay from run to run
-    bool wall(int cell);                     ///< false when something stands there
+    bool wall(int cell);                     ///< false when something stands there, or outside a run
     Step NextStep(engine::Random& random);
 
 private:
@@ -41,6 +46,7 @@ private:
 
     std::optional<int> nearestExit(const std::vector<int>& weight) const;
     std::vector<int> GetPath(const std::vector<int>& weight, int finish) const;
+    void GameOver(bool escaped);
     Cell& at(int cell) { return cells[static_cast<size_t>(cell)]; }
 };
 

@@ -42,8 +42,8 @@ void Field::fillStart(look::Panel& panel) {
 
 // The fruit ripens by the best of the other mode.
 void Field::startRun() {
-    shell.user().level = static_cast<int>(level);
     game.emplace(level);
+    shell.user().level = static_cast<int>(game->level);
     landedAt.clear();
     lollipop->cheerUp();
     look::pop(*candyPlace);
@@ -64,10 +64,7 @@ void Field::update() {
     if (!game || !shell.playing()) return;
     const bool fell = game->falling().has_value();
     if (auto landing = game->advance(Time::delta, dice())) land(*landing);
-    if (!fell && game->falling()) {
-        shown = game->falling()->colour;
-        sounds().play("pop");
-    }
+    if (!fell && game->falling()) sounds().play("pop");
 }
 
 void Field::land(GameController::Landing landing) {
@@ -83,7 +80,7 @@ void Field::land(GameController::Landing landing) {
         shell.endRun({.reason = "颜色没对上", .delay = 0.8f});
         return;
     }
-    const int score = ++shell.user().score;
+    const int score = shell.user().score = game->score;
     sounds().play("collect", {.variant = 1 + (score - 1) % 5});
     bursts->spark(place, 110);
     lollipop->hop();
@@ -130,7 +127,7 @@ void Field::drawTop(Painter& p) const {
 void Field::drawMachine(Painter& p) const {
     const auto& c = shell.palette;
     const Vec2 glass = centre + Vec2{0, GameController::SpawnPoint};
-    const auto& kind = sweet(shown, c);
+    const auto& kind = sweet(game ? game->nextBall : 0, c);
     p.roundBox(Rect::centred(glass - Vec2{0, 96}, {132, 70}), {10, 10, 34, 34}, mix(c.main, c.deep, 0.55f));
     if (game && game->falling())
         drawGumdrop(p, centre + Vec2{0, game->falling()->height}, BallController::radius,

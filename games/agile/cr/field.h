@@ -29,7 +29,6 @@ private:
     engine::Ref<engine::Object> candyPlace;
     GameController::Landing landed{};
     look::Stamp landedAt, pressedAt[2];
-    int shown = 0;  // the colour that the machine shows
 
     void turn(int way);
     void land(GameController::Landing landing);

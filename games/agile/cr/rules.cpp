@@ -40,10 +40,12 @@ void PlayerController::SmoothRotate(float seconds) {
 
 void GameController::SpawnBall(engine::Random& random) {
     untilSpawn += spawnEvery;
-    ball = {random.range(0, wheel.sides), SpawnPoint, 0};
+    UpdateNextBall(random.range(0, wheel.sides));
+    ball = {nextBall, SpawnPoint, 0};
 }
 
 std::optional<GameController::Landing> GameController::advance(float seconds, engine::Random& random) {
+    if (gameOver) return {};
     wheel.SmoothRotate(seconds);
     untilSpawn -= seconds;
     if (untilSpawn <= 0) SpawnBall(random);
@@ -53,6 +55,7 @@ std::optional<GameController::Landing> GameController::advance(float seconds, en
     if (ball->height > wheel.surface(BallController::radius)) return {};
     const Landing landing{ball->colour, wheel.top()};
     ball.reset();
+    landing.matches() ? Score() : GameOver();
     return landing;
 }
 

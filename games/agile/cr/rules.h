@@ -45,7 +45,7 @@ class GameController {
 public:
     static constexpr float SpawnPoint = 890, spawnEvery = 1.5f;
 
-    explicit GameController(Level level) : wheel(level) {}
+    explicit GameController(Level level) : level(level), wheel(level) {}
 
     struct Landing {
         int ball, side;
@@ -53,7 +53,11 @@ public:
     };
     std::optional<Landing> advance(float seconds, engine::Random& random);
 
+    const Level level;
     PlayerController wheel;
+    int nextBall = 0;  ///< the colour that the indicator shows
+    int score = 0;
+    bool gameOver = false;
     const std::optional<BallController>& falling() const { return ball; }
 
 private:
@@ -61,6 +65,9 @@ private:
     std::optional<BallController> ball;
 
     void SpawnBall(engine::Random& random);
+    void UpdateNextBall(int index) { nextBall = index; }
+    void Score() { ++score; }
+    void GameOver() { gameOver = true; }
 };
 
 }  // namespace Tovani::Game::Agile::CR

@@ -122,10 +122,11 @@ void Field::update() {
         Vec2 place = *events.eaten * unit;
         bursts->spark(place, 90);
         bursts->crumbs(place, shell.palette.pop, 6);
-        // One nest up in half a second.
         Object& one = object().child("PlusOne").at(place + Vec2{0, 130}).ordered(2);
         one.add<Label>("+1", look::shout(shell.palette, 92, false));
-        one.moveBy({0, unit, 0}, 0.5f, ease::linear).then([&one] { one.destroy(); });
+        one.moveBy({0, PlusOne::speed * PlusOne::seconds * unit, 0}, PlusOne::seconds, ease::linear).then([&one] {
+            one.destroy();
+        });
     }
     if (events.dodged) {
         sounds().play("whoosh");
@@ -195,7 +196,8 @@ void Field::draw(Painter& p) {
     drawGround(p);
     if (auto egg = controller.dotPoint()) {
         float grown = std::min(1.0f, eggAge * 6);
-        drawEgg(p, *egg * unit + Vec2{0, 8}, -50 * eggAge, 0.65f + 0.65f * ease::outBack(grown), shell.palette.pop);
+        drawEgg(p, *egg * unit + Vec2{0, 8}, -DotPoint::turnSpeed * eggAge, 0.65f + 0.65f * ease::outBack(grown),
+                shell.palette.pop);
     }
     drawWarnings(p);
     const Vec2 screen = stage().screen();

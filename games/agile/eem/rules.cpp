@@ -24,7 +24,7 @@ bool GameController::move(Direction direction) {
     Vec2 before(static_cast<float>(x.cell), static_cast<float>(y.cell));
     bool sideways = direction == Direction::Right || direction == Direction::Left;
     int by = direction == Direction::Right || direction == Direction::Up ? 1 : -1;
-    if (!(sideways ? x : y).step(by)) return false;
+    if (!controlsON || !(sideways ? x : y).step(by)) return false;
     left = before;
     sinceLeft = 0;
     return true;
@@ -32,7 +32,8 @@ bool GameController::move(Direction direction) {
 
 void GameController::SpawnBlue(Random& random) {
     do {
-        eggAt = Vec2(static_cast<float>(random.range(-1, 2)), static_cast<float>(random.range(-1, 2)));
+        const auto a = static_cast<float>(random.range(-1, 2)), b = static_cast<float>(random.range(-1, 2));
+        eggAt = startPosition + Vec2(horizontalValue * a, verticalValue * b);
     } while (*eggAt == player());
 }
 
@@ -65,7 +66,10 @@ GameController::Events GameController::advance(float seconds, Random& random) {
         }
     }
     std::erase_if(rolling, [](const DotEnemy& b) { return std::max(std::fabs(b.at.x), std::fabs(b.at.y)) > blackEnd; });
-    if (events.hit) events.dodged.reset();
+    if (events.hit) {
+        events.dodged.reset();
+        controlsON = false;
+    }
 
     blackIn -= seconds;
     if (blackIn <= 0) {

@@ -16,11 +16,23 @@ struct DotEnemy {
     bool dodged = false;
 };
 
+/// The blue egg.
+struct DotPoint {
+    static constexpr float turnSpeed = 50;  ///< degrees a second
+};
+
+/// The "+1" that rises from an eaten egg.
+struct PlusOne {
+    static constexpr float seconds = 0.5f, speed = 2;  ///< in cells
+};
+
 /// Nine cells in a square: one blue egg at a time, a player who fetches it, and black dots that roll across.
 /// A unit is the way from cell to cell; (0,0) is the middle one.
 class GameController {
 public:
     static constexpr float BlackSpawnRate = 1, firstBlueAfter = 1, moveSeconds = 0.1f;
+    static constexpr engine::Vec2 startPosition{0, 0};
+    static constexpr float horizontalValue = 1, verticalValue = 1;  ///< from lane to lane
     static constexpr float blackBegin = 11, blackEnd = 15;
     static constexpr engine::Vec2 positionsBlackSpawn[]{
         {0, blackBegin},  {1, blackBegin},  {-1, blackBegin},  {blackBegin, 1},   {blackBegin, 0},  {blackBegin, -1},
@@ -33,7 +45,7 @@ public:
         bool hit = false;
     };
 
-    /// One cell further; false at the rim.
+    /// One cell further; false at the rim, and once a black dot has hit.
     bool move(engine::Direction direction);
     Events advance(float seconds, engine::Random& random);
 
@@ -56,6 +68,7 @@ private:
     float blueIn = firstBlueAfter, blackIn = 0;
     std::vector<DotEnemy> rolling;
     int blackSoFar = 0;
+    bool controlsON = true;
 
     void SpawnBlue(engine::Random& random);
 };

@@ -47,7 +47,7 @@ void obj_tile::draw(Painter& p) {
 // --- the cabinet ---
 
 Vec2 Cabinet::placeOf(int cell) {
-    auto column = static_cast<float>(cell % GameManager::N), row = static_cast<float>(cell / GameManager::N);
+    auto column = static_cast<float>(GameManager::GetJ(cell)), row = static_cast<float>(GameManager::GetI(cell));
     return {(column - 1.5f) * pitch, (1.5f - row) * pitch};
 }
 
@@ -81,11 +81,11 @@ float Cabinet::inOrder() const {
     return static_cast<float>(there) / (GameManager::size - 1);
 }
 
-int Cabinet::milliseconds() const {
+int Cabinet::GetSeconds() const {
     return static_cast<int>((DateTime::now() - play_time).absolute().totalSeconds() * 1000);
 }
 
-void Cabinet::startRun() {
+void Cabinet::New_Start() {
     board.MatrixRand(dice());
     used_time = 0;
     steps = 0;
@@ -94,7 +94,7 @@ void Cabinet::startRun() {
     shell.user().set("play_time", toTree(play_time));
     owl->cheerUp();
     for (int cell = 0; cell < GameManager::size; ++cell) {
-        if (board[cell] == 0) continue;
+        if (!board.IsNull(cell)) continue;
         obj_tile& drawer = drawerAt(cell);
         drawer.open = 0;
         Object& o = drawer.object();
@@ -168,7 +168,7 @@ void Cabinet::land() {
 void Cabinet::finish() {
     auto& user = shell.user();
     user.set("used_time", std::round(used_time * 10000) / 10000);
-    user.score = milliseconds();
+    user.score = GetSeconds();
     const std::string name = BaseUser::GetNickName();
     enterTopScore({name.empty() ? "Name" : name, user.score, used_time, steps});
     shell.endRun({.delay = 1.9f});

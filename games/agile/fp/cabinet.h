@@ -29,7 +29,7 @@ public:
 /// The owl's cabinet: a drawer follows the finger into the gap.
 class Cabinet : public GameScene {
 public:
-    void startRun() override;
+    void startRun() override { New_Start(); }
     look::Readings readings() const override;
     std::vector<look::Panel::Choice> ways() override;
 
@@ -59,8 +59,9 @@ private:
     engine::Ref<look::Friend> owl;
     engine::Ref<look::Bursts> bursts;
 
-    int milliseconds() const;
-    float inOrder() const;  // share of the drawers that are where they belong
+    void New_Start();
+    int GetSeconds() const;  // since the start, in milliseconds
+    float inOrder() const;   // share of the drawers that are where they belong
     obj_tile& drawerAt(int cell) { return *p_tile[static_cast<size_t>(board[cell])]; }
     void land();
     void letGo(int cell);

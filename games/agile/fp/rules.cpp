@@ -16,7 +16,7 @@ void GameManager::MatrixRand(engine::Random& random) {
     cells = {};
     for (int number = 1; number < size; ++number) {
         int cell = random.range(0, N) * N + random.range(0, N);
-        while (cell == gap || (*this)[cell] != 0) cell = (cell + 1) % size;
+        while (cell == gap || IsNull(cell)) cell = (cell + 1) % size;
         cells[static_cast<size_t>(cell)] = number;
     }
     // With the gap in its corner, half of all orders can't be reached: those with an odd number of wrong pairs.
@@ -28,7 +28,7 @@ void GameManager::MatrixRand(engine::Random& random) {
 
 std::optional<int> GameManager::GetTransform(int cell) const {
     int gap = static_cast<int>(std::ranges::find(cells, 0) - cells.begin());
-    int steps = std::abs(gap / N - cell / N) + std::abs(gap % N - cell % N);
+    int steps = std::abs(GetI(gap) - GetI(cell)) + std::abs(GetJ(gap) - GetJ(cell));
     return steps == 1 ? std::optional(gap) : std::nullopt;
 }
 

@@ -19,8 +19,11 @@ public:
 
     /// The gap at the lower right, and always solvable.
     void MatrixRand(engine::Random& random);
-    std::optional<int> GetTransform(int cell) const;
-    bool move(int cell);  ///< into the gap; false when that isn't next to it
+    static int GetI(int cell) { return cell / N; }              ///< its row
+    static int GetJ(int cell) { return cell % N; }              ///< its column
+    bool IsNull(int cell) const { return (*this)[cell] != 0; }  ///< a number stands there
+    std::optional<int> GetTransform(int cell) const;            ///< the gap, if that is next to it
+    bool move(int cell);                                        ///< into the gap; false when that isn't next to it
     bool inPlace(int number) const { return (*this)[number - 1] == number; }
     bool IsGameOver() const;
 

@@ -4,6 +4,8 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "games/agile/maths/title_blocks.h"
+#include "platform/account/notices.h"
+#include "platform/account/util.h"
 
 namespace Tovani::Game::Agile::MG {
 
@@ -16,7 +18,7 @@ constexpr float width = 984, questionChange = 0.21f, flashTime = 0.3f;
 }  // namespace
 
 void Field::awake() {
-    object().stretched();
+    object().stretched().scaled(0);
     pencil = object().child("Pencil").sized(width, 76).at(0, 600).add<Pencil>(shell.palette);
 
     face = object().child("Friend").at(-width / 2 + 150, 292).add<look::Friend>("nerd-face", 220);
@@ -39,10 +41,14 @@ void Field::awake() {
 
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
-    panel.space(92).add<AnimTitle>(shell.palette);
+    panel.space(92).add<AnimTitle>(shell.palette, "MATHGAME");
 }
 
+void Field::GoIn(float time, float delay) { object().scaleTo(1, time, ease::linear).delay(delay); }
+
 void Field::startRun() {
+    if (!Util::CheckNet()) toast("请检查网...");
+    GoIn(0.2f, 0.2f);
     game.emplace(dice());
     shell.user().set("level", game->level());
     face->cheerUp();
@@ -99,6 +105,7 @@ void Field::update() {
     face->droop();
     const auto level = [this](look::Panel& result) {
         result.text(concat("Level ", shell.user().number("level")), look::round(look::sectionSize));
+        result.space(84).add<AnimTitle>(shell.palette, "GAMEOVER");
     };
     shell.endRun({.reason = "时间用完了", .more = level, .delay = 0.9f});
 }

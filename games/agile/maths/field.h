@@ -32,6 +32,7 @@ private:
     float flashing = 0;  // seconds left
 
     void answer(AnswerInGameButton& key);
+    void GoIn(float time, float delay);
     void ask();
     void drawSheet(engine::Painter& p, engine::Rect box) const;
 };

@@ -7,7 +7,6 @@ namespace Tovani::Game::Agile::MG {
 using namespace engine;
 
 void AnimTitle::awake() {
-    const std::string letters = "MATHGAME";
     for (size_t i = 0; i < letters.size(); ++i) {
         const float x = (static_cast<float>(i) - 3.5f) * 88 + (i < 4 ? -18.0f : 18.0f);
         const Color color = i < 4 ? palette.pop : palette.main;

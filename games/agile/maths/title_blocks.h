@@ -4,14 +4,15 @@
 
 namespace Tovani::Game::Agile::MG {
 
-/// Letter blocks of the start panel, which shrink and swell one after another, again and again.
+/// Letter blocks of the start panel and the result, which shrink and swell one after another, again and again.
 class AnimTitle : public engine::Behaviour {
 public:
-    explicit AnimTitle(const look::Palette& palette) : palette(palette) {}
+    AnimTitle(const look::Palette& palette, std::string letters) : palette(palette), letters(std::move(letters)) {}
     void awake() override;
 
 private:
     const look::Palette& palette;
+    std::string letters;  // two words of four
     void wave();
 };
 

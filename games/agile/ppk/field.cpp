@@ -13,7 +13,6 @@ using namespace engine;
 namespace {
 
 constexpr size_t many = 10;  // balls in the air
-constexpr float reach = 420;
 const Rect beam{-580, GameManager::spawnValues.y - 54, 1160, 108};
 
 // Only a falling ball asks for the eye: one that was sent back is white and small, and fades.
@@ -57,7 +56,8 @@ void Field::startRun() {
 
 void Field::follow(const Touch& touch) {
     if (!shell.playing()) return;
-    game->movePaddle(std::clamp(touch.position.x - stage().screen().x / 2, -reach, reach));
+    game->movePaddle(
+        std::clamp(touch.position.x - stage().screen().x / 2, -PlayerController::reach, PlayerController::reach));
 }
 
 void Field::update() {

@@ -31,7 +31,7 @@ void GameManager::drop(Events& events) {
 }
 
 bool GameManager::touchesPaddle(Vec2 ball) const {
-    const Vec2 middle{place, paddleHeight}, away = ball - middle;
+    const Vec2 middle{paddlePlace(), paddleHeight}, away = ball - middle;
     const Vec2 nearest{std::clamp(away.x, -paddle.x, paddle.x), std::clamp(away.y, -paddle.y, paddle.y)};
     return engine::distance(away, nearest) < BallMove::radius;
 }
@@ -53,6 +53,8 @@ void GameManager::LifeMinus(BallMove& ball, Events& events) {
     events.lost.push_back(ball.at);
 }
 
+bool GameManager::DestroyByBoundary(const BallMove& ball) { return ball.at.y > spawnValues.y || ball.at.y < boundary; }
+
 void GameManager::step(float seconds, Events& events) {
     wait -= seconds;
     if (wait <= 0) drop(events);
@@ -61,7 +63,7 @@ void GameManager::step(float seconds, Events& events) {
         BounceBack(ball, events);
         LifeMinus(ball, events);
     }
-    std::erase_if(flying, [](const BallMove& ball) { return ball.at.y > spawnValues.y || ball.at.y < boundary; });
+    std::erase_if(flying, DestroyByBoundary);
 }
 
 }  // namespace Tovani::Game::Agile::PPK

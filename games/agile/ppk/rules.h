@@ -15,6 +15,12 @@ struct BallMove {
     void BounceStart() { speed = BounceSpeed; }
 };
 
+/// The paddle, which stands where the finger is.
+struct PlayerController {
+    static constexpr float reach = 420;  ///< to either side
+    float x = 0;
+};
+
 /// Waves of balls that fall on one paddle, in screen units from the middle of the screen. Each wave has more balls than
 /// the last and is played faster: whoever runs the clock takes `TimeSpeed()` for its speed.
 class GameManager {
@@ -34,12 +40,12 @@ public:
 
     explicit GameManager(engine::Random& random) : random(random) {}
 
-    void movePaddle(float x) { place = x; }
+    void movePaddle(float x) { playerController.x = x; }
     /// After the last life the balls on their way still come; they change nothing.
     Events advance(float seconds);
 
     const std::vector<BallMove>& balls() const { return flying; }
-    float paddlePlace() const { return place; }
+    float paddlePlace() const { return playerController.x; }
     int lives() const { return left; }
     int speedMultiplier() const { return number; }
     float TimeSpeed() const { return 1 + TimeSpeedIncrease * static_cast<float>(number - 1); }
@@ -47,13 +53,15 @@ public:
 private:
     engine::Random& random;
     std::vector<BallMove> flying;
-    float place = 0, wait = startWait;
+    PlayerController playerController;
+    float wait = startWait;
     int left = 3, number = 1, ballCount = firstBallCount, toCome = ballCount;
 
     void step(float seconds, Events& events);
     void drop(Events& events);
     void BounceBack(BallMove& ball, Events& events);
     void LifeMinus(BallMove& ball, Events& events);
+    static bool DestroyByBoundary(const BallMove& ball);
     bool touchesPaddle(engine::Vec2 ball) const;
 };
 

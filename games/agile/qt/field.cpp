@@ -3,6 +3,8 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "games/agile/qt/lily_pad.h"
+#include "platform/account/notices.h"
+#include "platform/account/util.h"
 #include "platform/gameframework/value_text.h"
 
 namespace Tovani::Game::Agile::QT {
@@ -38,6 +40,7 @@ void Field::awake() {
 }
 
 void Field::startRun() {
+    if (!Util::CheckNet()) toast("请检查网...");
     game.emplace(dice());
     rings.clear();
     caughtAt.clear();
@@ -132,7 +135,7 @@ void Field::draw(Painter& p) {
     if (!game) return;
     for (int tile = 1; tile <= tileCount; ++tile) {
         Vec2 place = placeOf(tile);
-        Pad pad = game->isClicked(tile) ? Pad::Clicked : game->wearsMask(tile) ? Pad::Covered : Pad::Open;
+        Pad pad = game->tile(tile).isClicked ? Pad::Clicked : game->tile(tile).mask ? Pad::Covered : Pad::Open;
         float radius = padRadius;
         if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, closedAt.share(0.22f)));
         if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * caughtAt.share(0.18f));

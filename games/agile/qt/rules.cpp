@@ -38,7 +38,9 @@ GameManager::Tap GameManager::tap(int ID) {
         Punish();
         return Tap::Wrong;
     }
-    done = next;
+    if (ID == 1 && isUsingMask)
+        for (Tile& other : grid.tiles) other.WearMask();
+    grid.tiles[static_cast<size_t>(ID - 1)] = {.mask = false, .isClicked = true};
     if (isGameOver()) return Tap::Last;
     ++next;
     return Tap::Right;

@@ -11,10 +11,16 @@ constexpr int GRID_SIZE = 3;
 }
 constexpr int tileCount = Constants::GRID_SIZE * Constants::GRID_SIZE;
 
+struct Tile {
+    bool mask = false, isClicked = false;
+    void WearMask() { mask = true; }
+};
+
 struct Grid {
     explicit Grid(engine::Random& random) { ShuffleTiles(random); }
     /// Which marker each tile stands at: one cycle through all, so that none stands at its own.
     std::array<int, tileCount> indexes{};
+    std::array<Tile, tileCount> tiles{};
     void ShuffleTiles(engine::Random& random);
 };
 
@@ -25,12 +31,12 @@ public:
 
     explicit GameManager(engine::Random& random) : grid(random) {}
 
-    const Grid grid;
+    static constexpr bool isUsingMask = true;  ///< the first tap covers all other tiles
+
+    Grid grid;
     int Next() const { return next; }
     bool started() const { return isStarted; }
-    /// Covered once the first tile is tapped, until a tile's own turn has come.
-    bool wearsMask(int ID) const { return done > 0 && ID > done; }
-    bool isClicked(int ID) const { return ID <= done; }
+    const Tile& tile(int ID) const { return grid.tiles[static_cast<size_t>(ID - 1)]; }
 
     void start(double timeNow);
     void Pause(double timeNow);
@@ -43,12 +49,12 @@ public:
     int punishTime() const { return punish_time; }
 
 private:
-    int next = 1, done = 0;
+    int next = 1;
     int play_time = 0, pause_time = 0, punish_time = 0;
     double timeStart = 0, timeOnPause = 0;
     bool isStarted = false, isPause = false;
 
-    bool isGameOver() const { return done == tileCount; }
+    bool isGameOver() const { return grid.tiles.back().isClicked; }
     void Punish() { punish_time += 1000; }
 };
 

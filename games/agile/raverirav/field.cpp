@@ -1,5 +1,6 @@
 #include "games/agile/raverirav/field.h"
 
+#include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -28,6 +29,11 @@ void Field::startRun() {
     octopus->cheerUp();
 }
 
+look::Readings Field::readings() const {
+    const int best = shell.user().best_score;
+    return {.best = concat("BEST : ", best < 10 ? "0" : "", best)};
+}
+
 void Field::recolour() {
     const auto& c = shell.palette;
     const Color BGColors[]{c.sky, mix(c.sky, look::valueColor(8), 0.34f), mix(c.sky, look::valueColor(7), 0.45f),
@@ -49,15 +55,15 @@ void Field::onPress(const Touch&) {
 void Field::update() {
     const auto events = game->advance(Time::delta);
     if (!shell.playing()) return;
-    for (Vec2 place : events.escaped) score(place * unit);
-    for (Vec2 place : events.struck) strike(place * unit);
+    for (Vec2 place : events.escaped) OnScoreUpdated(place * unit);
+    for (Vec2 place : events.struck) OnGameOver(place * unit);
     if (!events.faster) return;
     recolour();
     sounds().play("star");
     look::shoutOut(object(), {0, 560}, "加速", shell.palette, 108);
 }
 
-void Field::score(Vec2 place) {
+void Field::OnScoreUpdated(Vec2 place) {
     const int score = ++shell.user().score;
     escape = place;
     escapedAt.mark();
@@ -67,14 +73,16 @@ void Field::score(Vec2 place) {
 }
 
 // What is still on its way for another second counts.
-void Field::strike(Vec2 place) {
+void Field::OnGameOver(Vec2 place) {
     sounds().play("hit");
     bursts->crumbs(place, shell.palette.main, 14);
     object().shake(26, 0.3f);
     if (std::exchange(struck, true)) return;
     octopus->droop();
-    after(1, [this] { shell.endRun({.reason = "珍珠撞上珊瑚了"}); });
+    after(1, [this] { ExecuteGameOver(); });
 }
+
+void Field::ExecuteGameOver() { shell.endRun({.reason = "珍珠撞上珊瑚了"}); }
 
 void Field::draw(Painter& p) {
     const auto& c = shell.palette;

@@ -12,6 +12,7 @@ namespace Tovani::Game::Agile::RaverIrav {
 class Field : public GameScene {
 public:
     void startRun() override;
+    look::Readings readings() const override;
     const GameController& controller() const { return *game; }
 
     void awake() override;
@@ -29,8 +30,9 @@ private:
     bool struck = false;
 
     void recolour();
-    void score(engine::Vec2 place);
-    void strike(engine::Vec2 place);
+    void OnScoreUpdated(engine::Vec2 place);
+    void OnGameOver(engine::Vec2 place);
+    void ExecuteGameOver();
     void drawHint(engine::Painter& p) const;
 };
 

@@ -45,7 +45,7 @@ void GameController::step(float seconds, Events& events) {
     ring.angle = std::remainder(ring.angle + ring.rotateSpeed * seconds, 360.0f);
     cannon.angle = std::remainder(cannon.angle - Cannon::rotateSpeed * seconds, 360.0f);
     const size_t before = events.escaped.size();
-    std::erase_if(flying, [&](Ball& ball) {
+    std::erase_if(FireBalls, [&](Ball& ball) {
         ball.at += ball.way * (Cannon::travelSpeed * seconds);
         if (ring.meets(ball.at)) {
             events.struck.push_back(ball.at);

@@ -60,20 +60,20 @@ public:
         bool faster = false;  ///< and another ring
     };
     Events advance(float seconds);
-    void fire() { flying.push_back(cannon.FireBall()); }
+    void fire() { FireBalls.push_back(cannon.FireBall()); }
 
     Ring ring;
     Cannon cannon;
     /// Would a shot of this moment get out?
     bool open() const;
-    const std::vector<Ball>& balls() const { return flying; }
+    const std::vector<Ball>& balls() const { return FireBalls; }
     int score() const { return points; }
 
 private:
     engine::Vec2 border;
     engine::Random& random;
     int points = 0;
-    std::vector<Ball> flying;
+    std::vector<Ball> FireBalls;
 
     void step(float seconds, Events& events);
 };

@@ -23,7 +23,7 @@ void Field::awake() {
     daytime = static_cast<Daytime>(dice().range(0, 3));
     pillars = object().child("Pillars");
     branches = object().child("Branches");
-    walker = object().child("Walker").at(standing(StandSpawner::edge - GameManager::goOffset));
+    walker = object().child("Walker").at(standing(StandSpawner::edge - PlayerController::goOffset));
     koala = walker->child("Koala").add<Koala>(shell.spec.friendIcon, shell.palette);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     object().child("Front").stretched().add<look::Drawing>([this](Painter& p, Rect all) {
@@ -62,8 +62,19 @@ void Field::onRelease(const Touch& touch) {
     if (!game->isScaling() || touch.finger != finger) return;
     game->StopScale();
     koala->pose = Koala::Pose::Standing;
-    branch->object().turnTo(-90, GameManager::tipSeconds);
+    branch->object().turnTo(-90, Rotator::tipSeconds);
     sounds().play("whoosh");
+}
+
+// A finger can't hold through a pause, so its branch is taken back.
+void Field::onPause(bool) {
+    if (!game->takeBack()) return;
+    koala->pose = Koala::Pose::Standing;
+    branch->object().destroy();
+}
+
+void Field::onCancel(const Touch& touch) {
+    if (touch.finger == finger) onPause(true);
 }
 
 void Field::update() {
@@ -94,7 +105,7 @@ void Field::down() {
     bursts->dust((standing(end) - bursts->object().position()).xy());
     pillars->shake(5, 0.2f);
     koala->pose = Koala::Pose::Walking;
-    walker->moveTo(standing(end), GameManager::walkSeconds);
+    walker->moveTo(standing(end), PlayerController::walkSeconds);
 }
 
 void Field::crossed() {
@@ -114,7 +125,7 @@ void Field::crossed() {
     branch->object().fadeTo(0, time).then([o = Ref(branch->object())] {
         if (o) o->destroy();
     });
-    walker->moveTo(standing(StandSpawner::edge - GameManager::goOffset), time);
+    walker->moveTo(standing(StandSpawner::edge - PlayerController::goOffset), time);
     here->moveTo(standing(-screenWidth), time).then([o = here] {
         if (o) o->destroy();
     });
@@ -130,11 +141,11 @@ void Field::crossed() {
 void Field::missed() {
     koala->pose = Koala::Pose::Falling;
     sounds().play("fail");
-    branch->object().turnBy(-90, GameManager::tipSeconds);
+    branch->object().turnBy(-90, Rotator::tipSeconds);
     koala->droop();
-    koala->object().turnBy(-160, GameManager::fallSeconds, ease::linear);
+    koala->object().turnBy(-160, PlayerController::fallSeconds, ease::linear);
     walker->stopTweens();
-    walker->moveBy({0, -stage().screen().y / 2, 0}, GameManager::fallSeconds);
+    walker->moveBy({0, -stage().screen().y / 2, 0}, PlayerController::fallSeconds);
 }
 
 // Into the bushes, which are soft.
@@ -153,7 +164,7 @@ void Field::drawInvitation(Painter& p) const {
     const float length = (game->stands().nextStand.x - StandSpawner::edge) * unit;
     const auto hold = look::Gesture::hold({{120, -560}}, length / unit / 3);
     const auto age = static_cast<float>(Time::sinceSceneLoad), down = hold.down(age);
-    const float grown = clamp01(down / hold.seconds), fallen = clamp01((down - hold.seconds) / GameManager::tipSeconds);
+    const float grown = clamp01(down / hold.seconds), fallen = clamp01((down - hold.seconds) / Rotator::tipSeconds);
     p.push(standing(StandSpawner::edge).xy(), -90 * ease::standard(fallen));
     for (float at = 0; at < length * grown; at += 44)
         p.line({0, at}, {0, std::min(at + 22, length * grown)}, 14, white.alpha(0.85f));

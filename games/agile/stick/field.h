@@ -14,6 +14,7 @@ namespace Tovani::Game::Agile::SH {
 class Field : public GameScene {
 public:
     void startRun() override;
+    void onPause(bool paused) override;
     const GameManager& bridge() const { return *game; }
 
     void awake() override;
@@ -21,7 +22,7 @@ public:
     void draw(engine::Painter& p) override;
     void onPress(const engine::Touch& touch) override;
     void onRelease(const engine::Touch& touch) override;
-    void onCancel(const engine::Touch& touch) override { onRelease(touch); }
+    void onCancel(const engine::Touch& touch) override;
 
 private:
     std::optional<GameManager> game;

@@ -18,7 +18,7 @@ void StandSpawner::MoveStands() {
 bool GameManager::ToScale() {
     if (!isGrowable()) return false;
     state = Growing;
-    stick = 0;
+    stick.Reset();
     return true;
 }
 
@@ -29,22 +29,26 @@ bool GameManager::StopScale() {
     return true;
 }
 
-bool GameManager::AliveCheck() const {
-    const Stand& next = standSpawner.nextStand;
-    return std::fabs(StandSpawner::edge + stick - next.x) < next.width / 2;
+bool GameManager::takeBack() {
+    if (!isScaling()) return false;
+    state = Ready;
+    stick.Reset();
+    return true;
 }
 
+bool PlayerController::AliveCheck(float x, const Stand& next) { return std::fabs(x - next.x) < next.width / 2; }
+
 GameManager::Event GameManager::advance(float seconds) {
-    if (isScaling()) stick += growth * seconds;
+    if (isScaling()) stick.scale += StickController::growth * seconds;
     clock += seconds;
-    if (state == Tipping && clock >= tipSeconds) {
+    if (state == Tipping && clock >= Rotator::tipSeconds) {
         state = Walking;
-        clock -= tipSeconds;
+        clock -= Rotator::tipSeconds;
         return Event::Down;
     }
-    if (state == Walking && clock >= walkSeconds) {
-        clock -= walkSeconds;
-        if (AliveCheck()) {
+    if (state == Walking && clock >= PlayerController::walkSeconds) {
+        clock -= PlayerController::walkSeconds;
+        if (PlayerController::AliveCheck(StandSpawner::edge + length(), standSpawner.nextStand)) {
             state = Ready;
             standSpawner.MoveStands();
             return Event::Crossed;
@@ -52,7 +56,7 @@ GameManager::Event GameManager::advance(float seconds) {
         state = Falling;
         return Event::Missed;
     }
-    if (state == Falling && clock >= fallSeconds) {
+    if (state == Falling && clock >= PlayerController::fallSeconds) {
         state = Ended;
         return Event::Over;
     }

@@ -28,12 +28,28 @@ public:
     void MoveStands();  ///< each takes the place of the one before it
 };
 
+struct StickController {
+    static constexpr float length = 15;    ///< at a scale of 1
+    static constexpr float growth = 0.2f;  ///< of the scale, in a second
+    float scale = 0;
+    void Reset() { scale = 0; }
+};
+
+/// The pivot at the stand's edge, which tips the stick over.
+struct Rotator {
+    static constexpr float tipSeconds = 0.3f;
+};
+
+struct PlayerController {
+    static constexpr float goOffset = 0.3f;  ///< so far behind the edge the player waits
+    static constexpr float walkSeconds = 1, fallSeconds = 0.5f;
+    static bool AliveCheck(float x, const Stand& next);
+};
+
 /// One stand after another: a stick grows while the finger holds, tips over, and its far end decides.
 class GameManager {
 public:
-    static constexpr float goOffset = 0.3f;  ///< so far behind the edge the player waits
-    static constexpr float growth = 3;       ///< of the stick, in a second
-    static constexpr float tipSeconds = 0.3f, walkSeconds = 1, fallSeconds = 0.5f, scrollSeconds = 0.5f;
+    static constexpr float scrollSeconds = 0.5f;
 
     enum class Event : uint8_t { None, Down, Crossed, Missed, Over };
 
@@ -41,20 +57,20 @@ public:
 
     bool ToScale();    ///< false while the last stick still decides
     bool StopScale();  ///< false when none grows
+    bool takeBack();   ///< the stick that grows; false when none does
     Event advance(float seconds);
 
     bool isGrowable() const { return state == Ready; }
     bool isScaling() const { return state == Growing; }
-    float length() const { return stick; }
+    float length() const { return StickController::length * stick.scale; }
     /// After a crossing this is where they will stand; they take `scrollSeconds` to get there.
     const StandSpawner& stands() const { return standSpawner; }
 
 private:
     enum State : uint8_t { Ready, Growing, Tipping, Walking, Falling, Ended } state = Ready;
     StandSpawner standSpawner;
-    float stick = 0, clock = 0;
-
-    bool AliveCheck() const;
+    StickController stick;
+    float clock = 0;
 };
 
 }  // namespace Tovani::Game::Agile::SH

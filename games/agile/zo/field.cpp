@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/core/time.h"
+#include "engine/input/key.h"
 #include "engine/sound/sound.h"
 
 namespace Tovani::Game::Agile::ZO {
@@ -50,7 +51,8 @@ void Field::awake() {
 
 void Field::startRun() {
     game.emplace(dice());
-    turning = false;
+    state = GameState::Menu;
+    sounds().play("star");
     rightAt.clear();
     lostAt.clear();
     guest->cheerUp();
@@ -58,26 +60,30 @@ void Field::startRun() {
     look::pop(*invitation);
 }
 
-void Field::onPress(const Touch&) {
+void Field::onKey(int key, bool down) {
+    if (down && key != Key::Escape) tap();
+}
+
+void Field::tap() {
     if (!game || !shell.playing()) return;
     if (std::exchange(pressedIn, Time::frame) == Time::frame) return;  // two fingers at once are one tap
-    if (!turning) {
-        turning = true;
+    if (state == GameState::Menu) {
+        state = GameState::Playing;
         invitation->setActive(false);
         sounds().play("whoosh");
         guest->hop();
         return;
     }
     last = game->chosenID;
-    if (game->tap()) right();
-    else lose("点错了");
+    if (game->tap()) CorrectPick();
+    else GameOver("点错了");
 }
 
 void Field::update() {
-    if (turning && shell.playing() && !game->advance(Time::delta)) lose("错过了");
+    if (state == GameState::Playing && shell.playing() && !game->advance(Time::delta)) GameOver("错过了");
 }
 
-void Field::right() {
+void Field::CorrectPick() {
     const int score = ++shell.user().score;
     rightAt.mark();
     const Color color = colorList(shell.palette)[static_cast<size_t>(last)].color;
@@ -89,8 +95,8 @@ void Field::right() {
     if (score % 5 == 0) look::shoutOut(object(), hub + Vec2{250, 470}, "好手气", shell.palette, 100);
 }
 
-void Field::lose(const char* why) {
-    turning = false;
+void Field::GameOver(const char* why) {
+    state = GameState::Fail;
     lostAt.mark();
     sounds().play("fail");
     bursts->crumbs(tip, colorList(shell.palette)[static_cast<size_t>(game->chosenID)].color);

@@ -17,11 +17,12 @@ public:
     void awake() override;
     void update() override;
     void draw(engine::Painter& p) override;
-    void onPress(const engine::Touch& touch) override;
+    void onPress(const engine::Touch&) override { tap(); }
+    void onKey(int key, bool down) override;
 
 private:
     std::optional<Picker> game;
-    bool turning = false;
+    GameState state = GameState::Menu;
     engine::Ref<look::Friend> guest;
     engine::Ref<look::Bursts> bursts;
     engine::Ref<engine::Object> needle, invitation;
@@ -29,8 +30,9 @@ private:
     look::Stamp rightAt, lostAt;
     int last = 0;  // colour of the last right tap
 
-    void right();
-    void lose(const char* why);
+    void tap();
+    void CorrectPick();
+    void GameOver(const char* why);
     void drawWheel(engine::Painter& p) const;
     void drawNeedle(engine::Painter& p) const;
     void drawInvitation(engine::Painter& p, engine::Rect box) const;

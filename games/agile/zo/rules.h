@@ -5,6 +5,8 @@
 
 namespace Tovani::Game::Agile::ZO {
 
+enum class GameState { Menu, Playing, Fail };
+
 /// How the wheel turns.
 struct Spin {
     static constexpr float speed = 251;  ///< degrees a second, for the whole run

@@ -1,3 +1,4 @@
+#include "games/brain/cf/loose_buttons.h"
 #include "games/brain/cf/main_script.h"
 #include "games/brain/cf/progress.h"
 #include "games/brain/cf/wool.h"
@@ -15,7 +16,7 @@ void chooseLevel(Shell& shell, int level) {
     shell.user().set("currentLevel", level);
 }
 
-struct Home : GameScene {
+struct PanelMain : GameScene {
     // Again and again: on a new phone the server's answer brings the levels passed.
     void update() override {
         const int last = std::clamp(shell.user().number("difficulty"), 0, 4);
@@ -25,7 +26,8 @@ struct Home : GameScene {
         return {{"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
     }
     void fillStart(look::Panel& panel) override {
-        panel.scene(310, shell.spec.friendIcon, 330).title(texts().getString("mainTitle"), 92);
+        panel.scene(310, shell.spec.friendIcon, 330).title(texts().GetString("mainTitle"), 92);
+        panel.object().child("Buttons").anchored({0.5f, 1}).at(0, -310).ordered(1).add<LooseButtons>();
         std::vector<LevelPack> packs;
         for (int difficulty = 0; difficulty < 5; ++difficulty) {
             const int passed = GetBestLevel(shell.user(), difficulty), total = totalLevel[difficulty];
@@ -46,11 +48,11 @@ struct Home : GameScene {
     }
 };
 
-void selectLevel(Shell& shell) {
+void SelectLevel(Shell& shell) {
     const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4),
               best = GetBestLevel(shell.user(), difficulty);
     LevelList::onto(shell, {.title = difficultyName(difficulty),
-                            .chapter = texts().getString("levelTitle"),
+                            .chapter = texts().GetString("levelTitle"),
                             .count = totalLevel[difficulty],
                             .next = best,
                             .open = [best](int level) { return level <= best; },
@@ -59,10 +61,11 @@ void selectLevel(Shell& shell) {
                                 [&shell](int level) {
                                     chooseLevel(shell, level);
                                     Sences::LoadScene(MAIN);
-                                }});
+                                },
+                            .goOn = texts().GetString("continue")});
 }
 
-const auto game = GamePlay("CF", "calm").home<Home>().side(MENU, selectLevel).board<MainScript>();
+const auto game = GamePlay("CF", "calm").home<PanelMain>().side(MENU, SelectLevel).board<MainScript>();
 
 }  // namespace
 

@@ -18,8 +18,8 @@ void LinkDot::awake() {
 
 void LinkDot::init(Level level) {
     game.emplace(std::move(level));
-    shown.assign(game->winLinkCount() + 1, {});
-    swelling.assign(game->winLinkCount() + 1, 0);
+    shown.assign(game->winLinkCount + 1, {});
+    swelling.assign(game->winLinkCount + 1, 0);
     loose.clear();
     over = -1;
     pulled = linkedBefore = 0;
@@ -30,22 +30,22 @@ void LinkDot::init(Level level) {
 
 void LinkDot::showTip() {
     teaching = false;
-    game->showTip();
+    TipController::ShowTip(*game);
     dropLoose();
-    swelling[game->tipUsed()] = 1;
+    swelling[game->tipUsed] = 1;
     sounds().play("perfect");
 }
 
-float LinkDot::cell() const { return (side - 48) / static_cast<float>(game->bsize()); }
+float LinkDot::cell() const { return (side - 48) / static_cast<float>(game->bsize); }
 
 Vec2 LinkDot::centre(int at) const {
-    const int size = game->bsize();
+    const int size = game->bsize;
     const float half = static_cast<float>(size - 1) / 2;
     return Vec2{static_cast<float>(at % size) - half, static_cast<float>(at / size) - half} * cell();
 }
 
 int LinkDot::cellAt(Vec2 point) const {
-    const int size = game->bsize();
+    const int size = game->bsize;
     const float half = static_cast<float>(size) / 2;
     const int x = static_cast<int>(std::floor(point.x / cell() + half)),
               y = static_cast<int>(std::floor(point.y / cell() + half));
@@ -55,14 +55,14 @@ int LinkDot::cellAt(Vec2 point) const {
 Vec2 LinkDot::local(const Touch& touch) const { return object().world().inverse() * touch.world.xy(); }
 
 void LinkDot::onPress(const Touch& touch) {
-    if (!game || game->isHolding()) return;
+    if (!game || game->isHolding) return;
     hand = touch.finger;
     finger = local(touch);
     over = cellAt(finger);
     if (over < 0) return;
-    const auto step = game->press(over);
-    if (step != GameData::Step::none) teaching = false;
-    pulled = game->pickColor();
+    const auto step = TouchDots(*game, over).press();
+    if (step != TouchDots::Step::none) teaching = false;
+    pulled = game->pickColor;
     end = centre(over);
     react(step, over);
 }
@@ -88,12 +88,12 @@ void LinkDot::follow(Vec2 point) {
         finger = mix(from, point, static_cast<float>(i) / static_cast<float>(steps));
         const int next = cellAt(finger);
         if (next < 0 || next == over) continue;
-        const int size = game->bsize();
+        const int size = game->bsize;
         if (over >= 0 && next % size != over % size && next / size != over / size) {
             // Across a corner: by the side that is free, or back along the thread.
             const int beside = next % size + over / size * size, below = over % size + next / size * size;
-            const int color = game->colorAt(beside);
-            enter((color ? color == game->pickColor() : !game->dotAt(beside)) ? beside : below);
+            const int color = game->ColorData[beside];
+            enter((color ? color == game->pickColor : !game->DotColorData[beside]) ? beside : below);
         }
         enter(next);
         over = next;
@@ -102,23 +102,23 @@ void LinkDot::follow(Vec2 point) {
 }
 
 void LinkDot::enter(int at) {
-    auto step = game->hover(at);
+    auto step = TouchDots(*game, at).hover();
     react(step, at);
-    if (step == GameData::Step::cut) react(game->hover(at), at);
+    if (step == TouchDots::Step::cut) react(TouchDots(*game, at).hover(), at);
 }
 
-void LinkDot::react(GameData::Step step, int at) {
-    using Step = GameData::Step;
+void LinkDot::react(TouchDots::Step step, int at) {
+    using Step = TouchDots::Step;
     if (step == Step::none) return noteWin();
     dropLoose();
     if (step == Step::started) sounds().play("tap");
     if (step == Step::drawn) {
-        const int length = static_cast<int>(game->path(game->pickColor()).size());
+        const int length = static_cast<int>(game->paths[game->pickColor].size());
         sounds().play("count", {.volume = 0.6f, .pitch = 1 + 0.03f * static_cast<float>(std::min(length, 16))});
     }
     if (step == Step::cut) sounds().play("drop", {.volume = 0.6f});
     if (step == Step::linked) {
-        const int color = game->dotAt(at);
+        const int color = game->DotColorData[at];
         swelling[color] = 1;
         bursts->spark(centre(at), cell() * 0.45f);
         sounds().play("success", {.pitch = 1 + 0.04f * static_cast<float>(game->linkedCount())});
@@ -131,14 +131,14 @@ void LinkDot::react(GameData::Step step, int at) {
 }
 
 void LinkDot::noteWin() {
-    if (!game->isWin() || sinceWin >= 0) return;
-    setAnimWin();
+    if (!game->isWin || sinceWin >= 0) return;
+    SetAnimWin();
     if (onWin) onWin();
 }
 
 void LinkDot::dropLoose() {
-    for (int color = 1; color <= game->winLinkCount(); ++color) {
-        const auto& now = game->path(color);
+    for (int color = 1; color <= game->winLinkCount; ++color) {
+        const auto& now = game->paths[color];
         auto& before = shown[color];
         if (now.size() + 1 < before.size()) {
             Loose piece{{}, color};
@@ -158,15 +158,15 @@ void LinkDot::update() {
     for (float& s : swelling) s = std::max(0.0f, s - passed / 0.35f);
     for (Loose& piece : loose) piece.age += passed / 0.28f;
     std::erase_if(loose, [](const Loose& piece) { return piece.age >= 1; });
-    if (pulled) end = mix(end, pulledEnd(), game->isHolding() && game->pickColor() ? 0.75f : 0.35f);
+    if (pulled) end = mix(end, pulledEnd(), game->isHolding && game->pickColor ? 0.75f : 0.35f);
 }
 
 /// The thread ends under the finger as far as its way allows, and in the middle of its last cell when let go.
 Vec2 LinkDot::pulledEnd() const {
-    const auto& path = game->path(pulled);
+    const auto& path = game->paths[pulled];
     if (path.empty()) return end;
     const Vec2 head = centre(path.back());
-    if (!game->isHolding() || !game->pickColor()) return head;
+    if (!game->isHolding || !game->pickColor) return head;
     const Vec2 way = finger - head;
     if (path.size() > 1) {
         const Vec2 before = centre(path[path.size() - 2]), lane = head - before;
@@ -189,8 +189,8 @@ void LinkDot::draw(Painter& p) {
         for (int i = 0; i <= whole; ++i) line.push_back(piece.points[last - i] - Vec2{0, 30 * piece.age * piece.age});
         drawThread(p, line, piece.color, 1 - piece.age);
     }
-    for (int color = 1; color <= game->winLinkCount(); ++color) {
-        const auto& path = game->path(color);
+    for (int color = 1; color <= game->winLinkCount; ++color) {
+        const auto& path = game->paths[color];
         if (path.empty()) continue;
         line.clear();
         for (int at : path) line.push_back(centre(at));
@@ -202,15 +202,15 @@ void LinkDot::draw(Painter& p) {
         }
         drawThread(p, line, color);
     }
-    for (int at = 0; at < game->bsize() * game->bsize(); ++at)
-        if (game->dotAt(at)) drawButton(p, at);
+    for (int at = 0; at < game->bsize * game->bsize; ++at)
+        if (game->DotColorData[at]) drawButton(p, at);
     if (teaching) drawLesson(p);
 }
 
 /// Shows the way from one button to the other until the player takes over.
 void LinkDot::drawLesson(Painter& p) const {
     std::vector<Vec2> way;
-    for (auto cell : game->level().dotPoses[0]) way.push_back(centre(cell));
+    for (auto cell : game->levelData.dotPoses[0]) way.push_back(centre(cell));
     look::drawGesture(p, look::Gesture::drag(std::move(way), 0.35f), age);
 }
 
@@ -225,10 +225,10 @@ void LinkDot::drawLinen(Painter& p) const {
         p.rect({cloth.x + 12, cloth.y + at, side - 24, 3}, weave);
     }
     // Cells are quilted: a stitch in the middle of each border.
-    const float step = cell(), half = step * static_cast<float>(game->bsize()) / 2;
+    const float step = cell(), half = step * static_cast<float>(game->bsize) / 2;
     const Color stitch = mix(look::sand, palette.deep, 0.42f).alpha(0.55f);
-    for (int i = 1; i < game->bsize(); ++i)
-        for (int j = 0; j < game->bsize(); ++j) {
+    for (int i = 1; i < game->bsize; ++i)
+        for (int j = 0; j < game->bsize; ++j) {
             const float across = static_cast<float>(i) * step - half,
                         along = (static_cast<float>(j) + 0.5f) * step - half;
             for (float way : {-0.3f, 0.0f, 0.3f}) {
@@ -286,12 +286,12 @@ void LinkDot::drawThread(Painter& p, const std::vector<Vec2>& points, int color,
 }
 
 void LinkDot::drawButton(Painter& p, int at) const {
-    const int color = game->dotAt(at);
-    const bool joined = game->linked(color);
+    const int color = game->DotColorData[at];
+    const bool joined = game->linkedLines[color];
     float grown = ease::outBounce(clamp01((age - 0.1f) / 0.7f));
     if (sinceWin >= 0) grown = mix(0.25f, 1.0f, ease::outBounce(clamp01(sinceWin)));
     grown *= 1 + 0.16f * std::sin(pi * swelling[color]);
-    if (game->isHolding() && game->pickColor() == color) grown *= 1.06f;
+    if (game->isHolding && game->pickColor == color) grown *= 1.06f;
     const float r = cell() * 0.37f * grown;
     if (r < 1) return;
     const Vec2 c = centre(at);

@@ -45,9 +45,9 @@ private:
 
     void follow(engine::Vec2 point);
     void enter(int cell);
-    void react(GameData::Step step, int cell);
+    void react(TouchDots::Step step, int cell);
     void noteWin();
-    void setAnimWin() { sinceWin = 0; }
+    void SetAnimWin() { sinceWin = 0; }
     void dropLoose();
     engine::Vec2 pulledEnd() const;
 

@@ -4,7 +4,6 @@
 #include "games/brain/cf/progress.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
-#include "platform/gameframework/levels/level_file.h"
 
 namespace Tovani::Game::Brain::CF {
 
@@ -34,20 +33,18 @@ void MainScript::awake() {
                   .sized(470, 106)
                   .at(-247, below)
                   .add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
-    btnTip->onTapped = [this] { onHints(); };
+    btnTip->onTapped = [this] { OnHints(); };
     auto& retry = object()
                       .child("btnRetry")
                       .sized(470, 106)
                       .at(247, below)
                       .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
-    retry.onTapped = [this] {
-        if (!board->data().isWin()) startRun();
-    };
+    retry.onTapped = [this] { OnRetryClick(); };
     if (shell.user().number("currentLevel") == 0)
         object()
             .child("lb_ins")
             .at(0, below + 100)
-            .add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
+            .add<Label>(texts().GetString("lb_ins"), look::body(42, shell.palette.text()));
 }
 
 look::Readings MainScript::readings() const {
@@ -63,7 +60,7 @@ std::vector<look::Panel::Choice> MainScript::ways() {
 
 void MainScript::startRun() {
     const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4);
-    const auto lines = levelLines(concat("linkdots/", difficulty));
+    const auto lines = Datas::getData(difficulty);
     const auto index = static_cast<std::size_t>(shell.user().number("currentLevel"));
     const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
     if (!level) {
@@ -78,21 +75,27 @@ void MainScript::startRun() {
 void MainScript::refreshView() {
     const GameData& data = board->data();
     std::vector<bool> joined;
-    for (int color = 1; color <= data.winLinkCount(); ++color) joined.push_back(data.linked(color));
+    for (int color = 1; color <= data.winLinkCount; ++color) joined.push_back(data.linkedLines[color]);
     peacock->show(joined);
-    linkedShare = static_cast<float>(data.linkedCount()) / static_cast<float>(data.winLinkCount());
-    btnTip->look.text = concat("提示 ", HintShop::owned(shell));
+    linkedShare = static_cast<float>(data.linkedCount()) / static_cast<float>(data.winLinkCount);
 }
 
-void MainScript::onHints() {
-    if (board->data().isWin()) return;
-    if (HintShop::owned(shell) < 1) return HintShop::open(shell, [this] { refreshView(); });
+// A purchase or the server's answer may change the count at any time.
+void MainScript::update() { btnTip->look.text = concat("提示 ", HintShop::owned(shell)); }
+
+void MainScript::OnRetryClick() {
+    if (!board->data().isWin) startRun();
+}
+
+void MainScript::OnHints() {
+    if (board->data().isWin) return;
+    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
     shell.user().add("hints", -1);
     shell.save();
     board->showTip();
     refreshView();
     // The last colour is left to the player, who can still buy it.
-    const int left = board->data().winLinkCount() - board->data().tipUsed();
+    const int left = board->data().winLinkCount - board->data().tipUsed;
     if (left == 0 || (left == 1 && HintShop::owned(shell) > 0)) btnTip->setUsable(false);
 }
 
@@ -103,7 +106,7 @@ void MainScript::gameWin() {
     shell.endRun({.outcome = Outcome::passed,
                   .figure = concat("LEVEL:", shell.user().level),
                   .stars = 3,
-                  .next = [this] { next(); },
+                  .next = [this] { OnNext(); },
                   .nextText = isLast() ? "选关" : "下一关",
                   .delay = 1.1f});
 }
@@ -113,7 +116,7 @@ bool MainScript::isLast() const {
     return user.level >= totalLevel[std::clamp(user.number("difficulty"), 0, 4)];
 }
 
-void MainScript::next() {
+void MainScript::OnNext() {
     GameUser& user = shell.user();
     const bool last = isLast();
     if (!last) user.set("currentLevel", user.level);

@@ -14,13 +14,15 @@ public:
     std::vector<look::Panel::Choice> ways() override;
 
     void awake() override;
+    void update() override;
 
 private:
-    void onHints();
+    void OnRetryClick();
+    void OnHints();
     void refreshView();
     void gameWin();
     bool isLast() const;
-    void next();
+    void OnNext();
 
     LinkDot* board = nullptr;
     Peacock* peacock = nullptr;

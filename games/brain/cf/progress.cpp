@@ -2,11 +2,14 @@
 
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
+#include "platform/gameframework/levels/level_file.h"
 
 namespace Tovani::Game::Brain::CF {
 
 using engine::concat;
 using engine::settings;
+
+std::vector<std::string> Datas::getData(int difficulty) { return levelLines(concat("linkdots/", difficulty)); }
 
 Localization& texts() {
     static Localization table({"texts/linkdots"});
@@ -15,7 +18,7 @@ Localization& texts() {
 
 std::string difficultyName(int difficulty) {
     static constexpr Name keys[] = {"btneasy", "btnmedium", "btnadvanced", "btnhard", "btnexpert"};
-    return texts().getString(keys[difficulty]);
+    return texts().GetString(keys[difficulty]);
 }
 
 int GetBestLevel(const GameUser& user, int difficulty) {

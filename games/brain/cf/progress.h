@@ -7,6 +7,10 @@ namespace Tovani::Game::Brain::CF {
 inline constexpr Name DAPPID = "VidirIzoz";
 inline constexpr Name HOME = "VidirIzozHome", MENU = "VidirIzozSelectLevel", MAIN = "VidirIzozMain";
 
+struct Datas {
+    static std::vector<std::string> getData(int difficulty);  ///< its levels, a line each
+};
+
 Localization& texts();
 std::string difficultyName(int difficulty);
 

@@ -61,113 +61,112 @@ std::string Level::fault() const {
 
 GameData::GameData(Level level)
     : levelData(std::move(level)),
-      colorData(levelData.size * levelData.size),
-      dotColorData(levelData.size * levelData.size),
-      paths(levelData.dotPoses.size() + 1),
-      linkedLines(levelData.dotPoses.size() + 1) {
-    for (int color = 1; color <= winLinkCount(); ++color) {
+      bsize(levelData.size),
+      winLinkCount(static_cast<int>(levelData.dotPoses.size())),
+      ColorData(bsize * bsize),
+      DotColorData(bsize * bsize),
+      paths(winLinkCount + 1),
+      linkedLines(winLinkCount + 1) {
+    for (int color = 1; color <= winLinkCount; ++color) {
         const auto& answer = levelData.dotPoses[color - 1];
-        dotColorData[answer.front()] = dotColorData[answer.back()] = color;
-    }
-}
-
-GameData::Step GameData::press(int cell) {
-    if (won || holding) return Step::none;
-    Step done = Step::started;
-    if (const int dot = dotColorData[cell]) {
-        if (locked(dot)) {
-            checkWin();
-            return Step::none;
-        }
-        clearOldPath(dot);
-        picked = dot;
-        addPath(dot, cell);
-    } else {
-        const int color = colorData[cell];
-        if (color == 0 || locked(color)) return Step::none;
-        picked = color;
-        auto& path = paths[color];
-        const std::size_t kept = std::find(path.begin(), path.end(), cell) - path.begin() + 1;
-        if (kept < path.size()) done = Step::shortened;
-        removePath(color, kept);
-    }
-    holding = true;
-    head = cell;
-    return done;
-}
-
-GameData::Step GameData::hover(int cell) {
-    if (won || !holding) return Step::none;
-    const Step done = picked ? step(cell) : Step::none;
-    checkWin();
-    return done;
-}
-
-GameData::Step GameData::step(int cell) {
-    if (!besideHead(cell)) return Step::none;
-    const int dot = dotColorData[cell], color = colorData[cell];
-    const bool partner = dot == picked && paths[picked].front() != cell;
-    if ((dot == 0 && color == 0) || partner) return addColor(cell);
-    if (color == 0) return Step::none;
-    auto& path = paths[color];
-    const std::size_t at = std::find(path.begin(), path.end(), cell) - path.begin();
-    if (color == picked) {
-        removePath(color, at + 1);
-        head = cell;
-        return Step::shortened;
-    }
-    if (dot != 0 || locked(color)) return Step::none;
-    removePath(color, at);
-    return Step::cut;
-}
-
-void GameData::addPath(int color, int cell) {
-    paths[color].push_back(cell);
-    colorData[cell] = color;
-}
-
-GameData::Step GameData::addColor(int cell) {
-    addPath(picked, cell);
-    head = cell;
-    if (dotColorData[cell] == 0) return Step::drawn;
-    linkedLines[picked] = true;
-    picked = 0;
-    return Step::linked;
-}
-
-void GameData::release() { holding = false; }
-
-void GameData::showTip() {
-    if (won) return;
-    clearData();
-    tips = std::min(tips + 1, winLinkCount());
-    for (int color = 1; color <= tips; ++color) {
-        paths[color] = levelData.dotPoses[color - 1];
-        for (int cell : paths[color]) colorData[cell] = color;
-        linkedLines[color] = true;
+        DotColorData[answer.front()] = DotColorData[answer.back()] = color;
     }
 }
 
 int GameData::linkedCount() const { return static_cast<int>(std::count(linkedLines.begin(), linkedLines.end(), true)); }
 
-bool GameData::besideHead(int cell) const { return neighbours(cell, head, levelData.size); }
+void GameData::addPath(int color, int cell) {
+    paths[color].push_back(cell);
+    ColorData[cell] = color;
+}
 
-void GameData::removePath(int color, std::size_t length) {
+void GameData::removePath(int color, std::size_t kept) {
     auto& path = paths[color];
-    if (path.size() > length) linkedLines[color] = false;
-    for (; path.size() > length; path.pop_back()) colorData[path.back()] = 0;
+    if (path.size() > kept) linkedLines[color] = false;
+    for (; path.size() > kept; path.pop_back()) ColorData[path.back()] = 0;
 }
 
-void GameData::clearData() {
-    for (int color = 1; color <= winLinkCount(); ++color) clearOldPath(color);
-    holding = false;
-    picked = 0;
+TouchDots::Step TouchDots::press() {
+    if (data.isWin || data.isHolding) return Step::none;
+    Step done = Step::started;
+    if (const int dot = data.DotColorData[id]) {
+        if (data.locked(dot)) {
+            checkWin();
+            return Step::none;
+        }
+        data.clearOldPath(dot);
+        data.pickColor = dot;
+        data.addPath(dot, id);
+    } else {
+        const int color = data.ColorData[id];
+        if (color == 0 || data.locked(color)) return Step::none;
+        data.pickColor = color;
+        const std::size_t kept = placeIn(color) + 1;
+        if (kept < data.paths[color].size()) done = Step::shortened;
+        data.removePath(color, kept);
+    }
+    data.isHolding = true;
+    becomeHead();
+    return done;
 }
 
-void GameData::checkWin() {
-    if (linkedCount() < winLinkCount()) return;
-    holding = false;
-    won = true;
+TouchDots::Step TouchDots::hover() {
+    if (data.isWin || !data.isHolding) return Step::none;
+    const Step done = data.pickColor ? extend() : Step::none;
+    checkWin();
+    return done;
+}
+
+TouchDots::Step TouchDots::extend() {
+    if (std::abs(tx - data.lasttx) + std::abs(ty - data.lastty) != 1) return Step::none;
+    const int dot = data.DotColorData[id], color = data.ColorData[id];
+    const bool partner = dot == data.pickColor && data.paths[dot].front() != id;
+    if ((dot == 0 && color == 0) || partner) return addColor();
+    if (color == 0) return Step::none;
+    if (color == data.pickColor) {
+        data.removePath(color, placeIn(color) + 1);
+        becomeHead();
+        return Step::shortened;
+    }
+    if (dot != 0 || data.locked(color)) return Step::none;
+    data.removePath(color, placeIn(color));
+    return Step::cut;
+}
+
+TouchDots::Step TouchDots::addColor() {
+    data.addPath(data.pickColor, id);
+    becomeHead();
+    if (data.DotColorData[id] == 0) return Step::drawn;
+    data.linkedLines[data.pickColor] = true;
+    data.pickColor = 0;
+    return Step::linked;
+}
+
+std::size_t TouchDots::placeIn(int color) const {
+    const auto& path = data.paths[color];
+    return std::find(path.begin(), path.end(), id) - path.begin();
+}
+
+void TouchDots::becomeHead() {
+    data.lasttx = tx;
+    data.lastty = ty;
+}
+
+void TouchDots::checkWin() {
+    if (data.linkedCount() < data.winLinkCount) return;
+    data.isHolding = false;
+    data.isWin = true;
+}
+
+void TipController::ShowTip(GameData& data) {
+    if (data.isWin) return;
+    const int tipUsed = std::min(data.tipUsed + 1, data.winLinkCount);
+    data = GameData(data.levelData);
+    data.tipUsed = tipUsed;
+    for (int color = 1; color <= tipUsed; ++color) {
+        for (int cell : data.levelData.dotPoses[color - 1]) data.addPath(color, cell);
+        data.linkedLines[color] = true;
+    }
 }
 
 }  // namespace Tovani::Game::Brain::CF

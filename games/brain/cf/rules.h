@@ -22,7 +22,29 @@ inline constexpr int mostColors = 12;
 inline constexpr int totalLevel[5] = {100, 100, 100, 100, 50};  ///< by difficulty
 
 /// The board being played. Colours count from 1; 0 is none.
-class GameData {
+struct GameData {
+    explicit GameData(Level level);
+
+    Level levelData;
+    int bsize, winLinkCount;
+    std::vector<int> ColorData, DotColorData;  ///< by cell: of the path that covers it, and of its dot
+    std::vector<std::vector<int>> paths;       ///< by colour, in the order of drawing
+    std::vector<bool> linkedLines;             ///< by colour
+    int pickColor = 0;                         ///< being drawn; 0 once it is linked
+    int lasttx = -1, lastty = -1;              ///< the head of that path
+    int tipUsed = 0;
+    bool isHolding = false, isWin = false;
+
+    int linkedCount() const;
+    bool locked(int color) const { return color >= 1 && color <= tipUsed; }
+    void removePath(int color, std::size_t kept);  ///< all but its first cells
+    void clearOldPath(int color) { removePath(color, 0); }
+    void addPath(int color, int cell);
+    void release() { isHolding = false; }
+};
+
+/// What a finger does on one cell of the board.
+class TouchDots {
 public:
     enum class Step : unsigned char {
         none,
@@ -33,45 +55,26 @@ public:
         cut,  ///< another colour's path gave way; the next hover enters the freed cell
     };
 
-    explicit GameData(Level level);
+    TouchDots(GameData& data, int id) : data(data), id(id), tx(id % data.bsize), ty(id / data.bsize) {}
 
-    Step press(int cell);
+    Step press();
     /// The finger is over the cell; paths grow by one cell a call and only next to their head.
-    Step hover(int cell);
-    void release();
-    /// Lays out the answer of one more colour and clears what was drawn. Those paths are locked.
-    void showTip();
-
-    const Level& level() const { return levelData; }
-    int bsize() const { return levelData.size; }
-    int winLinkCount() const { return static_cast<int>(levelData.dotPoses.size()); }
-    int dotAt(int cell) const { return dotColorData[cell]; }
-    int colorAt(int cell) const { return colorData[cell]; }
-    const std::vector<int>& path(int color) const { return paths[color]; }
-    bool linked(int color) const { return linkedLines[color]; }
-    int linkedCount() const;
-    int pickColor() const { return picked; }  ///< being drawn; 0 once it is linked
-    bool isHolding() const { return holding; }
-    bool isWin() const { return won; }
-    int tipUsed() const { return tips; }
+    Step hover();
 
 private:
-    bool locked(int color) const { return color >= 1 && color <= tips; }
-    bool besideHead(int cell) const;
-    void addPath(int color, int cell);
-    Step addColor(int cell);
-    void clearOldPath(int color) { removePath(color, 0); }
-    void removePath(int color, std::size_t length);
-    void clearData();
-    void checkWin();
-    Step step(int cell);
+    GameData& data;
+    int id, tx, ty;
 
-    Level levelData;
-    std::vector<int> colorData, dotColorData;
-    std::vector<std::vector<int>> paths;
-    std::vector<bool> linkedLines;
-    int picked = 0, head = -1, tips = 0;
-    bool holding = false, won = false;
+    std::size_t placeIn(int color) const;  // of this cell in the colour's path
+    void becomeHead();
+    Step extend();
+    Step addColor();
+    void checkWin();
+};
+
+struct TipController {
+    /// Lays out the answer of one more colour and clears what was drawn. Those paths are locked.
+    static void ShowTip(GameData& data);
 };
 
 }  // namespace Tovani::Game::Brain::CF

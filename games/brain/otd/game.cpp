@@ -1,9 +1,9 @@
 #include "engine/core/concat.h"
 #include "games/brain/otd/game_manager.h"
 #include "games/brain/otd/main_script.h"
-#include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_list.h"
+#include "platform/kit/faded_load.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -14,7 +14,7 @@ using engine::concat;
 struct PanelMain : GameScene {
     PanelMain() { GameManager::setLevel(-1); }
     bool mayStart() override {  // the way to a run leads through the menu
-        shell.leave(MENU);
+        leaveFaded(shell, std::string(MENU));
         return false;
     }
     std::vector<look::Panel::Choice> ways() override {
@@ -22,24 +22,24 @@ struct PanelMain : GameScene {
     }
 };
 
-void levelMenu(Shell& shell) {
+void LevelMenu(Shell& shell) {
     GameManager::restore(shell.user().total_completed);
     const int passed = GameManager::levelPassed();
     LevelList::onto(shell, {.title = std::string(shell.spec.title),
-                            .chapter = concat(texts().getString("Total Score:"), GameManager::bestScore()),
+                            .chapter = concat(texts().GetString("Total Score:"), GameManager::bestScore()),
                             .count = totalLevel,
                             .next = passed,
                             .open = [passed](int level) { return level <= passed; },
                             .stars = GameManager::lvStar,
                             .play =
-                                [](int level) {
+                                [&shell](int level) {
                                     GameManager::setLevel(level);
-                                    Sences::LoadScene(MAIN);
+                                    leaveFaded(shell, std::string(MAIN));
                                 },
-                            .goOn = texts().getString("continue")});
+                            .goOn = texts().GetString("continue")});
 }
 
-const auto game = GamePlay("OTD", "night").home<PanelMain>().side(MENU, levelMenu).board<MainScript>();
+const auto game = GamePlay("OTD", "night").home<PanelMain>().side(MENU, LevelMenu).board<MainScript>();
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include "engine/data/settings.h"
 #include "games/brain/otd/rules.h"
 #include "platform/account/cached_record.h"
+#include "platform/gameframework/levels/level_file.h"
 
 namespace Tovani::Game::Brain::OTD {
 
@@ -28,6 +29,8 @@ const AccountOwned owned([] {
 });
 
 }  // namespace
+
+std::vector<std::string> Datas::getData() { return levelLines("datas/datas"); }
 
 Localization& texts() {
     static Localization table({"texts/onestroke"});

@@ -7,6 +7,10 @@ namespace Tovani::Game::Brain::OTD {
 inline constexpr Name DAPPID = "ZozAdeduVavo";
 inline constexpr Name HOME = "ZozAdeduVavoHome", MENU = "ZozAdeduVavoLevelMenu", MAIN = "ZozAdeduVavoMain";
 
+struct Datas {
+    static std::vector<std::string> getData();  ///< the levels, a line each
+};
+
 Localization& texts();
 
 /// What the player has reached, as the settings store keeps it. Levels are counted from 0.

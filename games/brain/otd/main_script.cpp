@@ -5,7 +5,6 @@
 #include "games/brain/otd/night.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
-#include "platform/gameframework/levels/level_file.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/look/live_label.h"
 
@@ -41,10 +40,9 @@ void MainScript::awake() {
                     .sized(470, 106)
                     .at(247, below)
                     .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
-    btnRetry->onTapped = [this] { onRetryClick(); };
+    btnRetry->onTapped = [this] { OnRetryClick(); };
     tipController = &object().child("FreeHint").add<TipController>(shell);
     tipController->onGranted = [this] {
-        refreshView();
         if (!tipPanel) return;
         closeTip();
         showTipPanel();
@@ -53,8 +51,7 @@ void MainScript::awake() {
         object()
             .child("lb_ins")
             .at(0, below + 94)
-            .add<Label>(texts().getString("lb_ins"), look::body(42, shell.palette.text()));
-    refreshView();
+            .add<Label>(texts().GetString("lb_ins"), look::body(42, shell.palette.text()));
 }
 
 void MainScript::start() {
@@ -64,7 +61,7 @@ void MainScript::start() {
 }
 
 look::Readings MainScript::readings() const {
-    return {.score = concat(texts().getString("level"), " ", GameManager::cLevel() + 1),
+    return {.score = concat(texts().GetString("level"), " ", GameManager::cLevel() + 1),
             .best = concat(timeCount, " 秒"),
             .bestIcon = "ui/stopwatch",
             .progress = static_cast<float>(timeCount) / clockStart};
@@ -74,8 +71,8 @@ std::vector<look::Panel::Choice> MainScript::ways() {
     return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
 }
 
-void MainScript::startRun() {
-    const auto lines = levelLines("datas/datas");
+void MainScript::initData() {
+    const auto lines = Datas::getData();
     const auto index = static_cast<std::size_t>(GameManager::cLevel());
     const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
     if (!level) {
@@ -86,9 +83,9 @@ void MainScript::startRun() {
     board->init(*level);
     btnTip->setUsable(true);
     btnRetry->look.kind = look::Kind::Plain;
-    refreshView();
 }
 
+// In every frame: a purchase or the server's answer may change the count at any time.
 void MainScript::refreshView() {
     btnTip->look.text = board->showsTip() ? "照答案重画" : concat("提示 ", HintShop::owned(shell));
 }
@@ -100,25 +97,25 @@ void MainScript::showTipPanel() {
     board->isLock = true;
     look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette);
     tipPanel = panel;
-    panel.medal("light-bulb").title(texts().getString("askTip"));
+    panel.medal("light-bulb").title(texts().GetString("askTip"));
     if (HintShop::owned(shell) > 0) {
         panel.text(concat("还有 ", HintShop::owned(shell), " 个提示"), look::body(look::bodySize, look::ink2));
-        panel.go("ui/eye", texts().getString("btnyes"), [this] { yesHandler(); });
+        panel.go("ui/eye", texts().GetString("btnyes"), [this] { yesHandler(); });
     } else {
         panel.space(56, 16).add<look::LiveLabel>(
-            [this] { return concat(texts().getString("nextTip"), tipController->secondsLeft(), " 秒"); },
+            [this] { return concat(texts().GetString("nextTip"), tipController->secondsLeft(), " seconds"); },
             look::body(look::bodySize, look::ink2));
         panel.go("ui/cart", "提示商店", [this] {
             closeTip();
-            HintShop::open(shell, [this] { refreshView(); });
+            HintShop::open(shell);
         });
     }
-    panel.button({.text = texts().getString("btnno")}, [this] { closeTip(); });
-    panel.onBackKey([this] { closeTip(); }).open();
+    panel.button({.text = texts().GetString("btnno")}, [this] { noHandler(); });
+    panel.onBackKey([this] { noHandler(); }).open();
 }
 
-void MainScript::onRetryClick() {
-    if (!board->data().isWin()) startRun();
+void MainScript::OnRetryClick() {
+    if (!board->data().isWin()) initData();
 }
 
 void MainScript::yesHandler() {
@@ -133,20 +130,18 @@ void MainScript::closeTip() {
 }
 
 void MainScript::showTip() {
-    if (HintShop::owned(shell) < 1) return HintShop::open(shell, [this] { refreshView(); });
+    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
     followTip();
     shell.user().add("hint", -1);
     shell.save();
     tipController->hintUsed();
-    refreshView();
 }
 
 // The answer leads from its first drop on. While it shows, beginning again costs nothing.
 void MainScript::followTip() {
-    startRun();
+    initData();
     board->teaching = false;
     board->showTip();
-    refreshView();
 }
 
 void MainScript::gameWin() {
@@ -161,13 +156,14 @@ void MainScript::gameWin() {
                   .figure = concat("第 ", level + 1, " 关"),
                   .stars = earned,
                   .facts = {{"stopwatch", "剩下", concat(timeCount, " 秒")},
-                            {"trophy", "最佳", concat(GameManager::score(level), " 秒")}},
-                  .next = [this] { next(); },
+                            {"trophy", "最佳", concat(GameManager::score(level), " 秒")},
+                            {"star", "已过", concat(GameManager::levelPassed(), " 关")}},
+                  .next = [this] { OnNext(); },
                   .nextText = level + 1 < totalLevel ? "下一关" : "从头再来",
                   .delay = 1.5f});
 }
 
-void MainScript::next() {
+void MainScript::OnNext() {
     const int level = GameManager::cLevel();
     GameManager::setLevel(level + 1 < totalLevel ? level + 1 : 0);
     Sences::LoadScene(MAIN);

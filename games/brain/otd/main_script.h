@@ -7,22 +7,25 @@ namespace Tovani::Game::Brain::OTD {
 /// The play scene: one figure against the clock, its hint, and what follows when it is drawn.
 class MainScript : public GameScene {
 public:
-    void startRun() override;
+    void startRun() override { initData(); }
     void onPause(bool) override { board->letGo(); }
     look::Readings readings() const override;
     std::vector<look::Panel::Choice> ways() override;
 
     void awake() override;
     void start() override;
+    void update() override { refreshView(); }
 
 private:
+    void initData();
     void refreshView();
-    void onRetryClick();
+    void OnRetryClick();
     void gameWin();
-    void next();
+    void OnNext();
 
     void showTipPanel();
     void yesHandler();
+    void noHandler() { closeTip(); }
     void closeTip();
     void showTip();
     void followTip();

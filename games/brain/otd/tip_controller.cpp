@@ -33,10 +33,12 @@ void TipController::hintUsed() {
     settings().save();
 }
 
+bool TipController::canTick() const { return HintShop::owned(shell) < 1; }
+
 void TipController::update() {
     if (++frames <= 20) return;
     frames = 0;
-    if (HintShop::owned(shell) > 0) return;
+    if (!canTick()) return;
     const std::int64_t left = tickStartTime() + wait - now();
     remaining = static_cast<int>(std::clamp<std::int64_t>(left, 0, wait));
     if (left > 0) return;

@@ -18,6 +18,8 @@ public:
 private:
     Shell& shell;
     int frames = 0, remaining = 0;
+
+    bool canTick() const;
 };
 
 }  // namespace Tovani::Game::Brain::OTD

@@ -20,7 +20,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "VidirIzoz",
         .scenes = {"VidirIzozHome", "VidirIzozSelectLevel", "VidirIzozMain"},
         .playSceneName = "VidirIzozMain",
-        .farm = {.order = 4, .target = 1, .levelTask = true},
+        .farm = {.order = 4, .target = 3, .levelTask = true},
         .record = {
             .fields = {
                 {"difficulty"}, {.name = "hints", .initial = "5"},
@@ -118,7 +118,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "ZozAdeduVavo",
         .scenes = {"ZozAdeduVavoHome", "ZozAdeduVavoLevelMenu", "ZozAdeduVavoMain"},
         .playSceneName = "ZozAdeduVavoMain",
-        .farm = {.order = 8, .target = 1, .levelTask = true},
+        .farm = {.order = 8, .target = 4, .levelTask = true},
         .record = {.fields = {{.name = "hint", .initial = "5"}}},
         .registration = {.level = Keep::local},
         .gameOver = {

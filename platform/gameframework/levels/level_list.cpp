@@ -4,9 +4,11 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "platform/gameframework/levels/stars.h"
 #include "platform/look/hud.h"
 #include "platform/look/pieces.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game {
 
@@ -102,6 +104,20 @@ private:
     Picture rider;
 };
 
+/// A tap on a dot turns to its page.
+class DotRow : public PageDots {
+public:
+    explicit DotRow(PageView& pages) : PageDots(pages), pages(pages) {}
+    void fit() { object().sized(pitch() * static_cast<float>(pages.pages()), 64); }
+    void onTap(const Touch& touch) override {
+        pages.goTo(static_cast<int>((toLocal(object(), touch.position).x - object().rect().x) / pitch()));
+    }
+
+private:
+    float pitch() const { return 2 * radius + gap; }
+    PageView& pages;
+};
+
 }  // namespace
 
 LevelList& LevelList::onto(Shell& shell, LevelListing listing) {
@@ -165,7 +181,10 @@ void LevelList::addPages() {
     }
     const std::string& key = listing.pageKey;
     pages->goTo(key.empty() ? listing.next / perPage : settings().getInt(key, listing.next / perPage), false);
-    if (!key.empty()) pages->onPageChanged = [key](int page) { settings().setInt(key, page); };
+    pages->onPageChanged = [key, shown = look::Stamp::now()](int page) {
+        if (shown.since() > 0.1f) sounds().play("whoosh", {.volume = 0.5f});  // not for the page that it opens on
+        if (!key.empty()) settings().setInt(key, page);
+    };
 }
 
 void LevelList::addArrows() {
@@ -177,10 +196,11 @@ void LevelList::addArrows() {
             .onTapped = [this] { listing.play(std::min(listing.next, listing.count - 1)); };
     }
     if (pages->pages() < 2) return;
-    auto& dots = sheet->child("Dots").anchored({0.5f, 0}).at(0, listing.goOn.empty() ? 120 : 208).add<PageDots>(*pages);
+    auto& dots = sheet->child("Dots").anchored({0.5f, 0}).at(0, listing.goOn.empty() ? 120 : 208).add<DotRow>(*pages);
     dots.dot = look::white.alpha(0.5f);
     dots.marked = look::white;
     if (pages->pages() > 10) dots.gap = 20;
+    dots.fit();
 }
 
 void LevelList::addLock() {
@@ -205,9 +225,9 @@ void LevelList::addTile(Object& page, int index) {
 }
 
 void LevelList::turn(int by) {
-    sounds().play("whoosh", {.volume = 0.5f});
     const int page = pages->page() + by;
     if (page >= 0 && page < pages->pages()) return pages->goTo(page);
+    sounds().play("whoosh", {.volume = 0.5f});
     world = std::clamp(world + by, 0, worlds - 1);
     show();
 }

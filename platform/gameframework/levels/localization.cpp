@@ -5,14 +5,14 @@
 #include "engine/data/trimmed.h"
 
 namespace Tovani::Game {
-void Localization::setLanguage(int index) {
+void Localization::SetLanguage(int index) {
     if (index < 0 || index >= static_cast<int>(languages.size())) return;
     current = read(engine::readTextAsset(languages[index]).value_or(""));
     chosen = true;
 }
 
-std::string Localization::getString(std::string_view key) {
-    if (!chosen) setLanguage(0);
+std::string Localization::GetString(std::string_view key) {
+    if (!chosen) SetLanguage(0);
     const auto found = current.find(key);
     if (found != current.end()) return found->second;
     engine::logError("no text \"", key, "\"");

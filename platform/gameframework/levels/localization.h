@@ -12,9 +12,9 @@ class Localization {
 public:
     explicit Localization(std::vector<std::string> languages) : languages(std::move(languages)) {}
 
-    void setLanguage(int index);  ///< an unknown one changes nothing
+    void SetLanguage(int index);  ///< an unknown one changes nothing
     /// The key itself when it has no text.
-    std::string getString(std::string_view key);
+    std::string GetString(std::string_view key);
 
     static std::map<std::string, std::string, std::less<>> read(std::string_view table);
 

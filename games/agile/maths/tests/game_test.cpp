@@ -68,7 +68,7 @@ TEST_F(MathsPlayTest, FromTheStartPanelToTheReportedResult) {
     open("MathGameMain");
     ASSERT_TRUE(player.tap("开始"));
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
-    player.wait(0.3);
+    player.wait(0.5);
     for (int i = 0; i < 7; ++i) {
         const auto key = player.at(*keyOf(the<Field>().round().question().rightAnswer()));
         player.tapAt(key);
@@ -86,7 +86,7 @@ TEST_F(MathsPlayTest, FromTheStartPanelToTheReportedResult) {
     // More right answers are a record also on the same level.
     ASSERT_TRUE(player.tap("再来一次"));
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
-    player.wait(0.3);
+    player.wait(0.5);
     for (int i = 0; i < 8; ++i) {
         auto& question = the<Field>().round().question();
         ASSERT_TRUE(player.tap(question.rightAnswer()));

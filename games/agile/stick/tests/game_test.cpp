@@ -61,6 +61,13 @@ TEST_F(BridgePlayTest, CrossesThreePillarsFallsAndReportsThem) {
     auto& user = the<Tovani::Game::Shell>().user();
     player.hold({540, 1800}, 0.5);  // too low: nothing grows
     EXPECT_EQ(field.bridge().length(), 0);
+    player.touch({540, 1300});  // a pause takes the growing branch back
+    player.wait(0.1);
+    ASSERT_TRUE(player.key("escape"));
+    player.lift();
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.3);
+    ASSERT_TRUE(field.bridge().isGrowable());
     for (int crossed = 0; crossed < 3; ++crossed) {
         player.hold({540, 1300}, (field.bridge().stands().nextStand.x - StandSpawner::edge) / 3);
         ASSERT_TRUE(player.waitFor([&] { return user.score == crossed + 1; }));

@@ -53,7 +53,8 @@ TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
     }
     for (int i = 0; i < 5; ++i) {
         ASSERT_TRUE(player.waitFor([&] { return field.picker().currentID == field.picker().chosenID; }));
-        player.tapAt({540, 1000});
+        if (i == 1) player.key("space");
+        else player.tapAt({540, 1000});
         if (i != 2) continue;
         // Neither the pause button nor the panel's is a tap on the wheel.
         player.tapAt({976, 144});

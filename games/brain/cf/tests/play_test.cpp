@@ -13,7 +13,7 @@ TEST_F(CfPlay, LinkingDotsFromTheHomeScreenToTheReportedPass) {
     ASSERT_TRUE(player.waitFor([&] { return scene() == "VidirIzozMain"; }));
     player.frame();
     const auto& board = the<Brain::CF::LinkDot>();
-    for (const auto& answer : board.data().level().dotPoses) {
+    for (const auto& answer : board.data().levelData.dotPoses) {
         std::vector<engine::Vec2> way;
         for (int cell : answer) way.push_back(board.centre(cell));
         draw(board.object(), way);
@@ -30,8 +30,8 @@ TEST_F(CfPlay, DotsThatHintsHaveAllLinkedAreWonWithTheNextPress) {
     open("VidirIzozMain");
     player.frame();
     auto& board = the<Brain::CF::LinkDot>();
-    for (int color = 1; color <= board.data().winLinkCount(); ++color) board.showTip();
-    const engine::Vec2 dot = board.centre(board.data().level().dotPoses[0].front());
+    for (int color = 1; color <= board.data().winLinkCount; ++color) board.showTip();
+    const engine::Vec2 dot = board.centre(board.data().levelData.dotPoses[0].front());
     draw(board.object(), {dot, dot});
     EXPECT_TRUE(player.tap("下一关"));
 }

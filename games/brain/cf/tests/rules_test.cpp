@@ -5,7 +5,7 @@
 #include "platform/gameframework/levels/level_file.h"
 
 using namespace Tovani::Game::Brain::CF;
-using Step = GameData::Step;
+using Step = TouchDots::Step;
 
 namespace {
 
@@ -16,8 +16,8 @@ namespace {
 Level woven() { return {4, {{8, 9, 10, 11, 7, 3, 2, 1, 0}, {4, 5, 6}, {12, 13, 14, 15}}}; }
 
 Step drag(GameData& board, std::initializer_list<int> cells) {
-    Step last = board.press(*cells.begin());
-    for (int cell : cells) last = board.hover(cell);
+    Step last = TouchDots(board, *cells.begin()).press();
+    for (int cell : cells) last = TouchDots(board, cell).hover();
     board.release();
     return last;
 }
@@ -29,52 +29,52 @@ TEST(CfRules, PathsGrowGiveWayAndWin) {
     EXPECT_EQ(drag(board, {4, 5, 6}), Step::linked);
 
     // A longer way for the first colour runs into the second, which keeps its start and lets go of the rest.
-    board.press(8);
-    EXPECT_EQ(board.hover(9), Step::drawn);
-    EXPECT_EQ(board.hover(5), Step::cut);
-    EXPECT_EQ(board.path(2), std::vector<int>{4});
-    EXPECT_FALSE(board.linked(2));
-    EXPECT_EQ(board.hover(5), Step::drawn);
-    EXPECT_EQ(board.hover(4), Step::none) << "another colour's dot";
-    EXPECT_EQ(board.hover(7), Step::none) << "not beside the head";
-    EXPECT_EQ(board.hover(9), Step::shortened);
-    EXPECT_EQ(board.colorAt(5), 0);
+    TouchDots(board, 8).press();
+    EXPECT_EQ(TouchDots(board, 9).hover(), Step::drawn);
+    EXPECT_EQ(TouchDots(board, 5).hover(), Step::cut);
+    EXPECT_EQ(board.paths[2], std::vector<int>{4});
+    EXPECT_FALSE(board.linkedLines[2]);
+    EXPECT_EQ(TouchDots(board, 5).hover(), Step::drawn);
+    EXPECT_EQ(TouchDots(board, 4).hover(), Step::none) << "another colour's dot";
+    EXPECT_EQ(TouchDots(board, 7).hover(), Step::none) << "not beside the head";
+    EXPECT_EQ(TouchDots(board, 9).hover(), Step::shortened);
+    EXPECT_EQ(board.ColorData[5], 0);
     board.release();
 
     EXPECT_EQ(drag(board, {9, 10, 11, 7, 3, 2, 1, 0}), Step::linked) << "goes on from where it was left";
     EXPECT_EQ(drag(board, {6, 5, 4}), Step::linked);
-    EXPECT_FALSE(board.isWin());
+    EXPECT_FALSE(board.isWin);
     EXPECT_EQ(drag(board, {12, 13, 14, 15}), Step::linked);
-    EXPECT_TRUE(board.isWin());
-    EXPECT_EQ(board.press(8), Step::none);
+    EXPECT_TRUE(board.isWin);
+    EXPECT_EQ(TouchDots(board, 8).press(), Step::none);
 }
 
 TEST(CfRules, PressingAPathCutsItAndADotStartsAnew) {
     GameData board(woven());
     drag(board, {12, 13, 14, 15});
-    EXPECT_EQ(board.press(13), Step::shortened);
-    EXPECT_EQ(board.path(3), (std::vector<int>{12, 13}));
-    EXPECT_FALSE(board.linked(3));
+    EXPECT_EQ(TouchDots(board, 13).press(), Step::shortened);
+    EXPECT_EQ(board.paths[3], (std::vector<int>{12, 13}));
+    EXPECT_FALSE(board.linkedLines[3]);
     board.release();
-    board.press(15);
-    EXPECT_EQ(board.path(3), std::vector<int>{15});
+    TouchDots(board, 15).press();
+    EXPECT_EQ(board.paths[3], std::vector<int>{15});
 }
 
 TEST(CfRules, HintsLayOutColoursInOrderAndLockThem) {
     GameData board(woven());
     drag(board, {12, 13, 14, 15});
-    board.showTip();
-    EXPECT_TRUE(board.linked(1));
-    EXPECT_FALSE(board.linked(3)) << "what was drawn is cleared";
-    EXPECT_EQ(board.press(9), Step::none);
-    board.press(4);
-    EXPECT_EQ(board.hover(0), Step::none) << "a locked path doesn't give way";
+    TipController::ShowTip(board);
+    EXPECT_TRUE(board.linkedLines[1]);
+    EXPECT_FALSE(board.linkedLines[3]) << "what was drawn is cleared";
+    EXPECT_EQ(TouchDots(board, 9).press(), Step::none);
+    TouchDots(board, 4).press();
+    EXPECT_EQ(TouchDots(board, 0).hover(), Step::none) << "a locked path doesn't give way";
     board.release();
-    board.showTip();
-    board.showTip();
-    EXPECT_FALSE(board.isWin());
-    board.press(12);
-    EXPECT_TRUE(board.isWin());
+    TipController::ShowTip(board);
+    TipController::ShowTip(board);
+    EXPECT_FALSE(board.isWin);
+    TouchDots(board, 12).press();
+    EXPECT_TRUE(board.isWin);
 }
 
 TEST(CfRules, BrokenLinesAreRefused) {
@@ -96,11 +96,11 @@ TEST(CfLevels, AllCanBeWonByTheRules) {
             ASSERT_TRUE(level);
             GameData board(*level);
             for (const auto& answer : level->dotPoses) {
-                board.press(answer.front());
-                for (int cell : answer) board.hover(cell);
+                TouchDots(board, answer.front()).press();
+                for (int cell : answer) TouchDots(board, cell).hover();
                 board.release();
             }
-            ASSERT_TRUE(board.isWin());
+            ASSERT_TRUE(board.isWin);
         }
     }
 }

@@ -1,4 +1,5 @@
 #include "engine/data/settings.h"
+#include "engine/ui/page_view.h"
 #include "games/brain/otd/drag_draw.h"
 #include "tests/games/board_play_test.h"
 
@@ -11,9 +12,13 @@ TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     open("ZozAdeduVavoHome");
     ASSERT_TRUE(player.tap("开始"));
     ASSERT_TRUE(player.waitFor([&] { return scene() == "ZozAdeduVavoLevelMenu"; }));
+    player.wait(0.3);
+    const auto& dots = the<engine::PageDots>();
+    player.tapAt(player.at(dots, {dots.object().rect().right() - 10, 0, 0}));
+    EXPECT_TRUE(player.waitFor([&] { return the<engine::PageView>().page() == the<engine::PageView>().pages() - 1; }));
     ASSERT_TRUE(player.tap("继续"));
     ASSERT_TRUE(player.waitFor([&] { return scene() == "ZozAdeduVavoMain"; }));
-    player.frame();
+    player.wait(0.3);  // the fade
     const auto& board = the<Brain::OTD::DragDraw>();
     std::vector<engine::Vec2> way;
     for (int node : board.data().level().lvAnswerData) way.push_back(board.place(node));
@@ -32,6 +37,24 @@ TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     EXPECT_FALSE(player.sees("看答案"));
     ASSERT_TRUE(player.tap("重来"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("提示 4"); }));
+}
+
+TEST_F(OtdPlay, AFreeHintComesFiveMinutesAfterTheLastOneWasUsed) {
+    open("ZozAdeduVavoMain");
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("提示 5"); }));
+    player.wait(1);
+    user().set("hint", 1);
+    ASSERT_TRUE(player.tap("提示 1"));
+    player.wait(1);
+    ASSERT_TRUE(player.tap("看答案"));
+    player.wait(1);
+    ASSERT_TRUE(player.tap("重来"));
+    ASSERT_TRUE(player.tap("提示 0"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("295 seconds"); }, 10));
+    const auto began = std::stoll(engine::settings().getText("tipStart"));
+    engine::settings().setText("tipStart", std::to_string(began - 293));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("还有 1 个提示"); }));
+    EXPECT_EQ(engine::settings().getText("tipStart"), "0");
 }
 
 }  // namespace Tovani::Game::test
