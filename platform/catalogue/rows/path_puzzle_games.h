@@ -120,7 +120,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .playSceneName = "ZozAdeduVavoMain",
         .farm = {.order = 8, .target = 4, .levelTask = true},
         .record = {.fields = {{.name = "hint", .initial = "5"}}},
-        .registration = {.level = Keep::local},
+        .registration = {.refreshesUid = false, .level = Keep::local},
         .gameOver = {
             .bests = {{"level", "best_level"}},
             .completion = {.total = Total::countedByGame, .completedAt = 260},

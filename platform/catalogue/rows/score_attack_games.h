@@ -205,6 +205,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .units = {{"score", Unit::milliseconds}},
         .farm = {.order = 41, .target = -15000},
         .record = {.fields = {{"punish_time"}, {"play_time"}, {"pause_time"}, {"best_time"}}},
+        .registration = {.refreshesUid = false},
         .gameOver = {
             .lowerIsBetter = true,
             .fields = {
@@ -229,7 +230,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .scenes = {"StickBridgeMain"},
         .farm = {.order = 23, .target = 8},
         .record = {.fields = {{"play_time", FieldType::date}}},
-        .registration = {.score = Keep::zero},
+        .registration = {.refreshesUid = false, .score = Keep::zero},
         .gameOver = {.leftZero = {"play"}, .copiesDot = true},
         .screens = {.map = false},
     },
