@@ -16,6 +16,10 @@ enum class AudioType : uint8_t {
     Destroyed,
     Collision,
     Explosion,
+    BlockdDisappear,
+    Sword,
+    Smash,     ///< silent
+    Recovery,  ///< silent
     Smashed,
     GoldCoin,
     GameOver,

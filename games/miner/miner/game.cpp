@@ -17,7 +17,7 @@ public:
     }
 
     void awake() override {
-        scenery.LEVEL = 0;
+        scenery.LEVEL = hasSavedRun() ? LevelData::hardScenery : LevelData::looseScenery;
         scenery.SetupNewMap();
     }
     void draw(engine::Painter& p) override {

@@ -15,11 +15,31 @@ constexpr BlockType colours[]{blockBlue, blockGreen, blockRed, blockYellow};
 
 }  // namespace
 
+std::map<int, LevelData> LevelData::dicLevelDataCache;
+
+int LevelData::GetLevelLifePrice(int level) {
+    constexpr int dearest = 128;
+    const auto own = dicLevelDataCache.find(level);
+    if (own != dicLevelDataCache.end()) return std::min(std::max(own->second.price, level), dearest);
+    return level < 12 ? level * level : dearest;
+}
+
+int LevelData::GetLevelMaxLuckyGems(int level) {
+    return level <= 6 ? 1 << std::max(level, 0) : 64 << std::min((level - 1) / 10, 5);
+}
+
 LevelData LevelData::GetDefaultLevelData(int level, engine::Random& random) {
     LevelData recipe;
     const auto add = [&](BlockType type, int weight) {
         recipe.listLevelData.insert(recipe.listLevelData.end(), weight, type);
     };
+    if (level == hardScenery) {
+        for (BlockType colour : colours) add(colour, 3);
+        add(blockBronze, 16);
+        recipe.energy = random.range(0, 2);
+        recipe.diamond = 6;
+        return recipe;
+    }
     if (level < 1) {
         for (BlockType colour : colours) add(colour, random.range(0, 5));
         add(blockBronze, 3 + random.range(3, 9));

@@ -10,10 +10,16 @@ namespace Tovani::Game::Miner {
 /// The recipe of a level.
 struct LevelData {
     int energy = 0, diamond = 0;
+    int price = 0;                         ///< of a revive
     std::vector<BlockType> listLevelData;  ///< each kind of rock as often as its weight
 
-    static LevelData GetDefaultLevelData(int level, engine::Random& random);  ///< below 1: a mine to look at
-    static int GetLevelLifePrice(int level) { return level < 12 ? level * level : 128; }  ///< in lucky gems
+    static constexpr int looseScenery = 0, hardScenery = -1;  ///< levels that are only looked at
+    static std::map<int, LevelData> dicLevelDataCache;        ///< levels with a price of their own; none so far
+
+    static LevelData GetDefaultLevelData(int level, engine::Random& random);
+    static int GetLevelLifePrice(int level);  ///< in lucky gems
+    /// The most that a level is ever meant to give. What is placed goes by `GetLevelLuckyGemLimit`.
+    static int GetLevelMaxLuckyGems(int level);
 };
 
 /// Draws a level, and says what lies in each new cell.

@@ -153,6 +153,20 @@ TEST(MinerRules, DeeperLevelsHaveMoreBronzeAndFewerDiamonds) {
     }
 }
 
+TEST(MinerRules, RevivePricesAndLuckyGemCeilingsRiseWithTheLevel) {
+    LevelData::dicLevelDataCache = {{6, {.price = 2}}, {7, {.price = 500}}};
+    for (auto [level, price, gems] : {std::tuple{3, 9, 8},
+                                      {6, 6, 64},
+                                      {7, 128, 64},
+                                      {10, 100, 64},
+                                      {11, 121, 128},
+                                      {50, 128, 1024},
+                                      {99, 128, 2048}})
+        EXPECT_EQ(std::pair(LevelData::GetLevelLifePrice(level), LevelData::GetLevelMaxLuckyGems(level)),
+                  std::pair(price, gems));
+    LevelData::dicLevelDataCache.clear();
+}
+
 TEST(MinerRules, ThreeLevelsCanBeDugWithWhatIsFoundInThem) {
     GameControl game(6, noLuckyGems);
     game.StartNewGame({});
