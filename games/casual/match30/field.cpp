@@ -62,6 +62,7 @@ void Field::awake() {
 
 void Field::startRun() {
     putBack();
+    blurred = false;
     clearing.stop();
     run = GameManager(dice());
     skewers.clear();
@@ -184,6 +185,12 @@ void Field::drawBoard(Painter& p) const {
     constexpr Color gridDefaultColor = rgb(0x45223A);
     drawLacquer(p, box, 16);
     const auto cells = run.gridUnitList.cells();
+    if (blurred) {
+        for (Index cell : cells)
+            if (const GridUnit color = run.gridUnitList[cell])
+                p.glow(placeOf(cell), {spacing, spacing}, colorOf(*color));
+        return;
+    }
     for (Index cell : cells)
         if (!run.gridUnitList[cell]) p.roundBox(Rect::centred(placeOf(cell), {84, 84}), 22, gridDefaultColor);
     if (const auto first = hovering() ? targetOf(held(), *hovering()) : std::nullopt) {

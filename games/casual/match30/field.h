@@ -16,6 +16,7 @@ public:
 
     Field() : Carrier(clearance) {}
     void startRun() override;
+    void onPause(bool paused) override { blurred = paused; }
     static engine::Vec2 placeOf(Index cell);
     static engine::Vec2 defaultPosition(int slot);
     /// The places of its units on the board's scale, from the centre that it turns about.
@@ -38,7 +39,8 @@ private:
     std::array<bool, GameManager::slots> misfit{};
     std::vector<Index> landed;
     look::Stamp landedAt, clearedAt, stuckAt, turnedAt;
-    int streak = 0;  // landings in a row that have cleared something
+    bool blurred = false;  // the box is out of focus
+    int streak = 0;        // landings in a row that have cleared something
     engine::Ref<look::Bursts> bursts;
     engine::Ref<look::Friend> panda;
     engine::Running clearing;
