@@ -184,7 +184,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "RoundBall",
         .scenes = {"RoundBallHome", "RoundBallMain"},
         .playSceneName = "RoundBallMain",
-        .farm = {.order = 50, .target = 8},
+        .farm = {.order = 50, .target = 12},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
     },

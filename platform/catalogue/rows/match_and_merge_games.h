@@ -19,7 +19,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .gameOverName = "PopGameOver",
         .scenes = {"PopHome", "PopMain"},
         .playSceneName = "PopMain",
-        .farm = {.order = 22, .target = 8000},
+        .farm = {.order = 22, .target = 13000},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
