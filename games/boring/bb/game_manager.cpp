@@ -139,7 +139,8 @@ void GameManager::show(const Event& event) {
                 shell.shout(event.at + Vec2{event.at.x > 0.5f ? -1.4f : 1.4f, 0}, concat("+", event.points), 108);
             }
             if (event.earning > 0) {
-                shell.user().set("earning", static_cast<float>(shell.user()["earning"].toDouble()) + event.earning);
+                const double earning = shell.user()["earning"].toDouble() + event.earning;
+                shell.user().set("earning", std::round(earning * 1000) / 1000);  // thousandths don't add up exactly
                 shell.save();
             }
             break;
@@ -152,6 +153,7 @@ void GameManager::show(const Event& event) {
         case Event::miss:
             shell.bursts().dust(event.at - Vec2{0, farRadius});
             Camera::main()->shake(0.05f);
+            shell.shout({0, court.basket.at.y - 2}, "没投进");  // the ball may be out of sight
             GameOver("球没有投进");
             break;
         case Event::timeUp: GameOver("时间到了"); break;

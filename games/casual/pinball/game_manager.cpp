@@ -72,7 +72,10 @@ void GameManager::show(const Event& event) {
             keepRecord();
             sounds().play("coin", {.variant = (rules.score / event.value - 1) % 5 + 1});
             bursts->spark(at);
-            look::shoutOut(*table, at, concat("+", event.value), shell.palette);
+            if (shouted.left(0.4f) == 0) {  // a heap of them would hide the balls
+                shouted.mark();
+                look::shoutOut(*table, at, concat("+", event.value), shell.palette);
+            }
             lobster->hop();
             [[fallthrough]];
         case Event::DiamondGone: bursts->crumbs(at, diamondColors[event.value - 1]); break;

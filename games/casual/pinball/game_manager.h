@@ -22,6 +22,7 @@ private:
     Theme theme = gameColors[Rules::firstTheme];
     std::array<int, 2> touches{};
     std::array<look::Stamp, 3> hitAnim;
+    look::Stamp shouted;
     std::array<float, 3> bouncerSizes{};
     std::map<int, look::Trail> trails;  // by ball
     engine::Vec2 origin;
