@@ -1,8 +1,8 @@
 #include "games/boring/cl/play.h"
 
-#include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/cl/harbour.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/sound_setting.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -34,7 +34,7 @@ void Play::startRun() {
 
 void Play::update() {
     if (run.isOver) return;
-    if (shell.playing() && Input::pressed() && !Input::overControl()) press();
+    if (shell.playing() && anyTap()) press();
     run.advance(Time::delta, Time::now, dice());
     if (run.isOver) Over();
 }

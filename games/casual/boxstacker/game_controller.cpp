@@ -1,10 +1,10 @@
 #include "games/casual/boxstacker/game_controller.h"
 
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/casual/boxstacker/town.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/cycled_sky.h"
 #include "platform/look/scenery.h"
 
@@ -53,7 +53,7 @@ void GameController::update() {
     if (!shell.playing()) return;
     spawner.travel(Time::delta, dice());
     lean += ((spawner.movingRight ? 16 : -16) - lean) * 5 * Time::delta;
-    if (Input::anyPress() && !Input::pressed(Key::Escape) && !(Input::pressed() && Input::overControl())) {
+    if (anyTapOrKey()) {
         tapToDrop = false;
         if (!spawner.scanning && spawner.drop()) Spawn();
     }

@@ -1,10 +1,10 @@
 #include "games/casual/circleleap/game_manager.h"
 
 #include "engine/assets/assets.h"
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/casual/circleleap/meadow.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/cycled_sky.h"
 #include "platform/kit/sound_setting.h"
 #include "platform/look/hand.h"
@@ -26,6 +26,7 @@ void GameManager::awake() {
     game.emplace(models, dice());
     object().add<SoundSetting>(shell, kSoundEnabledKey);
     camera = shell.flatWorld(viewWidth);
+    shell.hud().misty = true;
     stage().create("Sky").ordered(-90).add<CycledSky>(
         shell.palette, 0.34f,
         [this](Painter& p, Rect screen, float climbed) { drawDistance(p, screen, climbed, shell.palette); });
@@ -62,7 +63,7 @@ void GameManager::update() {
 
     const CircleController* held = game->arrow.circle;
     const int had = held ? petalsLeft(*held) : 0;
-    const Climb::Event event = game->advance(Time::delta, Input::pressed() && !Input::overControl());
+    const Climb::Event event = game->advance(Time::delta, anyTap());
     camera->object().at(0, game->cameraY, -10);
     if (held && petalsLeft(*held) < had) {
         shed(*held, had - 1, 1.2f);

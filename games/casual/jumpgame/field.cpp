@@ -1,8 +1,8 @@
 #include "games/casual/jumpgame/field.h"
 
-#include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/casual/jumpgame/kitchen.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/sound_setting.h"
 #include "platform/look/hand.h"
 
@@ -45,7 +45,7 @@ void Field::update() {
     heat += ((game->player.looksBlue ? 0.0f : 1.0f) - heat) * std::min(1.0f, 6 * Time::delta);
     trail.follow(middleOfFace() + Vec2{travelled, 0});
     if (!shell.playing()) return;
-    if (Input::pressed() && !Input::overControl() && game->tap()) swap();
+    if (anyTap() && game->tap()) swap();
     travelled += BlockControl::speed * unit * Time::delta;
     const Bouncing::Event event = game->advance(Time::delta);
     if (event == Bouncing::Event::bounced) PlayerBounce();

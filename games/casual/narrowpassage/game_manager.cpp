@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/splash.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -15,6 +16,7 @@ constexpr float clapTime = 0.12f, shakeTime = 15 * frameTime;
 
 void GameManager::awake() {
     camera = shell.flatWorld(8.4f);
+    shell.hud().misty = true;
     sounds().setMasterVolume(settings().getInt("Mute") == 1 ? 0 : 1);
     addStartPrompt(shell, "连续点击，向上飞", [this] {
         return run.player.flying() ? look::Gesture{} : look::Gesture::tap({180, -260});
@@ -38,7 +40,8 @@ void GameManager::startRun() {
 void GameManager::update() {
     camera->object().turned(0.7f * ended.left(shakeTime) * look::sway(90));
     if (!shell.playing()) return;
-    if (Input::pressed() && !Input::overControl()) flap(camera->toWorld(Input::position()).xy());
+    if (const auto tap = tapPlace()) flap(camera->toWorld(*tap).xy());
+    if (Input::fingers() == 0) run.player.release();
     const Hit hit = run.advance();
     camera->object().at(0, run.ex, -10);
     if (hit != Hit::none) EndGame(hit);

@@ -7,6 +7,7 @@ namespace Tovani::Game::Casual::NarrowPassage {
 namespace {
 
 constexpr float closingAFrame = 0.02f * 0.03f;
+constexpr int framesToGainWeight = 30;
 
 // `count` bent stones round the axle, each so many degrees long; with 0 degrees they are boulders.
 Shape wheel(int count, float radius, float degrees, float thickness) {
@@ -62,6 +63,20 @@ Hit WallScript::touches(Vec2 point, float radius) const {
 
 float GameSpeed(int score) { return score <= 9 ? 1.0f : score <= 19 ? 1.2f : 1.4f; }
 
+void Bat::flap() {
+    sinceRelease = -1;
+    hop(maxJump, NarrowPassage::gravityScale);
+}
+
+void Bat::release() {
+    if (flying() && sinceRelease < 0) sinceRelease = 0;
+}
+
+void Bat::advance() {
+    if (sinceRelease >= 0 && ++sinceRelease % framesToGainWeight == 0) ++gravityScale;
+    Hopper::advance(frameTime);
+}
+
 void Shaft::MakeWalls(engine::Random& random) {
     score = (height + 11) / rowSpacing;
     nextCreate += rowSpacing;
@@ -74,12 +89,12 @@ bool Shaft::press(Vec2 at, engine::Random& random) {
         if (row.touches(at, 0) != Hit::none) return false;
     height = static_cast<int>(player.y);
     if (height >= nextCreate) MakeWalls(random);
-    player.hop(maxJump, gravityScale);
+    player.flap();
     return true;
 }
 
 Hit Shaft::advance() {
-    player.advance(frameTime);
+    player.advance();
     ex = std::max(ex, player.y);
     std::erase_if(rows, [&](const WallScript& row) { return player.y - row.y >= 13; });
     for (WallScript& row : rows) {

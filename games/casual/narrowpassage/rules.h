@@ -49,9 +49,18 @@ struct WallScript {
 
 float GameSpeed(int score);
 
+/// From the moment the finger lifts until the next tap, it grows heavier every half second.
+struct Bat : Hopper {
+    int sinceRelease = -1;  ///< frames; -1: its weight stays
+
+    void flap();
+    void release();
+    void advance();  ///< one frame
+};
+
 class Shaft {
 public:
-    Hopper player;
+    Bat player;
     std::deque<WallScript> rows;
     int score = 0, height = 0, nextCreate = 0;
     float ex = 0;  ///< the highest point reached

@@ -4,6 +4,7 @@
 #include "engine/physics/physics2d.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/any_tap.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/scenery.h"
@@ -155,8 +156,14 @@ void SwingScene::placeBlocks() {
     frame->at(pooling.lastPos);
 }
 
-// The finger's release is not heard behind the pause panel.
-void SwingScene::onPause(bool) { grappling->grapplingOff(); }
+// The finger has left the rope, so the swinger hangs as at the start until the next press.
+void SwingScene::onPause(bool) {
+    grappling->grapplingOff();
+    if (!started()) return;
+    pausedVelocity = velocity();
+    playerRg2d->velocity({});
+    playerRg2d->kind(Body::Static);
+}
 
 void SwingScene::update() {
     if (Input::pressed(Key::named("p"))) return shell.playing() ? shell.pause() : shell.resume();
@@ -168,7 +175,10 @@ void SwingScene::update() {
 
 void SwingScene::steer() {
     if (Input::pressed() && Input::overControl()) return;
-    if (!started() && Input::anyPress()) playerRg2d->kind(Body::Dynamic);
+    if (!started() && anyTapOrKey()) {
+        playerRg2d->kind(Body::Dynamic);
+        playerRg2d->velocity(pausedVelocity);
+    }
     if (Input::pressed()) {
         grappling->grapplingOn(camera->toWorld(Input::position()).xy());
         playerRg2d->object().find<Swinger>()->tugged.mark();

@@ -75,6 +75,7 @@ private:
     engine::Ref<engine::Object> frame;
     engine::Follow<engine::Vec2> glide;
     int furthest = 0;
+    engine::Vec2 pausedVelocity;
 
     std::vector<engine::Rect> frameBoxes() const;
     std::vector<engine::Rect> obstacleBoxes() const;

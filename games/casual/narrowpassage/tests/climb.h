@@ -6,14 +6,15 @@ namespace Tovani::Game::Casual::NarrowPassage {
 
 /// The way through one row and its walls, with room to spare.
 struct Climb {
-    Hopper bat;
+    Bat bat;
     WallScript row;
     float spare;
     float lowest = bat.y - 1.5f;
 
     bool advance(bool tap) {
-        if (tap) bat.hop(maxJump, gravityScale);
-        bat.advance(frameTime);
+        if (tap) bat.flap();
+        else bat.release();
+        bat.advance();
         row.advance(bat.y);
         lowest = std::max(lowest, bat.y - 2.5f);
         return bat.y > lowest && row.touches({0, bat.y}, playerRadius + spare) == Hit::none;

@@ -25,13 +25,29 @@ TEST(NarrowRules, WallsCloseHalfInNineteenSecondsOnceThePlayerIsNear) {
     EXPECT_EQ(far.angle, 19 * 60);
 }
 
+TEST(NarrowRules, TheBatGrowsHeavierFromTheReleaseUntilTheNextTap) {
+    Bat bat;
+    const auto weightAfter = [&](int frames) {
+        while (frames-- > 0) bat.advance();
+        return bat.gravityScale;
+    };
+    bat.release();
+    EXPECT_EQ(weightAfter(60), 0);
+    bat.flap();
+    bat.release();
+    EXPECT_FLOAT_EQ(weightAfter(29), 1.8f);
+    EXPECT_FLOAT_EQ(weightAfter(31), 3.8f);
+    bat.flap();
+    EXPECT_FLOAT_EQ(weightAfter(60), 1.8f);
+}
+
 TEST(NarrowRules, EveryRowCanBePassedInEveryPhaseWithRoomToSpare) {
     for (const Shape& shape : shapeObj())
         for (float speed : {GameSpeed(0), -GameSpeed(0), GameSpeed(20), -GameSpeed(20)})
             for (float angle = 0; angle < 360; angle += 40) {
                 WallScript row{&shape, 12, speed, angle};
                 for (int frame = 0; frame < 5 * 60; ++frame) row.advance(0);  // spent in the row before
-                EXPECT_TRUE(app::findTaps(Climb{{6, 0, gravityScale}, row, 0.2f}))
+                EXPECT_TRUE(app::findTaps(Climb{{{6, 0, gravityScale}}, row, 0.2f}))
                     << &shape - shapeObj().data() << " at " << speed << " from " << angle;
             }
 }

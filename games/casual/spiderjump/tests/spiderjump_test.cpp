@@ -43,10 +43,15 @@ TEST_F(SpiderJumpPlay, ItHangsUntilTheFirstPressAndAPauseLeavesNoRopeBehind) {
     EXPECT_TRUE(scene.rope().holding());
     EXPECT_GT(scene.place().x, 0.5f);
     player.key("escape");
+    const engine::Vec2 paused = scene.place();
     player.lift();
     player.wait(0.5);
     ASSERT_TRUE(player.tap("继续"));
     EXPECT_FALSE(scene.rope().holding());
+    player.wait(2);
+    EXPECT_EQ(scene.place(), paused);
+    player.tapAt({540, 1500});
+    EXPECT_GT(scene.velocity().x, 2);
     EXPECT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 6));
     EXPECT_EQ(scene.shell.user().play, 1);
 }
