@@ -74,7 +74,8 @@ TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
 }
 
 TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
-    launchFromTree(-60);
+    const int accepted = findByDappid("2048Classic")->farm.target;  // by the server
+    launchFromTree(-2 * accepted);
     open("2048Main");
     player.wait(0.5);
     EXPECT_FALSE(the<Shell>().playing());
@@ -86,7 +87,7 @@ TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
 
     ASSERT_TRUE(player.tap("再来一次"));
     ASSERT_TRUE(plays());
-    endRunWith(40);
+    endRunWith(accepted);
     ASSERT_TRUE(scenes::load("MainHome"));  // the answer finds another scene
     player.frame();
     answers();

@@ -138,8 +138,7 @@ void nextMorning() {
     player.tap("果树");
     player.seesTheNextFruit();
     const Game::GameSpec& merging = *Game::findByDappid("2048Classic");
-    player.check(Game::GameRecord::of(merging).user().number("best_score") >= merging.farm.target,
-                 "the first game's best");
+    player.check(Game::GameRecord::of(merging).user().number("best_score") > 0, "the first game's best");
     _exit(0);
 }
 

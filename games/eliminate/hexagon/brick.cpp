@@ -23,8 +23,12 @@ float hueOf(Color c) {
 
 Brick::Brick(BrickManager& manager, BrickInfo info, Color color)
     : manager(manager), listCells(std::move(info.listCells)), face(color), borderColor(hsv(hueOf(color), 0.15f, 0.9f)) {
+    initBrick(info.pos);
+}
+
+void Brick::initBrick(Vec2 topLeft) {
     for (auto& cell : listCells) {
-        cell.pos = cell.pos - info.pos;
+        cell.pos = cell.pos - topLeft;
         box = {0, std::min(box.y, cell.pos.y - 1), std::max(box.w, cell.pos.x + cell.size), 0};
     }
     box.h = -box.y;

@@ -24,6 +24,8 @@ public:
     void onContact(const engine::Contact& contact) override;
 
 private:
+    void initBrick(engine::Vec2 topLeft);
+
     BrickManager& manager;
     std::vector<CellInfo> listCells;  // from the brick's own upper left corner
     engine::Path whole, top;

@@ -14,7 +14,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int colorCount = 30;
 constexpr float shownWidth = 9.6f;
 constexpr float shownBelow = 9.3f;  // of the hexagon: the stack never ends in sight
 
@@ -22,6 +21,8 @@ constexpr float shownBelow = 9.3f;  // of the hexagon: the stack never ends in s
 
 void BrickManager::awake() {
     Time::step = 1.0f / 60;  // one step a frame: the fall is smooth
+    for (size_t i = 0; i < listColors.size(); ++i)
+        listColors[i] = hsv(static_cast<float>(i) / listColors.size(), 0.3f, 0.8f);
     moveCamera = shell.flatWorld(shownWidth);
     stage().create("Hive").ordered(-90).add<Hive>(shell.palette);
     player = stage().create("Hexagon").ordered(2).add<HexagonPlayer>(*this);
@@ -48,7 +49,7 @@ void BrickManager::resetGame() {
     clearBricks();
     player->place();
     moveCamera->object().at(0, 0, -10);
-    colorIndex = dice().range(0, colorCount);
+    colorIndex = dice().range(0, static_cast<int>(listColors.size()));
 }
 
 void BrickManager::setupGame() {
@@ -62,7 +63,7 @@ void BrickManager::startRun() {
     bee->object().at(1.6f, 3);
     bee->object().setActive(true);
     bee->cheerUp();
-    currStatus = GameStatus::PlayGame;
+    switchStatus(GameStatus::PlayGame);
 }
 
 void BrickManager::spawnARow() {
@@ -70,21 +71,20 @@ void BrickManager::spawnARow() {
     if (dice().chance(0.5f)) pattern = reverse(pattern);
     spawnBricks(pattern, currentRow);
     currentRow -= rowsOf(pattern);
-    colorIndex = (colorIndex + 1) % colorCount;
+    colorIndex = (colorIndex + 1) % static_cast<int>(listColors.size());
 }
 
 void BrickManager::spawnBricks(std::string_view pattern, int row) {
-    Color color = hsv(static_cast<float>(colorIndex) / colorCount, 0.3f, 0.8f);
     for (auto& info : getBricks(pattern)) {
         Object& o = stage().create("Brick").at(info.pos.x - columns / 2.0f, info.pos.y + static_cast<float>(row));
-        auto& brick = o.add<Brick>(*this, std::move(info), color);
+        auto& brick = o.add<Brick>(*this, std::move(info), listColors[static_cast<size_t>(colorIndex)]);
         if (player->object().position().y - o.position().y < liveBelow) brick.setLive();
         listBricks.emplace_back(brick);
     }
 }
 
 void BrickManager::onCellClick(Brick& brick) {
-    if (currStatus != GameStatus::PlayGame || !shell.playing()) return;
+    if (!isPlaying()) return;
     Vec2 at = brick.middle();
     sounds().play("break", {.pitch = 1 + 0.02f * static_cast<float>(shell.user().score % 10)});
     shell.bursts().crumbs(at, brick.color());
@@ -113,7 +113,7 @@ void BrickManager::updateBricks() {
 }
 
 void BrickManager::update() {
-    if (currStatus != GameStatus::PlayGame) return;
+    if (!isPlaying()) return;
     Vec2 hexagon = player->object().position().xy();
     std::vector<Ref<Brick>> lost;
     for (auto& brick : listBricks)
@@ -124,7 +124,7 @@ void BrickManager::update() {
 }
 
 void BrickManager::lateUpdate() {
-    if (currStatus != GameStatus::PlayGame) return;
+    if (!isPlaying()) return;
     Vec3 hexagon = player->object().position();
     float size = player->size();
     float width = std::max(shownWidth, 2 * size + 4);
@@ -141,7 +141,7 @@ void BrickManager::lateUpdate() {
 }
 
 void BrickManager::gameOver() {
-    currStatus = GameStatus::StartGame;
+    switchStatus(GameStatus::StartGame);
     sounds().play("fail");
     Vec2 at = player->object().position().xy();
     honey->splash(at, player->size());

@@ -12,6 +12,7 @@ class Honey;
 class BrickManager : public GameScene {
 public:
     void startRun() override;
+    void onPause(bool paused) override { switchStatus(paused ? GameStatus::PauseGame : GameStatus::PlayGame); }
     void onCellClick(Brick& brick);
     void playCollisionSound(const engine::Contact& contact);
     const look::Palette& colors() const { return shell.palette; }
@@ -28,10 +29,13 @@ private:
     std::vector<engine::Ref<Brick>> listBricks;  // in the order they were made
     engine::Follow<float> glide;
     engine::Ref<FollowTarget2D> flight;
+    std::array<engine::Color, 30> listColors;
     int colorIndex = 0, currentRow = 0;
     double lastTime = -100;
-    enum class GameStatus : uint8_t { StartGame, PlayGame } currStatus = GameStatus::StartGame;
+    enum class GameStatus : uint8_t { StartGame, PlayGame, PauseGame } currStatus = GameStatus::StartGame;
 
+    bool isPlaying() const { return currStatus == GameStatus::PlayGame; }
+    void switchStatus(GameStatus status) { currStatus = status; }
     void resetGame();
     void setupGame();
     void clearBricks();

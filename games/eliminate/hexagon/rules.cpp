@@ -63,10 +63,13 @@ std::vector<Vec2> outline(const std::vector<CellInfo>& cells, const std::array<f
         Vec2 head, tail;
         size_t borderType;
     };
+    constexpr Vec2 corners[]{{0, 0}, {1, 0}, {1, -1}, {0, -1}},
+        halfCellCorners[]{{0, 0}, {0.5f, 0}, {0.5f, -1}, {0, -1}};
     std::vector<Border> borders;
     for (auto& cell : cells) {
-        Vec2 a = cell.pos, b = a + Vec2{cell.size, 0}, c = b + Vec2{0, -1}, d = a + Vec2{0, -1};
-        for (Border border : {Border{a, b, 0}, Border{b, c, 1}, Border{c, d, 2}, Border{d, a, 3}}) {
+        const Vec2* around = cell.size == 1 ? corners : halfCellCorners;
+        for (size_t i = 0; i < 4; ++i) {
+            const Border border{cell.pos + around[i], cell.pos + around[(i + 1) % 4], i};
             // A side of two cells runs once each way.
             auto shared =
                 std::ranges::find_if(borders, [&](auto& e) { return e.head == border.tail && e.tail == border.head; });

@@ -1,5 +1,7 @@
 #include "games/eliminate/jh/game_manager.h"
 
+#include <cstdlib>
+
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/data/settings.h"
@@ -19,10 +21,16 @@ using namespace engine;
 
 namespace {
 
-constexpr float uIFadingTime = 0.4f, smoothTime = 0.2f;
+constexpr float uIFadingTime = 0.4f;
 constexpr int reviveWaitTime = 4;
 constexpr const char* MaxPassedLevel_KEY = "DerivAdezoMaxPassedLevel";
 constexpr Vec3 eye{0, 9.6f, -17};
+
+/// For developers: the level that ORCHARD_TESTING_LEVEL names is played at every start, and a pass isn't booked.
+int testingLevel() {
+    const char* level = std::getenv("ORCHARD_TESTING_LEVEL");
+    return level ? std::max(0, std::atoi(level)) : 0;
+}
 
 /// The first level after the app's start is the last checkpoint; later ones follow what was just played. Asked again
 /// when a run begins: on a new phone the checkpoint comes from the server.
@@ -33,6 +41,7 @@ void chooseLevel(GameUser& user) {
         settings().setInt(MaxPassedLevel_KEY, user.level);
     }
     user.level = std::max({1, user.level, user.number("max_passed_level")});
+    if (testingLevel() != 0) user.level = testingLevel();
 }
 
 /// Evening sky with stars; the moon is a friend of its own.
@@ -44,7 +53,7 @@ void drawSky(Painter& p, Rect) {
 
 }  // namespace
 
-GameManager::GameManager() : camera(shell.deepWorld(eye)), originalDistance(0) {
+GameManager::GameManager() : camera(shell.deepWorld(eye)) {
     camera.fogRound = true;
     camera.fogStart = 4.5f, camera.fogEnd = 12;
     shell.sky().child("Stars").add<look::Drawing>(drawSky);
@@ -67,26 +76,29 @@ void GameManager::createLevel() {
     tower->createLevel(*level);
     tower->object().setRotation({});
     ball->follow(*level);
-    originalDistance = eye.y - level->player.height;
-    camera.object().at(eye);
-    follow = {};
+    cameraController = {.height = eye.y, .originalDistance = eye.y - level->player.height};
     lateUpdate();
 }
 
 void GameManager::startRun() {
     createLevel();
     moon->cheerUp();
-    running = true;
-    isFinishedFading = isRevived = false;
-    Object& cover = shell.over().child("Cover").stretched();
-    cover.add<look::Card>(0.0f, shell.palette.deep.alpha(0.5f));
-    cover.fadeTo(0, uIFadingTime, ease::linear).then([&cover] { cover.destroy(); });
-    after(uIFadingTime, [this] { isFinishedFading = true; });
+    gameState = GameState::Playing;
+    isRevived = false;
+    fadeOutPanel();
     if (hint) hint->destroy();
     if (number == 1)
         hint = shell.over().child("Hint").with<look::Hand>([this] {
             return isFinishedFading ? look::Gesture::hold({{-330, -600}, {330, -600}}) : look::Gesture{};
         });
+}
+
+void GameManager::fadeOutPanel() {
+    isFinishedFading = false;
+    Object& cover = shell.over().child("Cover").stretched();
+    cover.add<look::Card>(0.0f, shell.palette.deep.alpha(0.5f));
+    cover.fadeTo(0, uIFadingTime, ease::linear).then([&cover] { cover.destroy(); });
+    after(uIFadingTime, [this] { isFinishedFading = true; });
 }
 
 look::Readings GameManager::readings() const {
@@ -96,13 +108,13 @@ look::Readings GameManager::readings() const {
 
 // After a death the tower begins again at the last checkpoint.
 void GameManager::onResult() {
-    if (running) return;
+    if (gameState != GameState::GameOver) return;
     shell.user().level = std::max(1, shell.user().number("max_passed_level"));
     shell.save();
 }
 
 void GameManager::update() {
-    if (!running || Time::delta <= 0) return;
+    if (!ballMoves() || Time::delta <= 0) return;
     if (level->player.isLiving() && isFinishedFading && Input::held() && !Input::overControl()) {
         if (hint) hint->destroy();
         level->rotator.turn(Input::position().x <= stage().screen().x / 2, Time::delta);
@@ -120,12 +132,11 @@ void GameManager::update() {
 }
 
 void GameManager::lateUpdate() {
-    timeBar->setHidden(!running);
+    timeBar->setHidden(!ballMoves());
     if (!level) return;
-    float height = camera.object().position().y, wanted = level->player.targetY + originalDistance;
-    if (level->player.isLiving() && height > wanted)
-        camera.object().at(0, follow(height, wanted, smoothTime, Time::delta), eye.z);
-    camera.fogCentre = {0, camera.object().position().y - originalDistance - 2.5f, Shape::axis};
+    cameraController.follow(level->player, Time::delta);
+    camera.object().at(0, cameraController.height, eye.z);
+    camera.fogCentre = {0, cameraController.height - cameraController.originalDistance - 2.5f, Shape::axis};
 }
 
 // --- what happens, seen and heard ---
@@ -147,8 +158,8 @@ void GameManager::show(const Level::Step& step) {
         case Level::Contact::None: break;
         case Level::Contact::Bounce: sounds().play("bounce"); break;
         case Level::Contact::Smash: shatterAllPieces(step.ring, at); break;
-        case Level::Contact::Death: playerDie(at, false); break;
-        case Level::Contact::TimeUp: playerDie(at, true); break;
+        case Level::Contact::Death: gameOver(at, false); break;
+        case Level::Contact::TimeUp: gameOver(at, true); break;
         case Level::Contact::Finish: passLevel(at); break;
     }
 }
@@ -164,15 +175,16 @@ void GameManager::shatterAllPieces(int ring, Vec3 at) {
     moon->hop();
 }
 
-void GameManager::playerDie(Vec3 at, bool timeUp) {
+void GameManager::gameOver(Vec3 at, bool timeUp) {
     if (hint) hint->destroy();
     sounds().play("fail");
     shell.bursts().crumbs(shell.seenAt(at).xy(), icing.ballMaterial->color, 16);
     camera.shake(0.3f);
     moon->droop();
-    running = false;
+    gameState = GameState::GameOver;
     const auto offer = [this, timeUp](look::Panel& result) {
-        if (!timeUp && !isRevived) addTimedOffer(result, {"ui/play", "复活", [this] { revive(); }}, reviveWaitTime);
+        if (!timeUp && !isRevived)
+            addTimedOffer(result, {"ui/play", "复活", [this] { setContinueGame(); }}, reviveWaitTime);
     };
     shell.endRun({.title = "GameOver!",
                   .reason = timeUp ? "时间到了" : "碰到危险的色块了",
@@ -182,8 +194,9 @@ void GameManager::playerDie(Vec3 at, bool timeUp) {
 }
 
 // Free, and once a level.
-void GameManager::revive() {
-    running = isRevived = true;
+void GameManager::setContinueGame() {
+    isRevived = true;
+    gameState = GameState::Playing;
     shell.user().level = number;
     shell.resumeRun();
     level->setContinueGame();
@@ -192,18 +205,24 @@ void GameManager::revive() {
     moon->cheerUp();
 }
 
+void GameManager::decreaseCurrentLevel() { shell.user().level = number; }
+
 void GameManager::passLevel(Vec3 at) {
+    gameState = GameState::PassLevel;
     sounds().play("success");
     tower->createFadingHelix(at - Vec3{0, 0.05f, 0});
     shell.bursts().spark(shell.seenAt(at).xy(), 130);
     moon->hop();
 
     GameUser& user = shell.user();
-    if (isSavedLevel(number)) user.set("max_passed_level", std::max(number, user.number("max_passed_level")));
-    user.level = number + 1;
+    if (testingLevel() == 0) {
+        if (savedLevels.contains(number))
+            user.set("max_passed_level", std::max(number, user.number("max_passed_level")));
+        user.level = number + 1;
+    }
     shell.save();
     const auto again = [this] {
-        shell.user().level = number;
+        decreaseCurrentLevel();
         shell.replay();
     };
     const auto medal = [higher = user.level > user.best_level](look::Panel& result) {

@@ -21,6 +21,9 @@ struct LevelData {
 
 const LevelData& dataOf(int level);
 /// After a death the tower begins again at the last of these that was passed.
-constexpr bool isSavedLevel(int level) { return level % 5 == 0; }
+inline constexpr struct {
+    int every = 5;
+    constexpr bool contains(int level) const { return level % every == 0; }
+} savedLevels;
 
 }  // namespace Tovani::Game::Eliminate::JH

@@ -39,13 +39,12 @@ HelixController handlingHelix(int gaps, int deadly, const HelixController& above
     random.shuffle(order);
     HelixController ring;
     for (size_t at : order) {
-        HelixPiece& piece = ring.helixPieces[at];
         if (gaps-- > 0) {
-            piece = HelixPiece::Gap;
+            ring.disable(at);
         } else if (deadly > 0 && above.helixPieces[at] != HelixPiece::Gap) {
-            piece = HelixPiece::Deadly;
+            ring.setDeadPiece(at);
             if (leavesAWay(ring)) --deadly;
-            else piece = HelixPiece::Normal;
+            else ring.setNormalPiece(at);
         }
     }
     return ring;
@@ -83,8 +82,7 @@ HelixPiece Level::pieceAt(int ring, float x) const { return rings[static_cast<si
 void Level::setContinueGame() {
     const int below = helixDetector.currentHelix;
     for (float x : {-Shape::ballRadius, 0.0f, Shape::ballRadius})
-        if (pieceAt(below, x) == HelixPiece::Deadly)
-            rings[static_cast<size_t>(below)].helixPieces[indexAt(x)] = HelixPiece::Normal;
+        if (pieceAt(below, x) == HelixPiece::Deadly) rings[static_cast<size_t>(below)].setNormalPiece(indexAt(x));
     player.playerState = PlayerState::Living;
 }
 
@@ -113,17 +111,19 @@ Level::Contact Level::contactAt(float x) const {
     return pieceAt(below, x) == HelixPiece::Deadly ? Contact::Death : Contact::Bounce;
 }
 
+bool Level::countingDownTimeBar(float dt) {
+    if (timeCount >= static_cast<float>(timeToPassLevel)) return false;
+    timeCount += dt;
+    return true;
+}
+
 Level::Step Level::step(float dt, bool clockRuns) {
     Step step;
     int& below = helixDetector.currentHelix;
     if (player.playerState == PlayerState::Die) return step;
-    if (player.isLiving() && clockRuns) {
-        if (timeCount >= static_cast<float>(timeToPassLevel)) {
-            player.playerDie();
-            step.contact = Contact::TimeUp;
-            return step;
-        }
-        timeCount += dt;
+    if (player.isLiving() && clockRuns && !countingDownTimeBar(dt)) {
+        player.playerDie();
+        return {.contact = Contact::TimeUp};
     }
     player.move(dt);
     if (player.currentJumpVelocity > 0) return step;

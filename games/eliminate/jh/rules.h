@@ -23,6 +23,9 @@ struct Shape {
 struct HelixController {
     std::array<HelixPiece, Shape::pieces> helixPieces{};
     bool smashed = false;
+    void disable(size_t piece) { helixPieces[piece] = HelixPiece::Gap; }
+    void setDeadPiece(size_t piece) { helixPieces[piece] = HelixPiece::Deadly; }
+    void setNormalPiece(size_t piece) { helixPieces[piece] = HelixPiece::Normal; }
     void shatterAllPieces() { smashed = true, helixPieces.fill(HelixPiece::Gap); }
 };
 /// Deadly pieces lie only where they leave a way: none under a gap of the ring above, three never side by side,
@@ -79,6 +82,7 @@ public:
     float timeCount = 0;
 
 private:
+    bool countingDownTimeBar(float seconds);  // false: the time is up
     size_t indexAt(float x) const;
     std::optional<float> touch() const;
     Contact contactAt(float x) const;

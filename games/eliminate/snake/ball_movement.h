@@ -29,7 +29,8 @@ class BallMovementManager {
 public:
     static constexpr float currentDelayBetweenHits = 0.15f;
 
-    bool canHit() const { return remainingTimeBeforeCanHitAgain <= 0; }
+    bool isHitting() const { return remainingTimeBeforeCanHitAgain > 0; }
+    bool canHit() const { return !isHitting(); }
     void hit() { remainingTimeBeforeCanHitAgain = currentDelayBetweenHits; }
     void step(float seconds) {
         remainingTimeBeforeCanHitAgain = std::max(0.0f, remainingTimeBeforeCanHitAgain - seconds);

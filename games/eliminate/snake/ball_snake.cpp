@@ -9,6 +9,11 @@ void BallSnake::launchSnake(Vec2 position) {
     points.assign(2, position);
 }
 
+void BallSnake::revive() {
+    launchSnake(vector - Vec2{0, 2.1f});
+    createBalls(20);
+}
+
 void BallSnake::createBalls(int count) {
     if (count > 0 && !balls.empty()) balls.insert(balls.end(), static_cast<size_t>(count), balls.back());
 }
@@ -33,11 +38,11 @@ void BallSnake::updateSnake(Vec2 head) {
     else points.resize(std::min(points.size(), segment + 1));
 }
 
-bool BallSnake::hit() {
+bool BallSnake::hit(Vec2 block) {
     if (balls.empty()) return false;
     Vec2 old = balls[0];
     balls.erase(balls.begin());
-    if (balls.empty()) return false;
+    if (balls.empty()) return vector = block, false;
     // What lies ahead of the new head is forgotten, but for one point.
     Vec2 place = balls[0], ahead = (old - place).normalized();
     size_t behind = 0;

@@ -15,7 +15,8 @@ public:
     void createBalls(int count);          ///< at the tail
     void updateSnake(engine::Vec2 head);  ///< the first ball stands here now
     /// The first ball is used up, and the second takes over beside where it was. False: that was the last.
-    bool hit();
+    bool hit(engine::Vec2 block);
+    void revive();  ///< below the block that took the last ball, with twenty more
 
     int ballCount() const { return static_cast<int>(balls.size()); }
     const std::vector<engine::Vec2>& all() const { return balls; }
@@ -23,6 +24,7 @@ public:
 
 private:
     std::vector<engine::Vec2> balls, points;  // points: the way, newest first
+    engine::Vec2 vector;                      // the block that took the last ball
 };
 
 }  // namespace Tovani::Game::Eliminate::SS

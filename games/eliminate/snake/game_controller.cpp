@@ -16,8 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr float visibleWidth = 10.8f, degreesDown = 16, eyeDistance = 40;
-constexpr float beginLineBottom = 9.6f, ballRadius = 0.4f, sideLimit = 5;
-constexpr float windowTopOffset = 9.6f, windowBottomOffset = -16, smoothTime = 0.5f;
+constexpr float ballRadius = 0.4f, sideLimit = 5;
 constexpr const char* reviveKey = "revive";
 
 }  // namespace
@@ -31,12 +30,16 @@ void Block::awake() {
 
 void Block::onContact(const Contact3D& contact) {
     bool fromBelow = contact.normal.y > 0 && std::fabs(contact.normal.x) < contact.normal.y;
-    if (!fromBelow || !contact.other.is("Ball") || !play.hit(object().position())) return;
-    if (--value <= 0) {
-        play.shatter(object().position(), GetBlockColor(1));
-        object().destroy();
-        return;
-    }
+    if (fromBelow && contact.other.is("Ball") && play.hit(object().position())) hit();
+}
+
+void Block::kill() {
+    play.shatter(object().position(), BlockColorManager::GetBlockColor(1));
+    object().destroy();
+}
+
+void Block::hit() {
+    if (--value <= 0) return kill();
     pot->value = value;
     pot->object().punch(-0.1f, 0.12f);
     // Six a second: side by side and in two rows they stay apart.
@@ -46,12 +49,12 @@ void Block::onContact(const Contact3D& contact) {
 
 void BallItem::awake() {
     object().add<Collider3D>().sphere(0.5f).trigger();
-    object().child("Bean").add<Bean>(value, play.shell.palette);
+    object().child("Bean").add<Bean>(value, dice().range(0, Bean::sprites), play.shell.palette);
 }
 
 void BallItem::onTrigger(Object& other) {
     if (!other.is("Ball")) return;
-    play.createBalls(value, object().position());
+    play.give(value, object().position());
     object().destroy();
 }
 
@@ -73,30 +76,32 @@ GameController::GameController() : camera(shell.deepWorld({}, degreesDown)) {
 }
 
 void GameController::startRun() {
-    if (garden) garden->destroy();
-    garden = stage().create("Garden");
-    spawner.emplace(dice());
-    height = 0;
-    offset = 6.2f;  // 3.7 once the camera lags behind
-    follow = {};
+    onLoadGame();
     settings().setInt(reviveKey, 0);
-    launchSnake({0, -offset});
+    cameraFollow = {};
+    balls.launchSnake({0, -CameraFollowController::offset});
+    setMainBall();
 }
 
-void GameController::launchSnake(Vec2 position) {
+void GameController::onLoadGame() {
+    if (garden) garden->destroy();
+    garden = stage().create("Garden");
+    spawned.clear();
+    spawner.emplace(dice());
+}
+
+void GameController::setMainBall() {
     if (mainBall) mainBall->object().destroy();
-    balls.launchSnake(position);
-    mainBall = stage().create("Head").at(position).tagged("Ball").add<Body3D>();
+    mainBall = stage().create("Head").at(balls.mainBall()).tagged("Ball").add<Body3D>();
     mainBall->gravity(0).drag(0).freeze(Body3D::Z | Body3D::Turn).sphere(ballRadius).friction(0);
 }
 
-// It goes on below the pot that took the last ball, with twenty more.
-look::Panel::Choice GameController::revive() {
+look::Panel::Choice GameController::onRevive() {
     const Gems trade(std::string(shell.spec.dappid), 5, GemExchangeType::revive);
     const auto goOn = [this] {
         settings().setInt(reviveKey, settings().getInt(reviveKey) + 1);
-        launchSnake(vector - Vec2{0, 2.1f});
-        balls.createBalls(20);
+        balls.revive();
+        setMainBall();
     };
     return reviveButton(shell, {.trade = trade, .used = settings().getInt(reviveKey), .revived = goOn});
 }
@@ -113,9 +118,14 @@ void GameController::fixedUpdate() {
     if (Input::held() && !Input::overControl()) finger = camera.toWorld(Input::position()).x;
     const float steered = movementController.steer(finger), slipped = std::exchange(slip, 0.0f);
     mainBall->velocity({steered != 0 ? steered : slipped, BallMovement::VerticalSpeed, 0});
-    height = follow(height - offset, mainBall->object().position().y, smoothTime, Time::step) + offset;
-    for (Object* thing : garden->children())
-        if (thing->position().y < height + windowBottomOffset) thing->destroy();
+    cameraFollow.follow(mainBall->object().position().y, Time::step);
+    recycle();
+}
+
+void GameController::recycle() {
+    for (Spawned& item : spawned)
+        if (item.thing && item.top < cameraFollow.height + Spawner::windowBottomOffset) item.thing->destroy();
+    std::erase_if(spawned, [](const Spawned& item) { return !item.thing; });
 }
 
 void GameController::update() {
@@ -126,7 +136,7 @@ void GameController::update() {
 // The camera's height is where the head would stand in the middle of the picture.
 void GameController::lateUpdate() {
     camera.fitWidth(visibleWidth);
-    float seen = height + follow.velocity * sinceStep;
+    float seen = cameraFollow.height + cameraFollow.currentVelocity() * sinceStep;
     camera.object().setPosition(Vec3{0, seen, 0} - camera.object().rotation() * Vec3{0, 0, eyeDistance});
     trellis->object().at(0, seen);
     if (!mainBall) return;
@@ -136,10 +146,11 @@ void GameController::lateUpdate() {
 }
 
 void GameController::grow() {
-    float top = height + std::max(windowTopOffset, camera.halfHeight * 1.05f + 0.6f);
-    while (beginLineBottom + spawner->bottom() <= top)
+    float top = cameraFollow.height + std::max(Spawner::windowTopOffset, camera.halfHeight * 1.05f + 0.6f);
+    while (Spawner::beginLineBottom + spawner->bottom() <= top)
         for (const SpawnItem& s : spawner->nextLine(balls.ballCount())) {
-            Object& thing = garden->child().at(s.at.x, s.at.y + beginLineBottom);
+            Object& thing = garden->child().at(s.at.x, s.at.y + Spawner::beginLineBottom);
+            spawned.push_back({thing, s.top() + Spawner::beginLineBottom});
             if (s.kind == SpawnItem::Block) thing.add<Block>(*this, s.value);
             if (s.kind == SpawnItem::BallItem) thing.add<BallItem>(*this, s.value);
             if (s.kind == SpawnItem::Bar) thing.add<Bar>(*this, s.height);
@@ -151,24 +162,24 @@ void GameController::grow() {
 bool GameController::hit(Vec3 block) {
     if (!mainBall || !hits.canHit()) return false;
     hits.hit();
-    ++shell.user().score;
+    addScore(1);
     Vec3 at = mainBall->object().position();
     streak = lastHit.since() < 0.4f ? streak + 1 : 1;
     lastHit.mark();
     sounds().play("pot", {.variant = streak});
     shell.bursts().crumbs(shell.seenAt(at + Vec3{0, 0.4f, 0}).xy(), shell.palette.main, 4);
     balls.updateSnake(at.xy());
-    if (balls.hit()) {
-        mainBall->object().setPosition(balls.mainBall());
-        return true;
-    }
-    shell.bursts().crumbs(shell.seenAt(at).xy(), shell.palette.main, 14);
+    if (balls.hit(block.xy())) mainBall->object().setPosition(balls.mainBall());
+    else gameOver();
+    return true;
+}
+
+void GameController::gameOver() {
+    shell.bursts().crumbs(shell.seenAt(mainBall->object().position()).xy(), shell.palette.main, 14);
     camera.shake(0.15f);
     sounds().play("fail");
     mainBall->object().destroy();
-    vector = block.xy();
-    shell.endRun({.reason = "花盆太硬，豆子用完了", .buttons = {revive()}, .delay = 0.6f});
-    return true;
+    shell.endRun({.reason = "花盆太硬，豆子用完了", .buttons = {onRevive()}, .delay = 0.6f});
 }
 
 void GameController::shatter(Vec3 block, Color color) {
@@ -180,7 +191,7 @@ void GameController::shatter(Vec3 block, Color color) {
     caterpillar->grin = 1;
 }
 
-void GameController::createBalls(int beans, Vec3 from) {
+void GameController::give(int beans, Vec3 from) {
     balls.createBalls(beans);
     sounds().play("collect", {.variant = beans});
     popNumber(from + Vec3{-0.6f, 0.2f, 0}, std::to_string(beans), shell.palette, 84);

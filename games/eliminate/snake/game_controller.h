@@ -2,6 +2,7 @@
 #include "engine/physics/body3d.h"
 #include "games/eliminate/snake/ball_movement.h"
 #include "games/eliminate/snake/ball_snake.h"
+#include "games/eliminate/snake/camera_follow_controller.h"
 #include "games/eliminate/snake/garden.h"
 #include "games/eliminate/snake/spawner.h"
 #include "platform/gameframework/shell.h"
@@ -15,6 +16,7 @@ class GameController;
 class Block : public engine::Behaviour {
 public:
     Block(GameController& play, int value) : play(play), value(value) {}
+    int left() const { return value; }
     void awake() override;
     void onContact(const engine::Contact3D& contact) override;
     void onContactStay(const engine::Contact3D& contact) override { onContact(contact); }
@@ -23,6 +25,9 @@ private:
     GameController& play;
     int value;
     engine::Ref<Pot> pot;
+
+    void hit();
+    void kill();
 };
 
 /// Beans that lengthen the snake.
@@ -58,7 +63,7 @@ public:
     void startRun() override;
     bool hit(engine::Vec3 block);  ///< the head ran into it; false while it still reels from the last hit
     void shatter(engine::Vec3 block, engine::Color color);
-    void createBalls(int beans, engine::Vec3 from);
+    void give(int beans, engine::Vec3 from);
     void slipOff(float bar);  ///< the head is under the foot of a bar at this x
     const BallSnake& snake() const { return balls; }
 
@@ -72,20 +77,27 @@ private:
     BallMovementManager hits;
     std::optional<Spawner> spawner;
     engine::Camera& camera;
-    engine::Follow<float> follow;
-    float height = 0, offset = 0;  // of the camera's middle; the head under it
-    float sinceStep = 0;           // what is seen runs ahead of the last physics step by this much
-    float slip = 0;                // sideways speed in the next step, unless the finger steers
-    int streak = 0;                // hits in one go
+    CameraFollowController cameraFollow;
+    struct Spawned {
+        engine::Ref<engine::Object> thing;
+        float top;
+    };
+    std::vector<Spawned> spawned;
+    float sinceStep = 0;  // what is seen runs ahead of the last physics step by this much
+    float slip = 0;       // sideways speed in the next step, unless the finger steers
+    int streak = 0;       // hits in one go
     look::Stamp lastHit;
-    engine::Vec2 vector;  // the pot that took the last ball
     engine::Ref<engine::Body3D> mainBall;
     engine::Ref<engine::Object> garden;
     engine::Ref<Caterpillar> caterpillar;
     engine::Ref<Trellis> trellis;
 
-    void launchSnake(engine::Vec2 position);
-    look::Panel::Choice revive();
+    void onLoadGame();
+    void setMainBall();
+    void addScore(int points) { shell.user().score += points; }
+    void gameOver();
+    look::Panel::Choice onRevive();
+    void recycle();
     void grow();
 };
 

@@ -73,7 +73,7 @@ const Mesh& plant() {
 
 const Material& clay(int value) {
     static std::map<int, Material> all;
-    return all.try_emplace(value, Material{.color = GetBlockColor(value)}).first->second;
+    return all.try_emplace(value, Material{.color = BlockColorManager::GetBlockColor(value)}).first->second;
 }
 
 const Material painted{.color = white};
@@ -93,10 +93,9 @@ TextStyle numberStyle(const look::Palette& palette, float size) {
 
 }  // namespace
 
-Color GetBlockColor(int value) {
-    constexpr float blockValueBegin = 1, blockValueEnd = 50, hBegin = 0, hEnd = 180;
+Color BlockColorManager::GetBlockColor(int value) {
     const float share = clamp01((static_cast<float>(value) - blockValueBegin) / (blockValueEnd - blockValueBegin));
-    return hsv(mix(hBegin, hEnd, share) / 360, 210 / 255.0f, 210 / 255.0f);
+    return hsv(mix(hBegin, hEnd, share) / 360, s / 255, b / 255);
 }
 
 // --- what stands in the way, and what helps ---
@@ -115,9 +114,12 @@ void Pot::draw(Painter& p) {
 }
 
 void Bean::drawMeshes(Renderer& renderer) {
-    static const Material skin{.color = rgb(0xFF7350), .gloss = 0.4f}, stalk{.color = rgb(0x4FAE46)};
+    static const Material skins[sprites]{{.color = rgb(0xFF7350), .gloss = 0.4f},
+                                         {.color = rgb(0xFFB52E), .gloss = 0.4f},
+                                         {.color = rgb(0xB57BF0), .gloss = 0.4f}};
+    static const Material stalk{.color = rgb(0x4FAE46)};
     float bob = 0.06f * std::sin(static_cast<float>(Time::now) * 4 + object().position().x);
-    renderer.mesh(ball(), object().world() * at({0, bob, 0}, Vec3{1, 1, 1} * drawnRadius), skin);
+    renderer.mesh(ball(), object().world() * at({0, bob, 0}, Vec3{1, 1, 1} * drawnRadius), skins[sprite]);
     renderer.mesh(small(),
                   object().world() *
                       Affine::of({0.1f, drawnRadius + 0.04f + bob, 0}, Quat::axis({0, 0, 1}, 25), {0.18f, 0.07f, 0.1f}),

@@ -7,7 +7,10 @@
 namespace Tovani::Game::Eliminate::SS {
 
 /// The colour of a block: red for 1, by way of yellow and green to cyan at 50.
-engine::Color GetBlockColor(int value);
+struct BlockColorManager {
+    static constexpr float blockValueBegin = 1, blockValueEnd = 50, hBegin = 0, hEnd = 180, s = 210, b = 210;
+    static engine::Color GetBlockColor(int value);
+};
 
 /// A flowerpot with its number; it fills a cell but for a narrow seam.
 class Pot : public engine::Behaviour {
@@ -21,8 +24,9 @@ public:
 /// A bean that waits to join, with the number of those that come with it.
 class Bean : public engine::Behaviour {
 public:
-    Bean(int value, const look::Palette& palette) : value(value), palette(palette) {}
-    int value;
+    static constexpr int sprites = 3;  ///< its skins
+    Bean(int value, int sprite, const look::Palette& palette) : value(value), sprite(sprite), palette(palette) {}
+    int value, sprite;
     const look::Palette& palette;
     void drawMeshes(engine::Renderer& renderer) override;
     void draw(engine::Painter& p) override;

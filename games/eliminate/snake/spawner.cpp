@@ -29,6 +29,11 @@ void Spawner::selectNextIntervalHeight(int height) {
     lineRemainingBeforeNextBlockLine = height + 1;
 }
 
+void Spawner::selectNextBarrage() {
+    currentBlockLineCountBetweenBarrage = draw(barragePeriodMin, barragePeriodMax);
+    blockLineRemainingBeforeNextBarrage = currentBlockLineCountBetweenBarrage + 1;
+}
+
 /// One to three, none beside another.
 std::vector<bool> Spawner::chooseColumns() {
     std::vector<bool> chosen(column);
@@ -50,10 +55,7 @@ std::vector<SpawnItem> Spawner::nextLine(int ballCount) {
     if (isBlockLine) {
         selectNextIntervalHeight(draw(intervalHeightMin, intervalHeightMax));
         isBarrage = --blockLineRemainingBeforeNextBarrage <= 0;
-        if (isBarrage) {
-            currentBlockLineCountBetweenBarrage = draw(barragePeriodMin, barragePeriodMax);
-            blockLineRemainingBeforeNextBarrage = currentBlockLineCountBetweenBarrage + 1;
-        }
+        if (isBarrage) selectNextBarrage();
     }
 
     auto addBlock = [&](float x, float factor) {  // 0: not capped

@@ -12,6 +12,9 @@ struct SpawnItem {
     engine::Vec2 at;  ///< x from the middle, y above the first line's lower edge
     int value = 0;
     float height = 0;  ///< of a bar
+
+    float extent() const { return kind == Bar ? height / 2 : kind == Block ? 1 : 0.5f; }
+    float top() const { return at.y + extent(); }
 };
 
 /// The endless column, made line after line: a few beans first, then a full barrage, a breath, and then gaps,
@@ -20,6 +23,8 @@ class Spawner {
 public:
     static constexpr int column = 5;
     static constexpr float cellSize = 2, barWidth = 0.16f;
+    static constexpr float beginLineBottom = 9.6f;                            ///< of the first line, above the start
+    static constexpr float windowTopOffset = 9.6f, windowBottomOffset = -15;  ///< things live so far from the camera
 
     explicit Spawner(engine::Random& random);
     float bottom() const { return cellSize * static_cast<float>(currentLine); }  ///< of the next line
@@ -36,6 +41,7 @@ private:
 
     int draw(int min, int max) { return random.range(min, max + 1); }
     void selectNextIntervalHeight(int height);
+    void selectNextBarrage();
     std::vector<bool> chooseColumns();
 };
 

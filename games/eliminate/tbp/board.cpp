@@ -2,11 +2,20 @@
 
 namespace Tovani::Game::Eliminate::TBP {
 
-Board::Board(std::span<const std::string> block)
-    : grid(block.size()), hidden(std::max(0, int(block.size()) - LIFT_ROW)), bricks(staticBrick) {
-    for (size_t row = 0; row < block.size(); ++row)
-        for (int x = 0; x < NUM_COL; ++x)
-            if (block[row][x] == 'x') grid[block.size() - 1 - row][x] = {staticBrick, staticBrickType};
+static std::vector<Cell> getPositions(std::span<const std::string> rows) {
+    std::vector<Cell> positions;
+    for (int row = 0; row < int(rows.size()); ++row)
+        for (int x = 0; x < Board::NUM_COL; ++x)
+            if (rows[row][x] == 'x') positions.push_back({x, int(rows.size()) - 1 - row});
+    return positions;
+}
+
+Board Board::spawnStaticBrick(std::span<const std::string> block) {
+    Board board;
+    board.hidden = std::max(0, int(block.size()) - LIFT_ROW);
+    board.bricks = staticBrick;
+    for (const Cell at : getPositions(block)) board.cell(at.x, at.y - board.hidden) = {staticBrick, staticBrickType};
+    return board;
 }
 
 const Board::Row& Board::row(int y) const {
@@ -23,8 +32,7 @@ Board::BrickPart& Board::cell(int x, int y) {
 }
 
 bool Board::canMove(const Brick& brick, int dx, int dy) const {
-    return std::ranges::none_of(brick.parts,
-                                [&](Cell part) { return findPart(brick.x + part.x + dx, brick.y + part.y + dy); });
+    return std::ranges::none_of(brick.cells(), [&](Cell part) { return findPart(part.x + dx, part.y + dy); });
 }
 
 int Board::dropOf(const Brick& brick) const {
@@ -40,7 +48,7 @@ bool Board::canRotate(const Brick& brick) const {
 
 Brick Board::rotate(const Brick& brick) const {
     Brick turned = brick.turned();
-    turned.x += std::max(0, -turned.left()) - std::max(0, turned.right() - (NUM_COL - 1));
+    turned.brickPos.x += std::max(0, -turned.left()) - std::max(0, turned.right() - (NUM_COL - 1));
     return canMove(turned, 0, 0) ? turned : brick;
 }
 
@@ -69,7 +77,7 @@ std::vector<int> Board::getClearRows() const {
     return full;
 }
 
-void Board::empty(std::span<const int> rows) {
+void Board::removePart(std::span<const int> rows) {
     for (const int y : rows) grid[y + hidden].fill({});
 }
 
@@ -94,7 +102,7 @@ std::vector<int> Board::looseBricks() const {
     return loose;
 }
 
-bool Board::fall(int brick) {
+bool Board::checkAndFall(int brick) {
     const auto mine = [&](int i, int x) { return grid[i][x].brick == brick; };
     for (int i = 0; i < int(grid.size()); ++i)
         for (int x = 0; x < NUM_COL; ++x)

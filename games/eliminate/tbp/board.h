@@ -27,9 +27,8 @@ public:
     };
     using Row = std::array<BrickPart, NUM_COL>;
 
-    Board() = default;
     /// A level's block, its rows from the top, 'x' filled.
-    explicit Board(std::span<const std::string> block);
+    static Board spawnStaticBrick(std::span<const std::string> block);
 
     BrickPart at(int x, int y) const;
     const Row& row(int y) const;
@@ -48,11 +47,11 @@ public:
     int bottom(int brick) const;  ///< its lowest row, or `gone`
 
     std::vector<int> getClearRows() const;  ///< from the lowest
-    void empty(std::span<const int> rows);
+    void removePart(std::span<const int> rows);
     void close(std::span<const int> rows);  ///< what is above the emptied rows comes down
 
     std::vector<int> looseBricks() const;  ///< nothing below them: neither floor nor another brick
-    bool fall(int brick);                  ///< one row, if it can
+    bool checkAndFall(int brick);          ///< one row, if it can
     void lift(int rows);
     int liftRows() const;  ///< how far the level's block is to be lifted now
 

@@ -27,37 +27,38 @@ struct Joined {
 
 /// One cell of jelly: rounded where its brick ends, one piece with the cells beside it.
 void drawPart(Painter& p, Vec2 centre, float side, Color color, Joined to = {}) {
-    const float gap = 0.03f * side, lip = 0.11f * side, round = 0.26f * side, half = side / 2;
+    const float gap = 0.03f * side, lip = 0.11f * side, radius = 0.26f * side, half = side / 2;
     const float left = centre.x - half + (to.left ? -0.5f : gap), right = centre.x + half + (to.right ? 0.5f : -gap);
     const float top = centre.y + half + (to.up ? 0.5f : -gap), bottom = centre.y - half + (to.down ? -0.5f : gap);
-    const engine::Corners corners{to.up || to.left ? 0 : round, to.up || to.right ? 0 : round,
-                                  to.down || to.right ? 0 : round, to.down || to.left ? 0 : round};
+    const engine::Corners corners{to.up || to.left ? 0 : radius, to.up || to.right ? 0 : radius,
+                                  to.down || to.right ? 0 : radius, to.down || to.left ? 0 : radius};
     const float face = to.down ? bottom : bottom + lip;
     if (!to.down) {  // only as wide as the cell, or it would show on the face beside it
         const float from = std::max(left, centre.x - half), till = std::min(right, centre.x + half);
-        p.roundBox({from, bottom, till - from, 2 * round}, corners, look::shaded(color));
+        p.roundBox({from, bottom, till - from, 2 * radius}, corners, look::shaded(color));
     }
     p.roundBox({left, face, right - left, top - face}, corners, color);
     const float dot = 0.46f * side;
     p.roundBox(Rect::centred({centre.x, centre.y + lip / 2}, {dot, dot}), 0.32f * dot, look::lit(color));
 }
 
-template <class Parts>
-Joined joinedIn(const Parts& parts, Cell at) {
-    const auto has = [&](int dx, int dy) {
-        return std::ranges::find(parts, Cell{at.x + dx, at.y + dy}) != parts.end();
-    };
+Joined joinedIn(const Brick& brick, Cell at) {
+    const auto has = [&](int dx, int dy) { return brick.hasPart({at.x + dx, at.y + dy}); };
     return {has(0, 1), has(-1, 0), has(0, -1), has(1, 0)};
+}
+
+Vec2 getCenter(const Brick& brick) {
+    return Vec2{float(brick.left() + brick.right()), float(brick.bottom() + brick.top())} / 2;
 }
 
 }  // namespace
 
 void drawBrick(Painter& p, int brickType, Vec2 centre, float side) {
     const Brick brick = Brick::spawnBrick(brickType);
-    const Vec2 middle{float(brick.left() + brick.right()) / 2, float(brick.bottom() + brick.top()) / 2};
+    const Vec2 middle = getCenter(brick);
     for (const Cell part : brick.parts)
         drawPart(p, centre + (Vec2{float(part.x), float(part.y)} - middle) * side, side, colorOf(brickType),
-                 joinedIn(brick.parts, part));
+                 joinedIn(brick, part));
 }
 
 Vec2 BoardView::centreOf(float x, float y) const {
@@ -69,8 +70,8 @@ void BoardView::show(const Event& event, look::Bursts& bursts) {
     this->bursts = &bursts;
     switch (event.kind) {
         case Event::struck: {
-            const Brick& brick = *round.currentBrick;
-            bursts.dust(centreOf(float(brick.left() + brick.right()) / 2, float(brick.bottom()) - 0.5f));
+            const Brick& brick = *manager.currentBrick;
+            bursts.dust(centreOf(getCenter(brick).x, float(brick.bottom()) - 0.5f));
             break;
         }
         case Event::landed: landedFor = 0; break;
@@ -96,8 +97,8 @@ void BoardView::update() {
     clearedFor += dt;
     coming = std::max(0.f, coming - dt / 0.12f);
     lifting = std::max(0.f, lifting - dt / 0.3f);
-    if (round.currentBrick) {
-        const float x = float(round.currentBrick->x);
+    if (manager.currentBrick) {
+        const float x = float(manager.currentBrick->brickPos.x);
         shownX += (x - shownX) * std::min(1.f, dt * 32);
         if (std::fabs(x - shownX) > 3) shownX = x;
     }
@@ -111,9 +112,9 @@ void BoardView::draw(Painter& p) {
     drawTray(p, well);
     p.pushClip(well.grown(2), 0.3f * BRICK_SIZE);
     drawResting(p);
-    if (round.currentBrick) drawFalling(p);
+    if (manager.currentBrick) drawFalling(p);
     p.popClip();
-    if (clearedFor < Round::clearTime) drawClearing(p);
+    if (clearedFor < MainManager::clearTime) drawClearing(p);
 }
 
 void BoardView::drawTray(Painter& p, Rect well) const {
@@ -138,13 +139,13 @@ void BoardView::drawResting(Painter& p) const {
     for (int y = 0; y <= Board::rows; ++y) {
         const float above = rowsAbove(y);
         for (int x = 0; x < Board::NUM_COL; ++x) {
-            const Board::BrickPart part = round.board.at(x, y);
+            const Board::BrickPart part = manager.board.at(x, y);
             if (!part.brick) continue;
-            const auto same = [&](int dx, int dy) { return round.board.at(x + dx, y + dy).brick == part.brick; };
+            const auto same = [&](int dx, int dy) { return manager.board.at(x + dx, y + dy).brick == part.brick; };
             const bool block = part.brickType == Board::staticBrickType;
             Color color = colorOf(part.brickType);
-            if (part.brick == round.landedBrick && landedFor < Round::landTime)
-                color = mix(color, look::white, 0.6f * (1 - landedFor / Round::landTime));
+            if (part.brick == manager.landedBrick && landedFor < MainManager::landTime)
+                color = mix(color, look::white, 0.6f * (1 - landedFor / MainManager::landTime));
             drawPart(p, centreOf(float(x), float(y) + above), BRICK_SIZE, color,
                      block ? Joined{} : Joined{same(0, 1), same(-1, 0), same(0, -1), same(1, 0)});
         }
@@ -152,19 +153,18 @@ void BoardView::drawResting(Painter& p) const {
 }
 
 void BoardView::drawFalling(Painter& p) const {
-    const Brick& brick = *round.currentBrick;
-    const int drop = round.board.dropOf(brick);
-    const auto cells = brick.cells();
+    const Brick& brick = *manager.currentBrick;
+    const auto cells = manager.shadowBrick().cells();
     const Color shadow = mix(mix(palette.sky, look::white, 0.4f), colorOf(brick.brickType), 0.42f);
     for (const Cell cell : cells) {
         const look::TileManager tile([&](int right, int up) {
             return std::ranges::any_of(cells, [&](Cell c) { return c.x == cell.x + right && c.y == cell.y + up; });
         });
-        tile.draw(p, Rect::centred(centreOf(float(cell.x), float(cell.y - drop)), {BRICK_SIZE, BRICK_SIZE}), shadow);
+        tile.draw(p, Rect::centred(centreOf(float(cell.x), float(cell.y)), {BRICK_SIZE, BRICK_SIZE}), shadow);
     }
     for (const Cell part : brick.parts)
-        drawPart(p, centreOf(shownX + float(part.x), float(brick.y + part.y)), BRICK_SIZE, colorOf(brick.brickType),
-                 joinedIn(brick.parts, part));
+        drawPart(p, centreOf(shownX + float(part.x), float(brick.brickPos.y + part.y)), BRICK_SIZE,
+                 colorOf(brick.brickType), joinedIn(brick, part));
 }
 
 void BoardView::drawClearing(Painter& p) const {

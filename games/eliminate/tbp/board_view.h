@@ -15,7 +15,7 @@ public:
     static constexpr float BRICK_SIZE = 64, rim = 16;
     static constexpr engine::Vec2 size{Board::NUM_COL * BRICK_SIZE + 2 * rim, Board::rows* BRICK_SIZE + 2 * rim};
 
-    BoardView(const Round& round, const look::Palette& palette) : round(round), palette(palette) {}
+    BoardView(const MainManager& manager, const look::Palette& palette) : manager(manager), palette(palette) {}
 
     void show(const Event& event, look::Bursts& bursts);
     engine::Vec2 centreOf(float x, float y) const;  ///< of a cell
@@ -35,7 +35,7 @@ private:
     void drawClearing(engine::Painter& p) const;
     float rowsAbove(int y) const;  ///< how far the cells of a row still are from their place
 
-    const Round& round;
+    const MainManager& manager;
     const look::Palette& palette;
     look::Bursts* bursts = nullptr;
     Clearing clearing;

@@ -24,7 +24,7 @@ inline constexpr float ROTATE_POINTS[brickTypes] = {0, 0, 0, 0, 0, 0.5f, 0.5f};
 /// A falling piece: four cells around its origin. Columns count from the left, rows from the floor.
 struct Brick {
     int brickType = 0;
-    int x = 0, y = 0;
+    Cell brickPos;
     std::array<Cell, 4> parts;
 
     static Brick spawnBrick(int brickType) { return {.brickType = brickType, .parts = BRICK_POS[brickType]}; }
@@ -36,23 +36,23 @@ struct Brick {
         for (Cell& part : brick.parts) part = {part.y, corner - part.x};
         return brick;
     }
-    Brick moved(int dx, int dy) const {
-        Brick brick = *this;
-        brick.x += dx;
-        brick.y += dy;
-        return brick;
-    }
+    Brick moved(int dx, int dy) const { return {brickType, {brickPos.x + dx, brickPos.y + dy}, parts}; }
+
+    // From its origin.
+    Cell botLeft() const { return {std::ranges::min(parts, {}, &Cell::x).x, std::ranges::min(parts, {}, &Cell::y).y}; }
+    Cell topRight() const { return {std::ranges::max(parts, {}, &Cell::x).x, std::ranges::max(parts, {}, &Cell::y).y}; }
+    bool hasPart(Cell pos) const { return std::ranges::find(parts, pos) != parts.end(); }
 
     // On the board.
     std::array<Cell, 4> cells() const {
         auto cells = parts;
-        for (Cell& cell : cells) cell = {x + cell.x, y + cell.y};
+        for (Cell& cell : cells) cell = {brickPos.x + cell.x, brickPos.y + cell.y};
         return cells;
     }
-    int left() const { return x + std::ranges::min(parts, {}, &Cell::x).x; }
-    int right() const { return x + std::ranges::max(parts, {}, &Cell::x).x; }
-    int bottom() const { return y + std::ranges::min(parts, {}, &Cell::y).y; }
-    int top() const { return y + std::ranges::max(parts, {}, &Cell::y).y; }
+    int left() const { return brickPos.x + botLeft().x; }
+    int right() const { return brickPos.x + topRight().x; }
+    int bottom() const { return brickPos.y + botLeft().y; }
+    int top() const { return brickPos.y + topRight().y; }
 };
 
 }  // namespace Tovani::Game::Eliminate::TBP

@@ -10,8 +10,8 @@ constexpr float pulleyHeight = BoardView::size.y / 2 + 6;
 
 void Crane::update() {
     const float dt = engine::Time::delta;
-    if (round.currentBrick && !round.flashed) {
-        const Cell hooked = std::ranges::max(round.currentBrick->cells(), {}, &Cell::y);
+    if (manager.currentBrick && !manager.flashed) {
+        const Cell hooked = std::ranges::max(manager.currentBrick->cells(), {}, &Cell::y);
         const Vec2 top = board.centreOf(float(hooked.x), float(hooked.y) + 0.5f);
         x += (top.x - x) * std::min(1.f, dt * 32);
         length = std::max(0.f, pulleyHeight - top.y);
@@ -28,7 +28,7 @@ void Crane::draw(engine::Painter& p) {
     const Vec2 mouth = object().world().inverse() * (dinosaur.object().world() * inSprite);
     const Vec2 pulley{x + 20, pulleyHeight}, hook{x, pulleyHeight - length};
     const engine::Color rope = mix(palette.main, palette.deep, 0.55f);
-    if (round.gameState != GameState::ENDGAME) p.line(mouth, pulley + Vec2{0, 20}, 6, rope);
+    if (manager.gameState != GameState::ENDGAME) p.line(mouth, pulley + Vec2{0, 20}, 6, rope);
     p.line({x, pulleyHeight}, hook, 6, rope);
     p.circle(hook, 11, rope);
     p.circle(pulley - Vec2{0, 4}, 24, look::shaded(palette.pop));

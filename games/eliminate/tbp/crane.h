@@ -8,14 +8,14 @@ namespace Tovani::Game::Eliminate::TBP {
 /// The rope from the dinosaur's mouth over a pulley, on which it lowers each brick. A child of the board.
 class Crane : public engine::Behaviour {
 public:
-    Crane(const Round& round, const BoardView& board, look::Friend& dinosaur, const look::Palette& palette)
-        : round(round), board(board), dinosaur(dinosaur), palette(palette) {}
+    Crane(const MainManager& manager, const BoardView& board, look::Friend& dinosaur, const look::Palette& palette)
+        : manager(manager), board(board), dinosaur(dinosaur), palette(palette) {}
 
     void update() override;
     void draw(engine::Painter& p) override;
 
 private:
-    const Round& round;
+    const MainManager& manager;
     const BoardView& board;
     look::Friend& dinosaur;
     const look::Palette& palette;

@@ -1,6 +1,6 @@
-#include "games/eliminate/tbp/main_manager.h"
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/select_level.h"
+#include "games/eliminate/tbp/ui_manager.h"
 #include "platform/account/scene_loading.h"
 #include "platform/kit/base_controller.h"
 #include "platform/kit/settings_fetch.h"
@@ -28,7 +28,7 @@ struct HomeManager : GameScene {
     }
 };
 
-struct PlayScene : MainManager {
+struct PlayScene : UIManager {
     PlayScene() { enter(shell); }
 };
 

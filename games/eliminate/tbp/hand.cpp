@@ -21,46 +21,47 @@ void Hand::onDrag(const Touch& touch) {
     // The brick stays under the finger; at a side the finger doesn't run ahead of it.
     for (float way; std::fabs(way = touch.position.x - from.x) > 0.55f * column; moved = true) {
         const int side = way < 0 ? -1 : 1;
-        from.x = round.slide(side) ? from.x + float(side) * column : touch.position.x;
+        from.x =
+            (side < 0 ? manager.moveLeft() : manager.moveRight()) ? from.x + float(side) * column : touch.position.x;
     }
     const float pulled = touch.start.y - touch.position.y;
     if (pulled > column) moved = true;
     if (!fast && pulled > 1.5f * column && touch.time > 0.25 && downwards < 1200) {
         fast = true;
-        round.startMoveFast();
+        manager.startMoveFast();
     }
 }
 
 void Hand::onRelease(const Touch& touch) {
     letGo();
     const float pulled = touch.start.y - touch.position.y;
-    if (downwards > 1200 && pulled > column) round.moveFlash();
-    else if (!moved && touch.time < 0.5) round.rotate();
+    if (downwards > 1200 && pulled > column) manager.moveFlash();
+    else if (!moved && touch.time < 0.5) manager.rotate();
 }
 
 void Hand::onCancel(const Touch&) { letGo(); }
 
 void Hand::letGo() {
-    if (std::exchange(fast, false)) round.stopMoveFast();
+    if (std::exchange(fast, false)) manager.stopMoveFast();
 }
 
 void Hand::onKey(int key, bool down) {
     switch (key) {
         case Key::Left:
-        case 'a': return down ? round.startMove(-1) : round.stopMove(-1);
+        case 'a': return down ? manager.startMoveLeft() : manager.stopMoveLeft();
         case Key::Right:
-        case 'd': return down ? round.startMove(1) : round.stopMove(1);
+        case 'd': return down ? manager.startMoveRight() : manager.stopMoveRight();
         case Key::Down:
-        case 's': return down ? round.startMoveFast() : round.stopMoveFast();
+        case 's': return down ? manager.startMoveFast() : manager.stopMoveFast();
         case Key::Up:
         case 'w':
-            if (down) round.rotate();
+            if (down) manager.rotate();
             return;
         case Key::Space:
-            if (down) round.moveFlash();
+            if (down) manager.moveFlash();
             return;
         case 'f':
-            if (down) round.onHoldClick();
+            if (down) manager.onHoldClick();
             return;
         default: return;
     }

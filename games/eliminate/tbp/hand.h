@@ -8,7 +8,7 @@ namespace Tovani::Game::Eliminate::TBP {
 /// The finger on the board: tap to turn, drag to move, pull down to hurry, flick down to drop.
 class Hand : public engine::Behaviour {
 public:
-    Hand(Round& round, float column) : round(round), column(column) {}
+    Hand(MainManager& manager, float column) : manager(manager), column(column) {}
 
     void onPress(const engine::Touch& touch) override;
     void onDrag(const engine::Touch& touch) override;
@@ -19,7 +19,7 @@ public:
 private:
     void letGo();
 
-    Round& round;
+    MainManager& manager;
     const float column;   ///< width of one, in units of the screen
     engine::Vec2 from;    ///< the point of the finger's way that the brick has reached
     float downwards = 0;  ///< units a second, smoothed

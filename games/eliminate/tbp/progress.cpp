@@ -25,7 +25,7 @@ GameRecord& record() {
 }
 
 void setGameMode(GameMode mode) { record().user().set("game_mode", int(mode)); }
-GameMode gameMode() { return GameMode(record().user().number("game_mode")); }
+bool isClassicMode() { return GameMode(record().user().number("game_mode")) == GameMode::CLASSIC_MODE; }
 
 void setCurrentLevel(int level) {
     record().user().set("current_level", level);
@@ -53,6 +53,8 @@ int numberOf(int world, int level) {
     return level;
 }
 
+int getTotalLevels() { return numberOf(NUM_WORLD, getNumLevels(NUM_WORLD)); }
+
 int getNumStar(int world, int level) {
     // A level passed on another phone had its three stars there.
     const bool passed = numberOf(world, level) <= record().user().best_level;
@@ -71,7 +73,7 @@ void setNumStar(int number, int stars) {
 
 int totalStars() {
     int sum = 0;
-    for (int number = numberOf(NUM_WORLD, getNumLevels(NUM_WORLD)); number > 0; --number) sum += getNumStar(number);
+    for (int number = getTotalLevels(); number > 0; --number) sum += getNumStar(number);
     return sum;
 }
 

@@ -12,7 +12,7 @@ GameRecord& record();
 
 /// Chosen before the board's scene begins.
 void setGameMode(GameMode mode);
-GameMode gameMode();
+bool isClassicMode();
 void setCurrentLevel(int level);
 int currentLevel();
 
@@ -21,6 +21,7 @@ void setDifficulty(int value);
 
 // The ladder of levels in worlds; all count from 1.
 int getNumLevels(int world);
+int getTotalLevels();
 int numberOf(int world, int level);
 
 /// A level's stars never go down.

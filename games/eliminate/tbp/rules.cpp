@@ -8,39 +8,39 @@ float calculateSpeed(int difficulty) {
     return std::max(0.02f, speed);
 }
 
-Round::Round(engine::Random& random, int difficulty)
+MainManager::MainManager(engine::Random& random, int difficulty)
     : gameMode(GameMode::CLASSIC_MODE), difficulty(std::max(1, difficulty)), random(random) {
     levelGoal = this->difficulty * 2 + 8;
     begin();
 }
 
-Round::Round(engine::Random& random, const Level& level)
+MainManager::MainManager(engine::Random& random, const Level& level)
     : gameMode(GameMode::CHALLENGE_MODE),
-      board(level.bricks),
+      board(Board::spawnStaticBrick(level.bricks)),
       difficulty(level.difficulty),
       totalTime(float(level.time)),
       random(random) {
     begin();
 }
 
-void Round::begin() {
+void MainManager::begin() {
     spawnABrick(randomType(), true);
     next2Brick = randomType();
     randomNextBrick();
 }
 
-void Round::advance(float seconds) {
+void MainManager::advance(float seconds) {
     runTasks(seconds);
     if (!isPlaying()) return;
     now += seconds;
     passTime += seconds;
-    if (gameMode == GameMode::CHALLENGE_MODE) updateTime();
+    if (!isClassicMode()) updateTime();
     if (!isPlaying()) return;
     moveFallingBricks();
     moveBrick();
 }
 
-void Round::runTasks(float seconds) {
+void MainManager::runTasks(float seconds) {
     for (Task& task : tasks) task.left -= seconds;
     const auto due = [](const Task& task) { return task.left <= 0; };
     for (auto task = std::ranges::find_if(tasks, due); task != tasks.end(); task = std::ranges::find_if(tasks, due)) {
@@ -52,7 +52,7 @@ void Round::runTasks(float seconds) {
 
 // Bricks: the next ones
 
-void Round::spawnABrick(int brickType, bool allowHold) {
+void MainManager::spawnABrick(int brickType, bool allowHold) {
     currentBrick = Brick::spawnBrick(brickType).moved(5, std::max(topRow + 2, Board::rows - 1));
     normalSpeed = speed = calculateSpeed(difficulty);
     lastMoveDownTime = lastMoveTime = never;
@@ -60,17 +60,17 @@ void Round::spawnABrick(int brickType, bool allowHold) {
     holdable = allowHold;
 }
 
-void Round::spawnNextBrick() {
+void MainManager::spawnNextBrick() {
     spawnABrick(nextBrick, true);
     randomNextBrick();
 }
 
-void Round::randomNextBrick() {
+void MainManager::randomNextBrick() {
     nextBrick = next2Brick;
     next2Brick = randomType();
 }
 
-void Round::onHoldClick() {
+void MainManager::onHoldClick() {
     if (!isPlaying() || !holdable || holdBrick == currentBrick->brickType) return tell({Event::cantHold});
     tell({Event::held});
     const bool first = !holdBrick;
@@ -83,68 +83,64 @@ void Round::onHoldClick() {
 
 // Bricks: falling and moving
 
-void Round::moveBrick() {
+void MainManager::moveBrick() {
     if (!currentBrick) return;
-    Brick& brick = *currentBrick;
-    if (brick.bottom() > 0 && board.canMove(brick, 0, -1)) {
-        if (now - lastMoveDownTime > speed) {
-            --brick.y;
-            lastMoveDownTime = lastMoveTime = now;
-            if (flashed && board.dropOf(brick) == 0) tell({Event::struck});
-        }
+    if (currentBrick->bottom() > 0 && board.canMove(*currentBrick, 0, -1)) {
+        if (now - lastMoveDownTime > speed) moveDown();
     } else if (now - lastMoveTime > 0.5) {
         return land();
     }
-    for (const int side : {-1, 1})
-        if (sides[side > 0].pressed) repeatMove(side);
+    repeatMove(left);
+    repeatMove(right);
 }
 
-void Round::repeatMove(int side) {
-    Side& move = sides[side > 0];
-    if ((!move.first && now - move.last <= move.speed) || !slide(side)) return;
-    move.speed = move.first ? 0.2f : 0.1f;
-    move.first = false;
-    move.last = now;
+void MainManager::moveDown() {
+    --currentBrick->brickPos.y;
+    lastMoveDownTime = lastMoveTime = now;
+    if (flashed && board.dropOf(*currentBrick) == 0) tell({Event::struck});
 }
 
-bool Round::canSlide(int side) const {
+void MainManager::startMove(Side& side) {
+    side.press = true;
+    repeatMove(side);
+}
+
+void MainManager::repeatMove(Side& side) {
+    if (!side.press || (!side.first && now - side.lastMoveTime <= side.speed) || !slide(side.dx)) return;
+    side.speed = side.first ? 0.2f : 0.1f;
+    side.first = false;
+    side.lastMoveTime = now;
+}
+
+bool MainManager::slide(int dx) {
     if (!isPlaying() || !currentBrick) return false;
-    const bool free = side < 0 ? currentBrick->left() > 0 : currentBrick->right() < Board::NUM_COL - 1;
-    return free && board.canMove(*currentBrick, side, 0);
-}
-
-bool Round::slide(int side) {
-    if (!canSlide(side)) return false;
-    currentBrick->x += side;
+    const Brick moved = currentBrick->moved(dx, 0);
+    if (moved.left() < 0 || moved.right() >= Board::NUM_COL || !board.canMove(moved, 0, 0)) return false;
+    currentBrick = moved;
     lastMoveTime = now;
     tell({Event::moved});
     return true;
 }
 
-void Round::startMove(int side) {
-    sides[side > 0].pressed = true;
-    repeatMove(side);
-}
-void Round::stopMove(int side) { sides[side > 0] = {}; }
-void Round::letGo() { sides[0] = sides[1] = {}; }
-void Round::startMoveFast() { speed = normalSpeed * 0.05f; }
-void Round::stopMoveFast() { speed = normalSpeed; }
+void MainManager::letGo() { stopMoveLeft(), stopMoveRight(); }
+void MainManager::startMoveFast() { speed = normalSpeed * 0.05f; }
+void MainManager::stopMoveFast() { speed = normalSpeed; }
 
-void Round::moveFlash() {
+void MainManager::moveFlash() {
     if (!isPlaying() || !currentBrick || flashed) return;
     flashed = true;
     speed = 0.0005f;
     tell({Event::dropped});
 }
 
-void Round::rotate() {
+void MainManager::rotate() {
     if (!isPlaying() || !currentBrick || !board.canRotate(*currentBrick)) return;
     currentBrick = board.rotate(*currentBrick);
     lastMoveTime = now;
     tell({Event::rotated});
 }
 
-void Round::land() {
+void MainManager::land() {
     landedBrick = board.add(*currentBrick);
     topRow = std::max(topRow, currentBrick->top());
     currentBrick.reset();
@@ -152,82 +148,82 @@ void Round::land() {
     holdable = false;
     checking = true;
     tell({Event::landed});
-    after(landTime, &Round::onBrickStopped);
+    after(landTime, &MainManager::onBrickStopped);
 }
 
 // Rows
 
-void Round::onBrickStopped() {
+void MainManager::onBrickStopped() {
     tell({Event::stopped});
     checkAndClear();
 }
 
-bool Round::checkAndClear() {
+bool MainManager::checkAndClear() {
     clearing = board.getClearRows();
     if (!clearing.empty()) {
         Event event{Event::cleared, clearing};
         for (const int y : clearing) event.parts.push_back(board.row(y));
         tell(std::move(event));
-        board.empty(clearing);
-        after(clearTime, &Round::clearRows);
+        board.removePart(clearing);
+        after(clearTime, &MainManager::clearRows);
         return true;
     }
-    if (board.top(landedBrick) >= Board::rows) endGame(false);
-    else after(spawnTime, &Round::spawnNextBrick);
+    if (isToppedOut()) showEndGame(false);
+    else after(spawnTime, &MainManager::spawnNextBrick);
     checking = false;
     return false;
 }
 
-void Round::clearRows() {
+void MainManager::clearRows() {
     board.close(clearing);
     tell({Event::closed, clearing});
     line += int(clearing.size());
     constexpr int points[] = {1, 3, 5, 8};
     const int won = points[std::min<size_t>(clearing.size(), 4) - 1];
-    if (gameMode == GameMode::CLASSIC_MODE) {
+    if (isClassicMode()) {
         addScoreClassic(won);
     } else {
         addScoreChallenge(won);
-        if (board.top(Board::staticBrick) == Board::gone) return endGame(true);
-        if (checkAndFallBricks()) return;
+        if (board.top(Board::staticBrick) == Board::gone) return showEndGame(true);
+        if (checkAndFallBricks() > 0) return;
         checkLiftUp();
     }
     checking = false;
-    after(spawnTime, &Round::spawnNextBrick);
+    after(spawnTime, &MainManager::spawnNextBrick);
 }
 
-bool Round::checkAndFallBricks() {
+int MainManager::checkAndFallBricks() {
     for (const int brick : board.looseBricks()) falling.push_back({brick, now});
-    return !falling.empty();
+    return int(falling.size());
 }
 
-void Round::moveFallingBricks() {
+void MainManager::moveFallingBricks() {
     if (falling.empty()) return;
     std::erase_if(falling, [&](Falling& brick) {
-        if (board.fall(brick.brick)) brick.last = now;
+        if (board.checkAndFall(brick.brick)) brick.last = now;
         return now - brick.last > 0.05;
     });
     if (falling.empty()) onBrickStoppedFall();
 }
 
-void Round::onBrickStoppedFall() {
-    if (!checkAndFallBricks() && !checkAndClear()) checkLiftUp();
+void MainManager::onBrickStoppedFall() {
+    if (checkAndFallBricks() == 0 && !checkAndClear()) checkLiftUp();
 }
 
-void Round::checkLiftUp() {
-    if (board.liftRows() > 0) after(0.2f, &Round::liftUp);
+void MainManager::checkLiftUp() {
+    if (board.liftRows() > 0) after(0.2f, &MainManager::liftUp);
 }
 
-void Round::liftUp() {
+void MainManager::liftUp() {
     const int rows = board.liftRows();
     board.lift(rows);
-    if (currentBrick) currentBrick->y += rows;
+    if (currentBrick) currentBrick->brickPos.y += rows;
     tell({.kind = Event::lifted, .count = rows});
 }
 
 // Points, time and the end
 
-void Round::addScoreClassic(int points) {
+void MainManager::addScoreClassic(int points) {
     score += points;
     goal += points;
     if (goal < levelGoal) return;
@@ -237,30 +233,35 @@ void Round::addScoreClassic(int points) {
     tell({Event::levelUp});
 }
 
-void Round::updateTime() {
+void MainManager::updateTime() {
     if (remainTime() <= 5 && !warningTime) {
         warningTime = true;
         tell({Event::warningTime});
     }
-    if (remainTime() == 0 && !checking) endGame(false);
+    timeUp = remainTime() == 0;
+    if (timeUp) onTimeUp();
 }
 
-void Round::onPauseClick() {
+void MainManager::onTimeUp() {
+    if (!checking) showEndGame(false);
+}
+
+void MainManager::onPauseClick() {
     if (isPlaying()) gameState = GameState::PAUSED;
 }
 
-void Round::onResumeClick() {
+void MainManager::onResumeClick() {
     if (isPaused()) gameState = GameState::PLAYING;
 }
 
-void Round::continueRun(float seconds) {
+void MainManager::continueRun(float seconds) {
     ++continueCount;
     totalTime = passTime + seconds;
-    warningTime = false;
+    warningTime = timeUp = false;
     gameState = GameState::PLAYING;
 }
 
-void Round::endGame(bool complete) {
+void MainManager::showEndGame(bool complete) {
     gameState = GameState::ENDGAME;
     completed = complete;
     tell({Event::ended});

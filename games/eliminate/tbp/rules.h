@@ -26,7 +26,7 @@ struct Event {
         landed,   ///< a brick came to rest and shines up
         stopped,  ///< its rows are looked at
         cleared,  ///< `rows` went, with `parts`
-        closed,   ///< what was above these `rows` came down, `Round::clearTime` later
+        closed,   ///< what was above these `rows` came down, `MainManager::clearTime` later
         lifted,   ///< `count` rows
         levelUp,
         warningTime,
@@ -41,19 +41,23 @@ struct Event {
 float calculateSpeed(int difficulty);
 
 /// One game from the first brick to its end. Call `advance` once a frame: a brick falls at most a row each time.
-class Round {
+class MainManager {
 public:
     static constexpr float clearTime = 0.4f, landTime = 0.2f, spawnTime = 0.2f;
 
-    Round(engine::Random& random, int difficulty);
-    Round(engine::Random& random, const Level& level);
+    MainManager(engine::Random& random, int difficulty);
+    MainManager(engine::Random& random, const Level& level);
 
     void advance(float seconds);
 
-    // The player's hand. A held side (-1 left, 1 right) repeats; `slide` is one column, at once.
-    void startMove(int side);
-    void stopMove(int side);
-    bool slide(int side);
+    // The player's hand. A move that is started repeats until it is stopped; the others are one column, if there is
+    // room.
+    void startMoveLeft() { startMove(left); }
+    void startMoveRight() { startMove(right); }
+    void stopMoveLeft() { left = {-1}; }
+    void stopMoveRight() { right = {1}; }
+    bool moveLeft() { return slide(-1); }
+    bool moveRight() { return slide(1); }
     void startMoveFast();
     void stopMoveFast();
     void moveFlash();
@@ -82,18 +86,23 @@ public:
     int continueCount = 0;
     int goal = 0, levelGoal = 0;  ///< classic: points since the last step, and to the next
     float passTime = 0, totalTime = 0;
+    bool timeUp = false;
     bool completed = false;  ///< the level's block is gone
+    bool isClassicMode() const { return gameMode == GameMode::CLASSIC_MODE; }
+    Brick shadowBrick() const { return currentBrick->moved(0, -board.dropOf(*currentBrick)); }  ///< where it would land
+    bool isToppedOut() const { return board.top(landedBrick) >= Board::rows; }
     int stars() const { return std::max(1, 3 - continueCount); }
     float remainTime() const { return std::max(0.f, totalTime - passTime); }
 
 private:
     struct Task {
         float left;
-        void (Round::*step)();
+        void (MainManager::*step)();
     };
     struct Side {
-        bool pressed = false, first = true;
-        double last = 0;
+        int dx;
+        bool press = false, first = true;
+        double lastMoveTime = 0;
         float speed = 0;
     };
     struct Falling {
@@ -103,7 +112,7 @@ private:
     static constexpr double never = -std::numeric_limits<double>::infinity();
 
     void begin();
-    void after(float seconds, void (Round::*step)()) { tasks.push_back({seconds, step}); }
+    void after(float seconds, void (MainManager::*step)()) { tasks.push_back({seconds, step}); }
     void runTasks(float seconds);
     void tell(Event event) { events.push_back(std::move(event)); }
 
@@ -113,8 +122,10 @@ private:
     void randomNextBrick();
 
     void moveBrick();
-    void repeatMove(int side);
-    bool canSlide(int side) const;
+    void moveDown();
+    void startMove(Side& side);
+    void repeatMove(Side& side);
+    bool slide(int dx);
     void letGo();  ///< a held side doesn't move the next brick
     void land();
     void moveFallingBricks();
@@ -123,13 +134,14 @@ private:
     void onBrickStoppedFall();
     bool checkAndClear();
     void clearRows();
-    bool checkAndFallBricks();
+    int checkAndFallBricks();  ///< how many fall now
     void checkLiftUp();
     void liftUp();
     void addScoreClassic(int points);
     void addScoreChallenge(int points) { score += points; }
     void updateTime();
-    void endGame(bool complete);
+    void onTimeUp();
+    void showEndGame(bool complete);
 
     engine::Random& random;
     std::vector<Event> events;
@@ -138,7 +150,7 @@ private:
     double now = 0;  ///< stands still while paused
     double lastMoveDownTime = never, lastMoveTime = never;
     float speed = 0, normalSpeed = 0;
-    Side sides[2];
+    Side left{-1}, right{1};
 
     std::vector<Falling> falling;
     std::vector<int> clearing;

@@ -4,6 +4,8 @@
 #include "games/eliminate/tbp/progress.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/level_list.h"
+#include "platform/kit/dialogs.h"
+#include "platform/kit/stored.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
@@ -14,23 +16,30 @@ namespace {
 constexpr int UNLOCK_STARS[NUM_WORLD] = {0, 30, 60, 90};
 constexpr const char* WORLD_NAMES[NUM_WORLD] = {"初级", "高级", "大师", "专家"};
 
-void loadLevel(int level) {
+void loadLevel(int level, std::string_view scene = "TetrominoLevelMain") {
     setGameMode(GameMode::CHALLENGE_MODE);
     setCurrentLevel(level);
-    Sences::LoadScene("TetrominoLevelMain");
+    Sences::LoadScene(scene);
+}
+
+void playInWorld(int level) { loadLevel(level, "VivaveVavidOdadidMain"); }
+
+void onShopClick(DialogController& dialogs) {
+    const CurrencyController coins{.balance = {"coins", 10}};
+    dialogs.showOkDialog("金币商店", concat("你有 ", coins.getBalance(), " 枚金币，金币暂不出售"));
 }
 
 int bestLevel() { return record().user().best_level; }
 
-LevelListing worldPage(int index) {
+LevelListing updateInfo(int index) {
     const int world = index + 1, first = numberOf(world, 1);
     return {.title = WORLD_NAMES[index],
-            .chapter = concat(totalStars(), "/", 3 * numberOf(NUM_WORLD, getNumLevels(NUM_WORLD))),
+            .chapter = concat(totalStars(), "/", 3 * getTotalLevels()),
             .count = getNumLevels(world),
             .next = bestLevel() + 1 - first,
             .open = [first](int i) { return first + i <= bestLevel() + 1; },
             .stars = [world](int i) { return getNumStar(world, i + 1); },
-            .play = [first](int i) { loadLevel(first + i); },
+            .play = [first](int i) { playInWorld(first + i); },
             .locked = totalStars() < UNLOCK_STARS[index] ? concat("Collect ", UNLOCK_STARS[index]) : ""};
 }
 
@@ -64,7 +73,15 @@ void fillGrid(Shell& shell) {
 void buildWorlds(Shell& shell) {
     int world = 1;
     while (world < NUM_WORLD && bestLevel() >= numberOf(world, getNumLevels(world))) ++world;
-    LevelList::ofWorlds(shell, NUM_WORLD, world - 1, worldPage);
+    LevelList::ofWorlds(shell, NUM_WORLD, world - 1, updateInfo);
+
+    auto& dialogs = shell.canvas().add<DialogController>(shell.palette);
+    const auto button = [&](float x, float width, look::ButtonLook face) -> look::Button& {
+        return shell.canvas().child("Way").sized(width, 106).anchored({0.5f, 0}).at(x, 120).add<look::Button>(face);
+    };
+    button(-205, 270, {.text = "商店", .icon = "ui/store"}).onTapped = [&dialogs] { onShopClick(dialogs); };
+    button(147, 386, {.kind = look::Kind::Go, .text = concat("第 ", currentLevel(), " 关"), .icon = "ui/play"})
+        .onTapped = [] { playInWorld(currentLevel()); };
 }
 
 }  // namespace Tovani::Game::Eliminate::TBP

@@ -9,36 +9,36 @@ void NextPanel::draw(Painter& p) {
     const Rect box = object().rect();
     p.roundBox(box, 52, look::white);
     p.text("下一个", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
-    drawBrick(p, round.nextBrick, {box.centre().x, box.top() - 184}, 54);
-    drawBrick(p, round.next2Brick, {box.centre().x, box.y + 84}, 32);
+    drawBrick(p, manager.nextBrick, {box.centre().x, box.top() - 184}, 54);
+    drawBrick(p, manager.next2Brick, {box.centre().x, box.y + 84}, 32);
 }
 
 void HoldPanel::draw(Painter& p) {
     const Rect box = object().rect();
     look::pressable(p, box, 52, look::white, engine::rgb(0xFFFDF8), look::sand, 14, depth());
     p.push({0, -12 * depth()});
-    p.pushAlpha(round.holdable || !round.holdBrick ? 1 : 0.45f);
+    p.pushAlpha(manager.holdable || !manager.holdBrick ? 1 : 0.45f);
     p.text("暂存", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
     const engine::Vec2 middle{box.centre().x, box.centre().y - 22};
-    if (round.holdBrick) drawBrick(p, *round.holdBrick, middle, 50);
+    if (manager.holdBrick) drawBrick(p, *manager.holdBrick, middle, 50);
     else p.text("点这里", middle, look::body(look::bodySize, look::ink2));
     p.popAlpha();
     p.pop();
 }
 
 void GoalPanel::update() {
-    const float part = round.gameMode == GameMode::CLASSIC_MODE ? float(round.goal) / float(round.levelGoal)
-                                                                : round.remainTime() / round.totalTime;
+    const float part = manager.isClassicMode() ? float(manager.goal) / float(manager.levelGoal)
+                                               : manager.remainTime() / manager.totalTime;
     progress += (part - progress) * 0.2f;
 }
 
 void GoalPanel::draw(Painter& p) {
     const Rect box = object().rect();
-    const bool classic = round.gameMode == GameMode::CLASSIC_MODE;
-    const bool hurry = !classic && round.remainTime() <= 10;
+    const bool classic = manager.isClassicMode();
+    const bool hurry = !classic && manager.remainTime() <= 10;
     p.roundBox(box, 52, look::white);
     p.text(classic ? "速度" : "剩余时间", {box.centre().x, box.top() - 44}, look::body(look::noteSize, look::ink2));
-    p.text(classic ? std::to_string(round.difficulty) : clockText(round.remainTime()),
+    p.text(classic ? std::to_string(manager.difficulty) : clockText(manager.remainTime()),
            {box.centre().x, box.centre().y - 4}, look::round(look::panelTitleSize, hurry ? look::berry : look::ink));
 
     const Rect bar{box.x + 40, box.y + 36, box.w - 80, 24};

@@ -10,34 +10,34 @@ namespace Tovani::Game::Eliminate::TBP {
 /// The two bricks to come.
 class NextPanel : public engine::Behaviour {
 public:
-    explicit NextPanel(const Round& round) : round(round) {}
+    explicit NextPanel(const MainManager& manager) : manager(manager) {}
     void draw(engine::Painter& p) override;
 
 private:
-    const Round& round;
+    const MainManager& manager;
 };
 
 /// Keeps a brick for later; a tap exchanges it.
 class HoldPanel : public engine::Button, public engine::ShowsText {
 public:
-    explicit HoldPanel(const Round& round) : round(round) {}
+    explicit HoldPanel(const MainManager& manager) : manager(manager) {}
     void draw(engine::Painter& p) override;
     std::string shownText() const override { return "暂存"; }
     engine::Rect shownBox() const override { return object().rect(); }
 
 private:
-    const Round& round;
+    const MainManager& manager;
 };
 
 /// Classic: the speed and the way to the next one. Challenge: the time that is left.
 class GoalPanel : public engine::Behaviour {
 public:
-    explicit GoalPanel(const Round& round) : round(round) {}
+    explicit GoalPanel(const MainManager& manager) : manager(manager) {}
     void update() override;
     void draw(engine::Painter& p) override;
 
 private:
-    const Round& round;
+    const MainManager& manager;
     float progress = 0;
 };
 

@@ -6,10 +6,6 @@ bool Grid::checkIsHasSpace(Index anchor, const std::vector<Index>& piece) const 
     return map.fits(anchor, piece, [](const TetrominoTiled& cell) { return !cell; });
 }
 
-void Grid::place(Index anchor, const TetrominoBlockDrag& piece) {
-    for (Index cell : covered(anchor, piece.listTetromino)) at(cell) = piece.tetrominoBlockType;
-}
-
 std::vector<int> Grid::fullRows() const {
     std::vector<int> rows;
     for (int y = 0; y < side; ++y) {
@@ -25,7 +21,7 @@ void Grid::removeRow(int row) {
         if (cell.y >= row) at(cell) = cell.y + 1 < side ? at({cell.x, cell.y + 1}) : TetrominoTiled{};
 }
 
-std::vector<Index> Grid::checkIsLive(const std::vector<TetrominoBlockDrag>& pieces) const {
+std::vector<Index> Grid::getSpaces(const std::vector<TetrominoBlockDrag>& pieces) const {
     for (int y = -4; y < side; ++y)
         for (int x = -4; x < side; ++x)
             for (auto& piece : pieces)

@@ -6,7 +6,10 @@
 
 namespace Tovani::Game::Eliminate::TT {
 
-using TetrominoTiled = std::optional<TetrominoBlockType>;  ///< the block that fills a cell
+struct TetrominoBlock {
+    TetrominoBlockType blockType;
+};
+using TetrominoTiled = std::optional<TetrominoBlock>;  ///< a cell, empty or filled
 
 /// The 10 x 10 cells; (0, 0) is the lower left one.
 class Grid {
@@ -18,14 +21,13 @@ public:
     bool contains(Index cell) const { return map.contains(cell); }
 
     bool checkIsHasSpace(Index anchor, const std::vector<Index>& piece) const;
-    void place(Index anchor, const TetrominoBlockDrag& piece);
 
     /// Each full row's index once the full ones below it are gone: to be removed in this order.
     std::vector<int> fullRows() const;
     void removeRow(int row);  ///< all above come down by one
 
     /// Where one of the pieces fits: the lowest place, then the leftmost. Empty when nothing does.
-    std::vector<Index> checkIsLive(const std::vector<TetrominoBlockDrag>& pieces) const;
+    std::vector<Index> getSpaces(const std::vector<TetrominoBlockDrag>& pieces) const;
 
 private:
     CellGrid<TetrominoTiled> map{side, side};

@@ -27,7 +27,6 @@ void Harbour::awake() {
 
 void Harbour::startRun() {
     water = {};
-    timer = 1;
     catManager = {};
     cat->cheerUp();
 }
@@ -41,7 +40,7 @@ float Harbour::buoyTop() const {
     return 104 + (afloat - TetrominoWaterManager::startLevel) * metre + bob;
 }
 
-bool Harbour::pass(bool running) {
+void Harbour::pass(bool running) {
     if (running) water.creep();
     water.flow(Time::delta);
     const TetrominoCatAnimState anim = catManager.catAnimState;
@@ -50,14 +49,18 @@ bool Harbour::pass(bool running) {
     if (anim == TetrominoCatAnimState::Stifle) at.x += 7 * std::sin(now() * 38);
     bool puffed = anim == TetrominoCatAnimState::Breathhold || anim == TetrominoCatAnimState::Stifle;
     cat->object().at(at).setScale({puffed ? 1.08f + 0.04f * std::sin(now() * 7) : 1, 1, 1});
+    cat->object().turned(9 * std::sin(winked.share(0.35f) * pi));
+}
 
-    timer -= Time::delta;
-    if (timer > 0) return false;
-    timer = 1;
-    if (!running) return false;
-    WaterStatus status = water.getWaterStatus(catManager.isPipe());
+WaterStatus Harbour::playAnim() {
+    const WaterStatus status = water.getWaterStatus(catManager.isPipe());
     if (catManager.playAnim(status)) sounds().play("count");
-    return status == WaterStatus::death;
+    return status;
+}
+
+void Harbour::playWink() {
+    catManager.playWink();
+    winked.mark();
 }
 
 void Harbour::playPraise() {
@@ -72,7 +75,6 @@ void Harbour::playBreath() {
 void Harbour::playGameover() { cat->droop(); }
 void Harbour::revive() {
     water.waterDescend(3);
-    timer = 1;  // looks at the level when it has fallen
     catManager = {};
     cat->cheerUp();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/eliminate/tetromino/water.h"
 #include "platform/look/motion.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -11,8 +12,9 @@ public:
     TetrominoWaterManager water;
 
     void startRun();
-    /// A frame of the run, or of a rest. True once a second while the cat is under water.
-    bool pass(bool running);
+    void pass(bool running);  ///< a frame of the run, or of a rest
+    WaterStatus playAnim();   ///< the cat looks at the water
+    void playWink();          ///< at a piece that is taken up
     void playPraise();
     void playBreath();  ///< through a snorkel, until a row goes while the cat can do without
     void playGameover();
@@ -25,7 +27,7 @@ private:
     const look::Palette& palette;
     engine::Ref<look::Friend> cat;
     TetrominoCatManager catManager;
-    float timer = 1;
+    look::Stamp winked;
 
     float surface() const;  // above the screen's lower edge
     float buoyTop() const;

@@ -5,25 +5,26 @@
 namespace Tovani::Game::Eliminate::TT {
 
 const std::vector<std::vector<Index>>& TetrominoData::tetrominoMap(TetrominoType type) {
-    static const std::vector<std::vector<Index>> all[]{
-        {{{1, 1}, {2, 1}, {2, 2}, {2, 3}},
-         {{1, 1}, {1, 2}, {2, 1}, {3, 1}},
-         {{1, 1}, {1, 2}, {1, 3}, {2, 3}},
-         {{1, 2}, {2, 2}, {3, 1}, {3, 2}}},
-        {{{1, 2}, {2, 0}, {2, 1}, {2, 2}},
-         {{0, 1}, {1, 1}, {2, 1}, {2, 2}},
-         {{1, 1}, {1, 2}, {1, 3}, {2, 1}},
-         {{1, 1}, {1, 2}, {2, 2}, {3, 2}}},
-        {{{1, 2}, {1, 3}, {2, 1}, {2, 2}}, {{1, 1}, {2, 1}, {2, 2}, {3, 2}}},
-        {{{1, 2}, {2, 1}, {2, 2}, {3, 1}}, {{1, 1}, {1, 2}, {2, 2}, {2, 3}}},
-        {{{1, 2}, {2, 1}, {2, 2}, {2, 3}},
-         {{0, 1}, {1, 1}, {1, 2}, {2, 1}},
-         {{1, 1}, {1, 2}, {1, 3}, {2, 2}},
-         {{0, 2}, {1, 1}, {1, 2}, {2, 2}}},
-        {{{0, 2}, {1, 2}, {2, 2}, {3, 2}}, {{1, 0}, {1, 1}, {1, 2}, {1, 3}}},
-        {{{1, 1}, {1, 2}, {2, 1}, {2, 2}}},
-    };
-    return all[static_cast<int>(type)];
+    using Rotations = std::vector<std::vector<Index>>;
+    static const Rotations tetrominoMapJ{{{1, 1}, {2, 1}, {2, 2}, {2, 3}},
+                                         {{1, 1}, {1, 2}, {2, 1}, {3, 1}},
+                                         {{1, 1}, {1, 2}, {1, 3}, {2, 3}},
+                                         {{1, 2}, {2, 2}, {3, 1}, {3, 2}}};
+    static const Rotations tetrominoMapL{{{1, 2}, {2, 0}, {2, 1}, {2, 2}},
+                                         {{0, 1}, {1, 1}, {2, 1}, {2, 2}},
+                                         {{1, 1}, {1, 2}, {1, 3}, {2, 1}},
+                                         {{1, 1}, {1, 2}, {2, 2}, {3, 2}}};
+    static const Rotations tetrominoMapS{{{1, 2}, {1, 3}, {2, 1}, {2, 2}}, {{1, 1}, {2, 1}, {2, 2}, {3, 2}}};
+    static const Rotations tetrominoMapZ{{{1, 2}, {2, 1}, {2, 2}, {3, 1}}, {{1, 1}, {1, 2}, {2, 2}, {2, 3}}};
+    static const Rotations tetrominoMapT{{{1, 2}, {2, 1}, {2, 2}, {2, 3}},
+                                         {{0, 1}, {1, 1}, {1, 2}, {2, 1}},
+                                         {{1, 1}, {1, 2}, {1, 3}, {2, 2}},
+                                         {{0, 2}, {1, 1}, {1, 2}, {2, 2}}};
+    static const Rotations tetrominoMapI{{{0, 2}, {1, 2}, {2, 2}, {3, 2}}, {{1, 0}, {1, 1}, {1, 2}, {1, 3}}};
+    static const Rotations tetrominoMapO{{{1, 1}, {1, 2}, {2, 1}, {2, 2}}};
+    static const Rotations* const all[]{&tetrominoMapJ, &tetrominoMapL, &tetrominoMapS, &tetrominoMapZ,
+                                        &tetrominoMapT, &tetrominoMapI, &tetrominoMapO};
+    return *all[static_cast<int>(type)];
 }
 
 TetrominoBlockDrag Tray::createTetrominoBlockDrag(int slot) {

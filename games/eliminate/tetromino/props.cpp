@@ -14,24 +14,28 @@ namespace Tovani::Game::Eliminate::TT {
 
 using namespace engine;
 
+static const Decimal backPrice = 1.0_dec, changePrice = 1.0_dec, pipePrice = 1.0_dec;
+
 struct TetrominoProps::Prop {
     const char *exchange, *counter, *icon, *logo, *propName, *messages, *usedUp;
     int most;
+    Decimal price;
     void (TetrominoManager::*apply)();
 };
 
 const TetrominoProps::Prop TetrominoProps::props[3]{
     {"getBack", "TetrominogoBack", "ui/undo", "right-arrow-curving-left", "返回上一步",
-     "返回上一步，一局游戏内最多使用3次。", "本次返回道具已全部用完！", 3, &TetrominoManager::goBack},
+     "返回上一步，一局游戏内最多使用3次。", "本次返回道具已全部用完！", 3, backPrice, &TetrominoManager::goBack},
     {"buyChange", "TetrominochangeShape", "ui/shuffle", "shuffle-tracks-button", "变换工具",
-     "随机变换某一个方块的形状，一局游戏内最多使用3次。", "本次变换道具已全部用完！", 3, &TetrominoManager::change},
+     "随机变换某一个方块的形状，一局游戏内最多使用3次。", "本次变换道具已全部用完！", 3, changePrice,
+     &TetrominoManager::change},
     {"buyWaterPipe", "Tetrominopipe", "ui/breath", "diving-mask", "通气管", "通气管，可以在水下呼吸一段时间。",
-     "本次道具已全部用完！", 1, &TetrominoManager::playBreath},
+     "本次道具已全部用完！", 1, pipePrice, &TetrominoManager::playBreath},
 };
 
 namespace {
 
-const Decimal price = 1.0_dec, revivePrice = 5;
+const Decimal revivePrice = 5;
 constexpr const char* reviveCounter = "Tetrominorevive";
 
 /// A trade as the servers know it from this game; the sign of the amount belongs to the kind of purchase.
@@ -51,7 +55,7 @@ void TetrominoProps::awake() {
     for (const TetrominoPropsType i : {getBack, buyChange, buyWaterPipe}) {
         Object& place =
             object().child("Prop").sized(TetrominoPropsButton::size.x, TetrominoPropsButton::size.y).at(places[i]);
-        buttons[i] = place.add<TetrominoPropsButton>(props[i].icon, props[i].propName, price.toFixed(0));
+        buttons[i] = place.add<TetrominoPropsButton>(props[i].icon, props[i].propName, props[i].price.toFixed(0));
         buttons[i]->onTapped = [this, i] { bindData(i); };
     }
     Object& gameCenter = object().child("Ranks").sized(300, 106).at(358, 254);
@@ -62,7 +66,7 @@ void TetrominoProps::awake() {
     };
 }
 
-void TetrominoProps::startRun() {
+void TetrominoProps::resetProps() {
     for (const Prop& prop : props) settings().setInt(prop.counter, 0);
     settings().setInt(reviveCounter, 0);
     displayPrompt();
@@ -77,11 +81,11 @@ void TetrominoProps::bindData(TetrominoPropsType propsType) {
     if (!shell.playing() || panel) return;
     if (settings().getInt(prop.counter) >= prop.most) return toast(prop.usedUp);
     if (propsType == getBack && !field.canGoBack()) return toast("现在没有可以返回的方块");
-    field.resting = true;
+    field.gameManager.gameState = GameState::pause;
     auto& p = look::Panel::onto(shell.canvas(), shell.palette);
     panel = p;
     p.medal(prop.logo).title(prop.propName).text(prop.messages);
-    p.text(concat("价格 ", price.toText(), " 个幸运宝石"), look::body());
+    p.text(concat("价格 ", prop.price.toText(), " 个幸运宝石"), look::body());
     p.text(concat("当前有", BaseUser::GetLuckyGems().toFixed(1), "颗幸运宝石！"),
            look::body(look::noteSize, look::ink2));
     p.go("gem-stone", "使用", [this, propsType] { onClickUse(propsType); });
@@ -92,26 +96,31 @@ void TetrominoProps::bindData(TetrominoPropsType propsType) {
 void TetrominoProps::onClickClose() {
     if (panel) panel->close();
     panel = nullptr;
-    field.resting = false;
+    field.gameManager.gameState = GameState::running;
 }
 
 void TetrominoProps::onClickUse(TetrominoPropsType propsType) {
+    const Decimal price = props[propsType].price;
     if (BaseUser::GetLuckyGems() < price) return toast(" 幸运宝石不足 ：( ");
     Loading::Show();
     buy(trade(-price, props[propsType].exchange), [self = Ref(*this), propsType](bool paid, std::string_view) {
         Loading::Hide();
         toast(paid ? "购买成功！" : "购买失败！");
-        if (!paid || !self) return;
-        settings().setInt(props[propsType].counter, settings().getInt(props[propsType].counter) + 1);
-        std::invoke(props[propsType].apply, self->field);
-        self->displayPrompt();
-        self->onClickClose();
+        if (paid && self) self->onPropsUse(propsType);
     });
+}
+
+void TetrominoProps::onPropsUse(TetrominoPropsType propsType) {
+    const Prop& prop = props[propsType];
+    settings().setInt(prop.counter, settings().getInt(prop.counter) + 1);
+    std::invoke(prop.apply, field);
+    displayPrompt();
+    onClickClose();
 }
 
 look::Panel::Choice TetrominoProps::revive() {
     const auto goOn = [this] {
-        startRun();
+        resetProps();
         settings().setInt(reviveCounter, 1);
         field.onRevive();
     };

@@ -11,7 +11,7 @@ enum TetrominoPropsType : size_t { getBack, buyChange, buyWaterPipe };
 class TetrominoProps : public engine::Behaviour {
 public:
     TetrominoProps(Shell& shell, TetrominoManager& field) : shell(shell), field(field) {}
-    void startRun();
+    void resetProps();
     look::Panel::Choice revive();  ///< at the end of a run; a revived one has all props again
     void awake() override;
 
@@ -26,6 +26,7 @@ private:
 
     void bindData(TetrominoPropsType propsType);
     void onClickUse(TetrominoPropsType propsType);
+    void onPropsUse(TetrominoPropsType propsType);
     void onClickClose();
     void displayPrompt();
 };

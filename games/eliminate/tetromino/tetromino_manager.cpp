@@ -20,6 +20,7 @@ constexpr float pitch = 94, boardSide = 984, slotHeight = 204, slotPitch = 246, 
 constexpr float height = boardSide + gap + slotHeight, boardY = height / 2 - boardSide / 2,
                 trayY = slotHeight / 2 - height / 2;
 constexpr float small = 0.5f;  // of a piece in the tray
+const Color greenColor = look::leaf.alpha(0.62f), redColor = look::berry.alpha(0.5f);
 constexpr float rowTime = 0.5f, blinkTime = 0.5f;
 
 Vec2 middleOf(Index cell) {
@@ -73,10 +74,11 @@ void TetrominoManager::awake() {
 }
 
 void TetrominoManager::startRun() {
+    gameManager = {};
     grid = {};
     tray.fill();
     harbour->startRun();
-    props->startRun();
+    props->resetProps();
     listLast.clear();
     listDestroyLines.clear();
     corks.clear();
@@ -87,7 +89,8 @@ void TetrominoManager::startRun() {
 }
 
 void TetrominoManager::update() {
-    if (harbour->pass(running())) lost = true;
+    harbour->pass(running());
+    if (gameManager.tick(Time::delta) && running() && harbour->playAnim() == WaterStatus::death) lost = true;
     for (auto& cork : corks) {
         cork.age += Time::delta;
         cork.speed.y -= 2600 * Time::delta;
@@ -95,7 +98,11 @@ void TetrominoManager::update() {
         cork.angle += cork.spin * Time::delta;
     }
     std::erase_if(corks, [](auto& cork) { return cork.age > 1; });
-    if (!lost || !running()) return;
+    if (lost && running()) playGameover();
+}
+
+void TetrominoManager::playGameover() {
+    gameManager.gameState = GameState::gameOver;
     lost = false;
     putBack();
     harbour->playGameover();
@@ -109,9 +116,14 @@ void TetrominoManager::update() {
 
 std::optional<Carrier::Taken> TetrominoManager::pieceAt(Vec2 finger) {
     int slot = static_cast<int>(std::floor(finger.x / slotPitch + 2));
-    if (resting || finger.y > trayY + slotHeight / 2 || slot < 0 || slot >= Tray::slots) return {};
-    resetMap();
+    if (!running() || finger.y > trayY + slotHeight / 2 || slot < 0 || slot >= Tray::slots) return {};
+    onDragStart();
     return Taken{slot, {slotMiddle(slot), small}, extentOf(tray.at(slot)).size * pitch};
+}
+
+void TetrominoManager::onDragStart() {
+    resetMap();
+    harbour->playWink();
 }
 
 void TetrominoManager::hover(int slot, Vec2 middle) {
@@ -142,12 +154,13 @@ void TetrominoManager::tapped(int) {
     if (isDragable()) changeEnd();
 }
 
-bool TetrominoManager::drop(int slot, Vec2) {
+bool TetrominoManager::drop(int slot, Vec2 middle) {
     if (!isDragable()) return false;
     changeEnd();
     if (!isGreenLight) return false;
-    for (Index cell : footprint) grid.at(cell) = tray.at(slot).tetrominoBlockType;
+    for (Index cell : footprint) grid.at(cell) = TetrominoBlock{tray.at(slot).tetrominoBlockType};
     listLast = footprint;
+    pos = middle;
     placedAt.mark();
     sounds().play("drop");
     tray.replace(slot);
@@ -166,8 +179,8 @@ void TetrominoManager::checkTetromino() {
     harbour->playPraise();
     listLast.clear();
     shell.user().score += points;
-    look::shoutOut(object(), placeOf(Vec2{4.5f, static_cast<float>(listDestroyLines.front()) + 1.5f}),
-                   "+" + std::to_string(points), shell.palette, rows > 1 ? 132 : 108);
+    look::shoutOut(object(), Vec2{std::clamp(pos.x, -340.0f, 340.0f), pos.y}, "+" + std::to_string(points),
+                   shell.palette, rows > 1 ? 132 : 108);
     sounds().play("water");
     destroyLineBlock();
 }
@@ -176,15 +189,7 @@ void TetrominoManager::destroyLineBlock() {
     if (listDestroyLines.empty()) return checkTetromino();
     int row = listDestroyLines.front();
     listDestroyLines.erase(listDestroyLines.begin());
-    static Random chance;  // for the eye only
-    for (int x = 0; x < Grid::side; ++x)
-        if (auto color = grid.at({x, row})) {
-            Vec2 way{chance.range(-260.0f, 260.0f), chance.range(500.0f, 1000.0f)};
-            corks.push_back({*color, middleOf({x, row}), way, 0, way.x * 1.6f});
-        }
-    for (float x : {1.5f, 4.5f, 7.5f}) bursts->spark(placeOf(Vec2{x, static_cast<float>(row)}), 100);
-    sounds().play("pop", {.variant = 1 + static_cast<int>(listDestroyLines.size())});
-    sounds().play("merge", {.variant = 3});
+    playDestroyLineBlockEffect(row);
     grid.removeRow(row);
     if (hovering()) hover(held(), *hovering());  // a piece that has waited above the board
     glideRow = row;
@@ -193,8 +198,20 @@ void TetrominoManager::destroyLineBlock() {
     next = after(rowTime, [this] { destroyLineBlock(); });
 }
 
+void TetrominoManager::playDestroyLineBlockEffect(int line) {
+    static Random chance;  // for the eye only
+    for (int x = 0; x < Grid::side; ++x)
+        if (auto block = grid.at({x, line})) {
+            Vec2 way{chance.range(-260.0f, 260.0f), chance.range(500.0f, 1000.0f)};
+            corks.push_back({block->blockType, middleOf({x, line}), way, 0, way.x * 1.6f});
+        }
+    for (float x : {1.5f, 4.5f, 7.5f}) bursts->spark(placeOf(Vec2{x, static_cast<float>(line)}), 100);
+    sounds().play("pop", {.variant = 1 + static_cast<int>(listDestroyLines.size())});
+    sounds().play("merge", {.variant = 3});
+}
+
 void TetrominoManager::checkIsLive() {
-    listTips = grid.checkIsLive(tray.all());
+    listTips = grid.getSpaces(tray.all());
     lost = lost || listTips.empty();
 }
 
@@ -218,6 +235,7 @@ void TetrominoManager::goBack() {
 
 void TetrominoManager::onRevive() {
     for (int i = 0; i < 3; ++i) listDestroyLines.push_back(dice().range(0, Grid::side));
+    gameManager = {};  // its next tick finds the water fallen
     harbour->revive();
     lost = false;  // an old row's last step may have looked once more
     destroyLineBlock();
@@ -241,11 +259,12 @@ void TetrominoManager::draw(Painter& p) {
         for (Index cell : listTips)
             p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17, rgb(0xFFE9A8, 0.9f * pingPong(blink, 1)));
     drawBlocks(p);
+    drawLineShine(p);
     if (held() >= 0)
         for (Index cell : footprint)
             if (grid.contains(cell)) {
                 Rect box = Rect::centred(middleOf(cell), {88, 88});
-                p.roundBox(box, 18, (isGreenLight ? look::leaf : look::berry).alpha(isGreenLight ? 0.62f : 0.5f));
+                p.roundBox(box, 18, isGreenLight ? greenColor : redColor);
                 if (isGreenLight)
                     p.roundBox(box.grown(-9), 12, colorOf(tray.at(held()).tetrominoBlockType).alpha(0.75f));
             }
@@ -282,11 +301,19 @@ void TetrominoManager::drawBlocks(Painter& p) const {
     float landed = placedAt.share(0.18f);
     for (int y = 0; y < Grid::side; ++y)
         for (int x = 0; x < Grid::side; ++x)
-            if (auto color = grid.at({x, y})) {
+            if (auto block = grid.at({x, y})) {
                 Vec2 at = middleOf({x, y}) + Vec2{0, y >= glideRow ? fall * pitch : 0};
                 bool fresh = landed < 1 && std::ranges::count(listLast, Index{x, y}) > 0;
-                drawBlock(p, at, *color, fresh ? 1 + 0.12f * std::sin(landed * pi) : 1);
+                drawBlock(p, at, block->blockType, fresh ? 1 + 0.12f * std::sin(landed * pi) : 1);
             }
+}
+
+void TetrominoManager::drawLineShine(Painter& p) const {
+    const float share = glideStart.share(0.35f);
+    if (share >= 1) return;
+    const Vec2 size{Grid::side * pitch * ease::outQuad(std::min(1.0f, 3 * share)), pitch * (1 - share)};
+    p.roundBox(Rect::centred(placeOf({4.5f, static_cast<float>(glideRow)}), size), std::min(size.x, size.y) / 2,
+               look::white.alpha(0.9f));
 }
 
 void TetrominoManager::drawTray(Painter& p) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/eliminate/tetromino/game_manager.h"
 #include "games/eliminate/tetromino/grid.h"
 #include "games/eliminate/tetromino/harbour.h"
 #include "platform/gameframework/shell.h"
@@ -18,7 +19,7 @@ public:
     void playBreath() { harbour->playBreath(); }
     void onRevive();  ///< three rows go, and the water with them
 
-    bool resting = false;  ///< the water stands still while the player shops
+    GameManager gameManager;
 
     const Grid& cells() const { return grid; }
     const Tray& offered() const { return tray; }
@@ -51,25 +52,30 @@ private:
 
     bool isGreenLight = false;  // the held piece fits where it is
     std::vector<Index> footprint;
+    engine::Vec2 pos;  // where the last piece was dropped
 
     int glideRow = 0;  // this row and those above are still coming down
     look::Stamp glideStart, placedAt, tipsAt;
 
-    bool running() const { return shell.playing() && !resting; }
+    bool running() const { return shell.playing() && gameManager.gameState == GameState::running; }
     bool isDragable() const { return listDestroyLines.empty(); }
     std::optional<Taken> pieceAt(engine::Vec2 finger) override;
     void hover(int slot, engine::Vec2 middle) override;
     bool drop(int slot, engine::Vec2 middle) override;
     void tapped(int slot) override;
     void draggingDrop(Index anchor, const std::vector<Index>& cells);
+    void onDragStart();
     void resetMap();
     void changeEnd();
     void waitShowTip() { tipsAt.mark(); }
     void checkTetromino();
     void destroyLineBlock();
+    void playDestroyLineBlockEffect(int line);
     void checkIsLive();
+    void playGameover();
     void drawPiece(engine::Painter& p, int slot) const;
     void drawBlocks(engine::Painter& p) const;
+    void drawLineShine(engine::Painter& p) const;
     void drawTray(engine::Painter& p) const;
 };
 

@@ -1,7 +1,6 @@
 #include "games/eliminate/tetromino/water.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace Tovani::Game::Eliminate::TT {
 
@@ -26,19 +25,13 @@ WaterStatus TetrominoWaterManager::getWaterStatus(bool snorkel) const {
     return snorkel && level <= -2 ? WaterStatus::safety : WaterStatus::death;
 }
 
-static TetrominoCatAnimState animFor(WaterStatus status) {
-    switch (status) {
-        case WaterStatus::danger: return TetrominoCatAnimState::Cry;
-        case WaterStatus::breathhold: return TetrominoCatAnimState::Breathhold;
-        case WaterStatus::stifle: return TetrominoCatAnimState::Stifle;
-        default: return TetrominoCatAnimState::Wink;
-    }
-}
-
 bool TetrominoCatManager::playAnim(WaterStatus status) {
-    if (isPipe()) return false;
-    const TetrominoCatAnimState next = animFor(status);
-    return std::exchange(catAnimState, next) != next && next != TetrominoCatAnimState::Wink;
+    switch (status) {
+        case WaterStatus::danger: return playCry();
+        case WaterStatus::breathhold: return playBreathhold();
+        case WaterStatus::stifle: return playStifle();
+        default: return playWink(), false;
+    }
 }
 
 }  // namespace Tovani::Game::Eliminate::TT

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 namespace Tovani::Game::Eliminate::TT {
@@ -36,11 +37,18 @@ struct TetrominoCatManager {
 
     bool isPipe() const { return catAnimState == TetrominoCatAnimState::Breath; }
     bool playAnim(WaterStatus status);  ///< true when it is newly troubled
-    void playBreath() { catAnimState = TetrominoCatAnimState::Breath; }
+    void playWink() { play(TetrominoCatAnimState::Wink); }
+    bool playCry() { return play(TetrominoCatAnimState::Cry); }
+    bool playBreathhold() { return play(TetrominoCatAnimState::Breathhold); }
+    bool playStifle() { return play(TetrominoCatAnimState::Stifle); }
+    void playBreath() { play(TetrominoCatAnimState::Breath); }
     /// A snorkel stays on while the cat can't do without.
     void playPraise(WaterStatus bare) {
         if (bare < WaterStatus::stifle) catAnimState = TetrominoCatAnimState::Idle;
     }
+
+private:
+    bool play(TetrominoCatAnimState next) { return !isPipe() && std::exchange(catAnimState, next) != next; }
 };
 
 }  // namespace Tovani::Game::Eliminate::TT

@@ -1,8 +1,8 @@
 #include "games/eliminate/v2048/field.h"
 
 #include "engine/data/settings.h"
-#include "engine/input/key.h"
 #include "engine/sound/sound.h"
+#include "games/eliminate/v2048/input.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/revive.h"
 
@@ -29,17 +29,22 @@ int stepOf(int number) {  // 2 is 0, 4 is 1 …
     return step;
 }
 
+struct TileStyle {
+    Color TileColor, TextColor;
+};
+TileStyle styleOf(int number) { return {look::valueColor(stepOf(number)), look::valueTextColor(stepOf(number))}; }
+
 void drawCushion(Painter& p, Rect face, int number, float textSize) {
-    Color c = look::valueColor(stepOf(number));
+    const auto [c, textColor] = styleOf(number);
     look::lipBox(p, face, 0.2f * face.w, mix(c, white, 0.12f), c, look::shaded(c), 0.06f * face.w);
-    TextStyle style = look::round(textSize, look::valueTextColor(stepOf(number)));
+    TextStyle style = look::round(textSize, textColor);
     style.width = face.w * 0.84f;
     p.text(std::to_string(number), face.centre(), style);
 }
 
 }  // namespace
 
-void Tile::draw(Painter& p) {
+void Cushion::draw(Painter& p) {
     drawCushion(p, Rect::centred({0, 6}, {side, side - 12}), number, number < 100 ? 108 : number < 1000 ? 88 : 72);
 }
 
@@ -53,11 +58,13 @@ void Field::awake() {
             p.circle({x, up + 2}, 28, Paint::radial({x + 8, up + 12}, 40, rgb(0xFFC93C), rgb(0xF59A23)));
     });
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
+    const auto move = [this](MoveDirection direction) { this->move(direction); };
+    shell.field().child("Input").stretched().with<InputManager>(move).with<TouchInputManager>(move);
     addFirstRunHand(shell, object(), look::Gesture::swipe({-230, -290}, {230, -290}));
 }
 
 Vec3 Field::placeOf(int cell) {
-    constexpr float pitch = Tile::side + gap;
+    constexpr float pitch = Cushion::side + gap;
     auto indCol = static_cast<float>(cell % GameManager::side), indRow = static_cast<float>(cell / GameManager::side);
     return {(indCol - 1.5f) * pitch, (1.5f - indRow) * pitch, 0};
 }
@@ -72,9 +79,9 @@ void Field::startRun() {
     generate();
 }
 
-Tile& Field::put(int cell, int number) {
+Cushion& Field::put(int cell, int number) {
     Object& o = object().child("Tile").at(placeOf(cell));
-    auto& tile = o.add<Tile>(number);
+    auto& tile = o.add<Cushion>(number);
     tiles[static_cast<size_t>(cell)] = tile;
     return tile;
 }
@@ -130,7 +137,7 @@ void Field::revive() {
         }
 }
 
-void Field::merge(int cell, Ref<Tile> swallowed) {
+void Field::merge(int cell, Ref<Cushion> swallowed) {
     if (swallowed) swallowed->object().destroy();
     auto& tile = tiles[static_cast<size_t>(cell)];
     if (!tile) return;
@@ -138,26 +145,9 @@ void Field::merge(int cell, Ref<Tile> swallowed) {
     look::swell(tile->object());
     if (tile->number < 32) return;
     Vec2 at = placeOf(cell).xy();
-    bursts->spark(at, Tile::side * 0.6f);
+    bursts->spark(at, Cushion::side * 0.6f);
     cat->hop();
     if (tile->number >= 64) look::shoutOut(object(), placeOf(cell), "+" + std::to_string(tile->number), shell.palette);
-}
-
-void Field::onSwipe(const Swipe& swipe) {
-    switch (swipe.straight) {
-        case Direction::Right: return move(MoveDirection::Right);
-        case Direction::Left: return move(MoveDirection::Left);
-        case Direction::Up: return move(MoveDirection::Up);
-        default: return move(MoveDirection::Down);
-    }
-}
-
-void Field::onKey(int key, bool down) {
-    if (!down) return;
-    if (key == Key::Right) move(MoveDirection::Right);
-    if (key == Key::Left) move(MoveDirection::Left);
-    if (key == Key::Up) move(MoveDirection::Up);
-    if (key == Key::Down) move(MoveDirection::Down);
 }
 
 void Field::draw(Painter& p) {
@@ -167,7 +157,8 @@ void Field::draw(Painter& p) {
     look::lipBox(p, tray, corner, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f),
                  16);
     for (int cell = 0; cell < GameManager::side * GameManager::side; ++cell)
-        p.roundBox(Rect::centred(placeOf(cell).xy(), {Tile::side, Tile::side}), 0.2f * Tile::side, c.main.alpha(0.34f));
+        p.roundBox(Rect::centred(placeOf(cell).xy(), {Cushion::side, Cushion::side}), 0.2f * Cushion::side,
+                   c.main.alpha(0.34f));
     drawGoals(p);
 }
 
@@ -178,7 +169,7 @@ void Field::drawGoals(Painter& p) const {
     p.roundBox(strip, 52, white.alpha(0.45f));
     TextStyle caption = look::round(look::bodySize, c.text(), Align::Left);
     p.text("目标方块", {strip.x + 40, strip.centre().y}, caption);
-    int highest = *std::max_element(board.all().begin(), board.all().end());
+    int highest = std::ranges::max(board.all());
     int number = std::max(2, highest / 4);
     for (float x = strip.x + 404; x < strip.right(); x += 156, number *= 2) {
         Rect box = Rect::centred({x, strip.centre().y + 4}, {112, 108});

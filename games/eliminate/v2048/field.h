@@ -9,10 +9,10 @@
 namespace Tovani::Game::Eliminate::V2048 {
 
 /// One cushion of the tray.
-class Tile : public engine::Behaviour {
+class Cushion : public engine::Behaviour {
 public:
     static constexpr float side = 216;
-    explicit Tile(int number) : number(number) {}
+    explicit Cushion(int number) : number(number) {}
     int number;
     void draw(engine::Painter& p) override;
 };
@@ -25,23 +25,21 @@ public:
 
     void awake() override;
     void draw(engine::Painter& p) override;
-    void onSwipe(const engine::Swipe& swipe) override;
-    void onKey(int key, bool down) override;
     const GameManager& cells() const { return board; }
 
 private:
     GameManager board;
-    std::array<engine::Ref<Tile>, GameManager::side * GameManager::side> tiles;
+    std::array<engine::Ref<Cushion>, GameManager::side * GameManager::side> tiles;
     std::vector<engine::Tween> sliding;
     engine::Ref<look::Friend> cat;
     engine::Ref<look::Bursts> bursts;
 
     static engine::Vec3 placeOf(int cell);
-    Tile& put(int cell, int number);
+    Cushion& put(int cell, int number);
     void generate();
     void gameOver();
     void revive();
-    void merge(int cell, engine::Ref<Tile> swallowed);
+    void merge(int cell, engine::Ref<Cushion> swallowed);
     void drawGoals(engine::Painter& p) const;
 };
 

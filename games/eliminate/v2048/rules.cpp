@@ -1,36 +1,56 @@
 #include "games/eliminate/v2048/rules.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace Tovani::Game::Eliminate::V2048 {
 
+GameManager::GameManager(const Cells& numbers) {
+    std::ranges::transform(numbers, allTiles.begin(), [](int number) { return Tile{number}; });
+}
+
+GameManager::Cells GameManager::all() const {
+    Cells numbers;
+    std::ranges::transform(allTiles, numbers.begin(), &Tile::number);
+    return numbers;
+}
+
 GameManager::Move GameManager::move(MoveDirection direction) {
+    using enum MoveDirection;
+    constexpr Line rows[]{{0, 1, 2, 3}, {4, 5, 6, 7}, {8, 9, 10, 11}, {12, 13, 14, 15}};
+    constexpr Line columns[]{{0, 4, 8, 12}, {1, 5, 9, 13}, {2, 6, 10, 14}, {3, 7, 11, 15}};
+    resetMergedFlags();
     Move move;
-    Cells next{};
-    for (int line = 0; line < side; ++line) {
-        // Place 0 of a line is where its tiles travel to.
-        auto cell = [&](int place) {
-            int far = side - 1 - place;
-            switch (direction) {
-                case MoveDirection::Left: return line * side + place;
-                case MoveDirection::Right: return line * side + far;
-                case MoveDirection::Up: return place * side + line;
-                default: return far * side + line;
-            }
-        };
-        int free = 0;
-        bool mergedThisTurn = true;  // of the last settled tile; as yet there is none
-        for (int place = 0; place < side; ++place) {
-            int from = cell(place), value = (*this)[from];
-            if (value == 0) continue;
-            bool merged = !mergedThisTurn && next[static_cast<size_t>(cell(free - 1))] == value;
-            int to = cell(merged ? free - 1 : free++);
-            next[static_cast<size_t>(to)] += value;
-            if (merged) move.gained += 2 * value;
-            mergedThisTurn = merged;
-            if (from != to) move.steps.push_back({from, to, merged});
+    for (const Line& line : direction == Left || direction == Right ? rows : columns)
+        while (direction == Left || direction == Up ? makeOneMoveDownIndex(line, move)
+                                                    : makeOneMoveUpIndex(line, move)) {
         }
-    }
-    allTiles = next;
     return move;
+}
+
+void GameManager::resetMergedFlags() {
+    for (Tile& each : allTiles) each.mergedThisTurn = false;
+}
+
+bool GameManager::makeOneMoveDownIndex(const Line& line, Move& move) {
+    for (size_t i = 0; i + 1 < line.size(); ++i) {
+        Tile &to = tile(line[i]), &from = tile(line[i + 1]);
+        const bool merges = to.number == from.number && !to.mergedThisTurn && !from.mergedThisTurn;
+        if (from.number == 0 || (to.number != 0 && !merges)) continue;
+        to = {to.number + std::exchange(from.number, 0), merges};
+        if (merges) move.gained += to.number;
+        // A tile's single steps are one for the picture.
+        const auto begun = std::ranges::find(move.steps, line[i + 1], &Step::to);
+        if (begun == move.steps.end()) move.steps.push_back({line[i + 1], line[i], merges});
+        else *begun = {begun->from, line[i], merges};
+        return true;
+    }
+    return false;
+}
+
+bool GameManager::makeOneMoveUpIndex(Line line, Move& move) {
+    std::ranges::reverse(line);
+    return makeOneMoveDownIndex(line, move);
 }
 
 std::vector<int> GameManager::emptyTiles() const {
@@ -44,7 +64,7 @@ std::optional<int> GameManager::generate(engine::Random& random) {
     const std::vector<int> free = emptyTiles();
     if (free.empty()) return {};
     int cell = random.pick(free);
-    allTiles[static_cast<size_t>(cell)] = random.range(0, 10) == 0 ? 4 : 2;
+    tile(cell).number = random.range(0, 10) == 0 ? 4 : 2;
     return cell;
 }
 
@@ -52,9 +72,7 @@ void GameManager::revive(engine::Random& random) {
     for (int row = 0; row < side; ++row) reMove(row, random);
 }
 
-void GameManager::reMove(int row, engine::Random& random) {
-    allTiles[static_cast<size_t>(row * side + random.range(0, side))] = 0;
-}
+void GameManager::reMove(int row, engine::Random& random) { tile(row * side + random.range(0, side)).number = 0; }
 
 bool GameManager::canMove() const {
     for (int i = 0; i < side * side; ++i) {

@@ -9,16 +9,21 @@ namespace Tovani::Game::Eliminate::V2048 {
 
 enum class MoveDirection { Right, Left, Up, Down };
 
-/// The 4 x 4 grid. Cells count from the upper left, row by row; 0 is empty.
+struct Tile {
+    int number = 0;               ///< 0: empty
+    bool mergedThisTurn = false;  ///< each merges once a move
+};
+
+/// The 4 x 4 grid. Cells count from the upper left, row by row.
 class GameManager {
 public:
     static constexpr int side = 4;
     using Cells = std::array<int, side * side>;
 
     GameManager() = default;
-    explicit GameManager(const Cells& allTiles) : allTiles(allTiles) {}
-    const Cells& all() const { return allTiles; }
-    int operator[](int cell) const { return allTiles[static_cast<size_t>(cell)]; }
+    explicit GameManager(const Cells& numbers);
+    Cells all() const;
+    int operator[](int cell) const { return allTiles[static_cast<size_t>(cell)].number; }
 
     struct Step {
         int from, to;
@@ -30,7 +35,6 @@ public:
         int gained = 0;
         bool moveMade() const { return !steps.empty(); }
     };
-    /// Slides all tiles; each merges at most once.
     Move move(MoveDirection direction);
 
     /// A 2, or once in ten a 4, in a random empty cell; none when there is none.
@@ -39,10 +43,17 @@ public:
     void revive(engine::Random& random);  ///< frees one cell of each row
 
 private:
+    using Line = std::array<int, side>;  // cells, from the left or the top
+
+    Tile& tile(int cell) { return allTiles[static_cast<size_t>(cell)]; }
+    void resetMergedFlags();
+    // The first slide or merge that the line allows; false when there is none.
+    bool makeOneMoveDownIndex(const Line& line, Move& move);
+    bool makeOneMoveUpIndex(Line line, Move& move);
     std::vector<int> emptyTiles() const;
     void reMove(int row, engine::Random& random);
 
-    Cells allTiles{};
+    std::array<Tile, side * side> allTiles{};
 };
 
 }  // namespace Tovani::Game::Eliminate::V2048

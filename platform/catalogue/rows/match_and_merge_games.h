@@ -142,7 +142,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .serverName = "g2048Classic",
         .scenes = {"2048Home", "2048Main"},
         .playSceneName = "2048Main",
-        .farm = {.order = 2, .target = 30},
+        .farm = {.order = 2, .target = 3500},
         .record = {.fields = {{"revivePrice", FieldType::decimal}}, .switchesOn = false},
         .registration = {
             .checkHours = 0,

@@ -4,15 +4,13 @@
 
 namespace Tovani::Game::Eliminate::SH {
 
-// Takes the highest brick of those whose middles lie right of this place, counted from the hexagon's middle.
+// Takes the highest brick, one right of this place (counted from the hexagon's middle) rather than one left of it.
 static void takeBrick(app::VirtualPlayer& player, float from) {
     const auto* hexagon = engine::stage().find<HexagonPlayer>();
-    Brick* next = nullptr;
-    for (Brick* brick : engine::stage().all<Brick>())
-        if (hexagon && brick->middle().x > hexagon->object().position().x + from &&
-            (!next || brick->middle().y > next->middle().y))
-            next = brick;
-    if (!next) return;
+    if (!hexagon) return;
+    Brick* next = std::ranges::max(engine::stage().all<Brick>(), {}, [&](const Brick* brick) {
+        return brick->middle().y - (brick->middle().x > hexagon->object().position().x + from ? 0 : 4);
+    });
     // The middle of a bent brick may lie outside it.
     const engine::Ref<Brick> aimed = next;
     for (engine::Vec2 beside : {engine::Vec2{}, {0.5f, 0}, {-0.5f, 0}, {0, 0.5f}, {0, -0.5f}})

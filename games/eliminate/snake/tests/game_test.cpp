@@ -19,13 +19,15 @@ TEST(SSRules, BallsFollowTheWayOfTheHeadAndTheNextTakesOverBesideIt) {
     snake.launchSnake({0, 0});
     for (float y = 0; y <= 5; y += 0.1f) snake.updateSnake({0, y});
     Vec2 second = snake.all()[1], third = snake.all()[2];
-    ASSERT_TRUE(snake.hit());
+    ASSERT_TRUE(snake.hit({2, 9}));
     EXPECT_EQ(snake.ballCount(), 4);
     EXPECT_NEAR(snake.mainBall().y, second.y, 0.01f);
     EXPECT_NEAR(snake.all()[1].y, third.y, 0.11f);
-    while (snake.hit()) {
+    while (snake.hit({2, 9})) {
     }
     EXPECT_EQ(snake.ballCount(), 0);
+    snake.revive();
+    EXPECT_EQ(snake.mainBall(), Vec2(2, 9 - 2.1f));
 }
 
 TEST(SSRules, LinesComeInTheirPhases) {

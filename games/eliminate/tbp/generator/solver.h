@@ -16,14 +16,14 @@ struct Placement {
 
 /// The board after a brick came down and everything settled; false when that ends the run.
 inline bool settle(Board& board, Brick brick) {
-    brick.y -= board.dropOf(brick);
+    brick.brickPos.y -= board.dropOf(brick);
     const int number = board.add(brick);
     for (auto rows = board.getClearRows(); !rows.empty(); rows = board.getClearRows()) {
-        board.empty(rows);
+        board.removePart(rows);
         board.close(rows);
         for (auto loose = board.looseBricks(); !loose.empty(); loose = board.looseBricks())
             for (const int each : loose)
-                while (board.fall(each)) {
+                while (board.checkAndFall(each)) {
                 }
     }
     board.lift(board.liftRows());
@@ -64,25 +64,25 @@ void eachPlacement(const Board& board, Brick brick, Try&& attempt) {
     for (int turns = 0; turns < shapes; ++turns, brick = board.rotate(brick)) {
         for (const int side : {-1, 1})
             for (Brick at = side < 0 ? brick : brick.moved(1, 0);
-                 at.left() >= 0 && at.right() < Board::NUM_COL && board.canMove(at, 0, 0); at.x += side)
+                 at.left() >= 0 && at.right() < Board::NUM_COL && board.canMove(at, 0, 0); at.brickPos.x += side)
                 attempt(at, Placement{turns, at.left()});
     }
 }
 
-inline Placement choose(const Round& round) {
+inline Placement choose(const MainManager& manager) {
     Placement best;
     float least = INFINITY;
-    eachPlacement(round.board, *round.currentBrick, [&](const Brick& at, Placement placement) {
-        Board board = round.board;
+    eachPlacement(manager.board, *manager.currentBrick, [&](const Brick& at, Placement placement) {
+        Board board = manager.board;
         if (!settle(board, at)) return;
-        float burdenAfterNext = burden(board, round.gameMode);
+        float burdenAfterNext = burden(board, manager.gameMode);
         if (burdenAfterNext > -1000) {
             burdenAfterNext = 1e6;
-            eachPlacement(board, Brick::spawnBrick(round.nextBrick).moved(5, Board::rows - 1),
+            eachPlacement(board, Brick::spawnBrick(manager.nextBrick).moved(5, Board::rows - 1),
                           [&](const Brick& next, Placement) {
                               Board after = board;
                               if (settle(after, next))
-                                  burdenAfterNext = std::min(burdenAfterNext, burden(after, round.gameMode));
+                                  burdenAfterNext = std::min(burdenAfterNext, burden(after, manager.gameMode));
                           });
         }
         if (burdenAfterNext < least) {
@@ -102,21 +102,21 @@ struct Result {
 inline Result solve(const Level& level, uint64_t seed) {
     constexpr float frame = 1 / 60.f, thought = 0.8f;
     engine::Random random(seed);
-    Round round(random, level);
+    MainManager manager(random, level);
     int bricks = 0;
-    for (; round.gameState == GameState::PLAYING && bricks < 400; ++bricks) {
-        for (float time = 0; time < thought; time += frame) round.advance(frame);
-        if (!round.currentBrick) continue;
-        const Placement target = choose(round);
-        for (int i = 0; i < target.turns; ++i) round.rotate();
-        while (round.currentBrick->left() != target.left &&
-               round.slide(target.left < round.currentBrick->left() ? -1 : 1)) {
+    for (; manager.gameState == GameState::PLAYING && bricks < 400; ++bricks) {
+        for (float time = 0; time < thought; time += frame) manager.advance(frame);
+        if (!manager.currentBrick) continue;
+        const Placement target = choose(manager);
+        for (int i = 0; i < target.turns; ++i) manager.rotate();
+        while (manager.currentBrick->left() != target.left &&
+               (target.left < manager.currentBrick->left() ? manager.moveLeft() : manager.moveRight())) {
         }
-        round.startMoveFast();
-        while (round.currentBrick && round.gameState == GameState::PLAYING) round.advance(frame);
-        while (!round.currentBrick && round.gameState == GameState::PLAYING) round.advance(frame);
+        manager.startMoveFast();
+        while (manager.currentBrick && manager.gameState == GameState::PLAYING) manager.advance(frame);
+        while (!manager.currentBrick && manager.gameState == GameState::PLAYING) manager.advance(frame);
     }
-    return {round.completed, bricks, round.passTime};
+    return {manager.completed, bricks, manager.passTime};
 }
 
 }  // namespace levels::tbp

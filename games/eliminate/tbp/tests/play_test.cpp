@@ -1,7 +1,8 @@
 #include "tests/games/play_test.h"
 #include "games/eliminate/tbp/generator/solver.h"
-#include "games/eliminate/tbp/main_manager.h"
 #include "games/eliminate/tbp/progress.h"
+#include "games/eliminate/tbp/ui_manager.h"
+#include "platform/kit/period_action.h"
 #include "platform/kit/settings_store.h"
 
 using namespace Tovani::Game::Eliminate::TBP;
@@ -12,9 +13,9 @@ struct TbpPlay : Tovani::test::PlayTest {
     static constexpr engine::Vec2 onBoard{360, 900};
 
     void SetUp() override { engine::dice().seed(3); }
-    const MainManager& waitForBoard(std::string_view name) {
-        EXPECT_TRUE(player.waitFor([&] { return scene() == name && the<MainManager>().current(); }));
-        return the<MainManager>();
+    const UIManager& waitForBoard(std::string_view name) {
+        EXPECT_TRUE(player.waitFor([&] { return scene() == name && the<UIManager>().current(); }));
+        return the<UIManager>();
     }
     void flickDown() { player.drag({onBoard, onBoard + engine::Vec2{0, 400}}, 0.1); }
 };
@@ -37,7 +38,7 @@ TEST_F(TbpPlay, TheSwitchesAndTheVisitsAreKeptInTheEncipheredStore) {
 TEST_F(TbpPlay, AClassicRunFromTheStartPanelToTheReportedResult) {
     open("VivaveVavidOdadidHome");
     ASSERT_TRUE(player.tap("开始"));
-    const MainManager& board = waitForBoard("VivaveVavidOdadidMain");
+    const UIManager& board = waitForBoard("VivaveVavidOdadidMain");
     for (int brick = 0; brick < 200 && !player.sees("再来一次"); ++brick) {
         if (board.current()->line > 0) {  // enough: the rest piles up
             flickDown();
@@ -64,7 +65,7 @@ TEST_F(TbpPlay, AClassicRunFromTheStartPanelToTheReportedResult) {
 TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
     open("TetrominoLevelHome");
     ASSERT_TRUE(player.tap("第 1 关"));
-    const MainManager& board = waitForBoard("TetrominoLevelMain");
+    const UIManager& board = waitForBoard("TetrominoLevelMain");
     while (board.current()->gameState == GameState::PLAYING) {
         const auto target = levels::tbp::choose(*board.current());
         for (int i = 0; i < target.turns; ++i) ASSERT_TRUE(player.key("up"));
@@ -90,15 +91,48 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
     EXPECT_EQ(currentLevel(), 2);
 }
 
+TEST_F(TbpPlay, TheWorldsHaveAShopAndPlayTheLevelChosenLast) {
+    setCurrentLevel(3);
+    open("VivaveVavidOdadidSelectLevel");
+    ASSERT_TRUE(player.tap("商店"));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("10 枚金币"); }));
+    ASSERT_TRUE(player.key("escape"));
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("第 3 关"));
+    EXPECT_EQ(waitForBoard("VivaveVavidOdadidMain").current()->totalTime, Level::readLevelData(3).time);
+}
+
+TEST_F(TbpPlay, APeriodActionWaitsForItsStartAndThenForItsPeriod) {
+    int times = 0;
+    const Tovani::Game::PeriodAction action{"test", 1000, 100, [&] { ++times; }};
+    const Tovani::Game::ActionTime last{"test"};
+    for (auto [passed, expected] : {std::pair{0, 0}, {90, 0}, {20, 1}, {900, 1}, {110, 2}}) {
+        if (passed) last.set(last.get() - passed);
+        action.updateAction();
+        EXPECT_EQ(times, expected) << passed;
+    }
+}
+
+TEST_F(TbpPlay, NoTimeIsSoldToABoardThatIsFull) {
+    open("TetrominoLevelMain");
+    auto& manager = const_cast<MainManager&>(*waitForBoard("TetrominoLevelMain").current());
+    manager.board.add({.brickPos = {4, 19}});
+    manager.currentBrick = Brick::spawnBrick(6).moved(4, 20);
+    ASSERT_TRUE(player.waitFor([&] { return !manager.currentBrick; }));
+    manager.totalTime = manager.passTime;
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("Game Over"); }));
+    EXPECT_FALSE(player.sees("YES"));
+}
+
 TEST_F(TbpPlay, MoreTimeCostsGemsAndAStar) {
     open("TetrominoLevelMain");
-    const Round& round = *waitForBoard("TetrominoLevelMain").current();
-    const_cast<Round&>(round).totalTime = 1;
+    const MainManager& manager = *waitForBoard("TetrominoLevelMain").current();
+    const_cast<MainManager&>(manager).totalTime = 1;
     const auto gems = Tovani::BaseUser::GetLuckyGems();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("YES (6)"); }));
     ASSERT_TRUE(player.tap("YES (6)"));
-    ASSERT_TRUE(player.waitFor([&] { return round.gameState == GameState::PLAYING; }));
-    EXPECT_NEAR(round.remainTime(), 30, 1);
-    EXPECT_EQ(round.stars(), 2);
+    ASSERT_TRUE(player.waitFor([&] { return manager.gameState == GameState::PLAYING; }));
+    EXPECT_NEAR(manager.remainTime(), 30, 1);
+    EXPECT_EQ(manager.stars(), 2);
     EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 2);
 }

@@ -9,25 +9,26 @@ namespace {
 constexpr float frame = 1 / 60.f;
 constexpr int upright = 5, square = 6;
 
-Brick cell(int x, int y) { return {.x = x, .y = y}; }
+Brick cell(int x, int y) { return {.brickPos = {x, y}}; }
 
-void play(Round& round, float seconds) {
-    for (int i = 0; i < int(seconds / frame + 0.5f); ++i) round.advance(frame);
+void play(MainManager& manager, float seconds) {
+    for (int i = 0; i < int(seconds / frame + 0.5f); ++i) manager.advance(frame);
 }
 
 /// Drops a brick with its origin over a column and plays until the next one is there.
-void drop(Round& round, Brick brick, int column) {
-    round.currentBrick = brick.moved(column, 19);
-    round.moveFlash();
-    while (round.currentBrick && round.gameState == GameState::PLAYING) round.advance(frame);
-    for (int i = 0; i < 600 && !round.currentBrick && round.gameState == GameState::PLAYING; ++i) round.advance(frame);
+void drop(MainManager& manager, Brick brick, int column) {
+    manager.currentBrick = brick.moved(column, 19);
+    manager.moveFlash();
+    while (manager.currentBrick && manager.gameState == GameState::PLAYING) manager.advance(frame);
+    for (int i = 0; i < 600 && !manager.currentBrick && manager.gameState == GameState::PLAYING; ++i)
+        manager.advance(frame);
 }
 
 Level level(std::vector<std::string> bricks, int time = 300) { return {std::move(bricks), time, 1}; }
 
-int count(Round& round, Event::Kind kind) {
+int count(MainManager& manager, Event::Kind kind) {
     int n = 0;
-    for (const Event& event : round.takeEvents()) n += event.kind == kind;
+    for (const Event& event : manager.takeEvents()) n += event.kind == kind;
     return n;
 }
 
@@ -46,13 +47,13 @@ TEST(TbpRules, TurningAtASidePushesTheBrickBackOntoTheBoard) {
 }
 
 TEST(TbpRules, AHeldSideMovesAtOnceThenAfterAFifthThenEveryTenth) {
-    Round round(source, 1);
-    round.startMove(-1);
-    EXPECT_EQ(count(round, Event::moved), 1);
+    MainManager manager(source, 1);
+    manager.startMoveLeft();
+    EXPECT_EQ(count(manager, Event::moved), 1);
     std::vector<int> moves;
     for (int i = 0; i < 40; ++i) {
-        round.advance(frame);
-        if (count(round, Event::moved)) moves.push_back(i);
+        manager.advance(frame);
+        if (count(manager, Event::moved)) moves.push_back(i);
     }
     ASSERT_GE(moves.size(), 2u);
     EXPECT_NEAR(moves[0], 12, 1);
@@ -60,52 +61,52 @@ TEST(TbpRules, AHeldSideMovesAtOnceThenAfterAFifthThenEveryTenth) {
 }
 
 TEST(TbpRules, ABrickOnTheFloorStaysInHandForHalfASecondAfterItsLastMove) {
-    Round round(source, 1);
-    round.currentBrick = Brick::spawnBrick(square).moved(4, 0);
+    MainManager manager(source, 1);
+    manager.currentBrick = Brick::spawnBrick(square).moved(4, 0);
     for (int i = 0; i < 4; ++i) {
-        EXPECT_TRUE(round.slide(i % 2 ? 1 : -1));
-        play(round, 0.4f);
-        ASSERT_TRUE(round.currentBrick);
+        EXPECT_TRUE(i % 2 ? manager.moveRight() : manager.moveLeft());
+        play(manager, 0.4f);
+        ASSERT_TRUE(manager.currentBrick);
     }
-    round.onPauseClick();
-    play(round, 5);
-    round.onResumeClick();
-    play(round, 0.05f);
-    EXPECT_TRUE(round.currentBrick) << "a pause takes no time from it";
-    play(round, 0.1f);
-    EXPECT_FALSE(round.currentBrick);
+    manager.onPauseClick();
+    play(manager, 5);
+    manager.onResumeClick();
+    play(manager, 0.05f);
+    EXPECT_TRUE(manager.currentBrick) << "a pause takes no time from it";
+    play(manager, 0.1f);
+    EXPECT_FALSE(manager.currentBrick);
 }
 
 TEST(TbpRules, OneHoldForEachBrick) {
-    Round round(source, 1);
-    const int first = round.currentBrick->brickType, next = round.nextBrick;
-    round.onHoldClick();
-    EXPECT_EQ(round.holdBrick, first);
-    EXPECT_EQ(round.currentBrick->brickType, next);
-    round.takeEvents();
-    round.onHoldClick();
-    EXPECT_EQ(round.holdBrick, first);
-    EXPECT_EQ(count(round, Event::cantHold), 1);
-    drop(round, Brick::spawnBrick(first), 5);
-    round.currentBrick->brickType = first;
-    round.onHoldClick();
-    EXPECT_EQ(count(round, Event::cantHold), 1) << "the same kind is not exchanged";
+    MainManager manager(source, 1);
+    const int first = manager.currentBrick->brickType, next = manager.nextBrick;
+    manager.onHoldClick();
+    EXPECT_EQ(manager.holdBrick, first);
+    EXPECT_EQ(manager.currentBrick->brickType, next);
+    manager.takeEvents();
+    manager.onHoldClick();
+    EXPECT_EQ(manager.holdBrick, first);
+    EXPECT_EQ(count(manager, Event::cantHold), 1);
+    drop(manager, Brick::spawnBrick(first), 5);
+    manager.currentBrick->brickType = first;
+    manager.onHoldClick();
+    EXPECT_EQ(count(manager, Event::cantHold), 1) << "the same kind is not exchanged";
 }
 
 TEST(TbpRules, MoreRowsAtOnceAreWorthMoreAndRaiseTheDifficulty) {
     const std::string gap = "xxxxxxxxx ";
     const int points[] = {1, 3, 5, 8};
     for (int rows = 1; rows <= 4; ++rows) {
-        Round round(source, 1);
-        round.board = Board(std::vector(rows, gap));
-        round.goal = 9;
-        drop(round, Brick::spawnBrick(upright), 9);
-        EXPECT_EQ(round.score, points[rows - 1]);
-        EXPECT_EQ(round.line, rows);
-        EXPECT_EQ(round.difficulty, 2);
-        EXPECT_EQ(round.goal, 9 + points[rows - 1] - 10) << "what is over counts for the next step";
-        EXPECT_EQ(round.levelGoal, 12);
-        EXPECT_EQ(round.board.top(2), rows < 4 ? 3 - rows : Board::gone);
+        MainManager manager(source, 1);
+        manager.board = Board::spawnStaticBrick(std::vector(rows, gap));
+        manager.goal = 9;
+        drop(manager, Brick::spawnBrick(upright), 9);
+        EXPECT_EQ(manager.score, points[rows - 1]);
+        EXPECT_EQ(manager.line, rows);
+        EXPECT_EQ(manager.difficulty, 2);
+        EXPECT_EQ(manager.goal, 9 + points[rows - 1] - 10) << "what is over counts for the next step";
+        EXPECT_EQ(manager.levelGoal, 12);
+        EXPECT_EQ(manager.board.top(2), rows < 4 ? 3 - rows : Board::gone);
     }
     EXPECT_NEAR(calculateSpeed(2), 0.805f, 1e-5f);
     EXPECT_NEAR(calculateSpeed(30), 0.02f, 1e-5f);
@@ -113,61 +114,61 @@ TEST(TbpRules, MoreRowsAtOnceAreWorthMoreAndRaiseTheDifficulty) {
 
 TEST(TbpRules, ARunEndsAboveTheBoardUnlessTheBrickFillsARow) {
     for (const bool fills : {false, true}) {
-        Round round(source, 1);
-        round.board.add(cell(4, 19));
+        MainManager manager(source, 1);
+        manager.board.add(cell(4, 19));
         for (int x = 0; x < 10; ++x)
-            if (fills && x != 4 && x != 5) round.board.add(cell(x, 20));
-        drop(round, Brick::spawnBrick(square).moved(0, 5), 4);
-        EXPECT_EQ(round.gameState, fills ? GameState::PLAYING : GameState::ENDGAME);
+            if (fills && x != 4 && x != 5) manager.board.add(cell(x, 20));
+        drop(manager, Brick::spawnBrick(square).moved(0, 5), 4);
+        EXPECT_EQ(manager.gameState, fills ? GameState::PLAYING : GameState::ENDGAME);
     }
 }
 
 TEST(TbpRules, WhatIsLeftOfABrickFallsAsOne) {
     Board board;
     const int brick = board.add(Brick::spawnBrick(upright).moved(0, 2));
-    board.empty(std::vector{2});
+    board.removePart(std::vector{2});
     EXPECT_EQ(board.looseBricks(), std::vector{brick});
-    EXPECT_TRUE(board.fall(brick));
-    EXPECT_FALSE(board.fall(brick));
+    EXPECT_TRUE(board.checkAndFall(brick));
+    EXPECT_FALSE(board.checkAndFall(brick));
     EXPECT_EQ(board.top(brick), 3);
 }
 
 TEST(TbpRules, InAChallengeFallsMayFillMoreRows) {
-    Round round(source, level({"xxxxxxxxx ", "xxxxxxxx x"}));
-    round.board.add(Brick::spawnBrick(upright).moved(8, 3));  // stands on the upper row, over the gap of the lower
-    drop(round, Brick::spawnBrick(upright), 9);
-    EXPECT_EQ(round.line, 2);
-    EXPECT_EQ(round.score, 2);
-    EXPECT_TRUE(round.completed);
+    MainManager manager(source, level({"xxxxxxxxx ", "xxxxxxxx x"}));
+    manager.board.add(Brick::spawnBrick(upright).moved(8, 3));  // stands on the upper row, over the gap of the lower
+    drop(manager, Brick::spawnBrick(upright), 9);
+    EXPECT_EQ(manager.line, 2);
+    EXPECT_EQ(manager.score, 2);
+    EXPECT_TRUE(manager.completed);
 }
 
 TEST(TbpRules, ATallBlockRisesAsItsRowsGo) {
     std::vector<std::string> rows(15, "xxx       ");
     rows[0] = "xxxxxxxxx ";
-    Round round(source, level(rows));
-    EXPECT_EQ(round.board.top(1), 11);
-    EXPECT_EQ(round.board.bottom(1), -3);
-    for (int y = 0; y < 11; ++y) round.board.add(cell(9, y));
-    drop(round, Brick::spawnBrick(upright), 9);
-    play(round, 0.3f);
-    EXPECT_EQ(round.line, 1);
-    EXPECT_EQ(round.board.top(1), 11);
-    EXPECT_EQ(round.board.bottom(1), -2);
+    MainManager manager(source, level(rows));
+    EXPECT_EQ(manager.board.top(1), 11);
+    EXPECT_EQ(manager.board.bottom(1), -3);
+    for (int y = 0; y < 11; ++y) manager.board.add(cell(9, y));
+    drop(manager, Brick::spawnBrick(upright), 9);
+    play(manager, 0.3f);
+    EXPECT_EQ(manager.line, 1);
+    EXPECT_EQ(manager.board.top(1), 11);
+    EXPECT_EQ(manager.board.bottom(1), -2);
 }
 
 TEST(TbpRules, ALastBrickThatLandedInTimeStillCounts) {
-    Round round(source, level({"xxxxxxxxx "}, 10));
-    round.currentBrick = Brick::spawnBrick(upright).moved(9, 1);
-    round.passTime = 9.45f;
-    play(round, 0.6f);
-    EXPECT_EQ(round.remainTime(), 0);
-    EXPECT_EQ(round.gameState, GameState::PLAYING);
-    play(round, 2);
-    EXPECT_EQ(round.gameState, GameState::ENDGAME);
-    EXPECT_TRUE(round.completed);
-    EXPECT_EQ(count(round, Event::ended), 1);
+    MainManager manager(source, level({"xxxxxxxxx "}, 10));
+    manager.currentBrick = Brick::spawnBrick(upright).moved(9, 1);
+    manager.passTime = 9.45f;
+    play(manager, 0.6f);
+    EXPECT_EQ(manager.remainTime(), 0);
+    EXPECT_EQ(manager.gameState, GameState::PLAYING);
+    play(manager, 2);
+    EXPECT_EQ(manager.gameState, GameState::ENDGAME);
+    EXPECT_TRUE(manager.completed);
+    EXPECT_EQ(count(manager, Event::ended), 1);
 
-    Round late(source, level({"xxxxxxxxx "}, 10));
+    MainManager late(source, level({"xxxxxxxxx "}, 10));
     play(late, 11);
     EXPECT_EQ(late.gameState, GameState::ENDGAME);
     EXPECT_FALSE(late.completed);

@@ -14,7 +14,7 @@ using Tovani::Game::Index;
 
 namespace {
 
-constexpr auto block = TetrominoBlockType::Blue;
+constexpr TetrominoBlock block{TetrominoBlockType::Blue};
 
 void fillRow(Grid& grid, int y, int gapAt = -1) {
     for (int x = 0; x < Grid::side; ++x)
@@ -39,14 +39,15 @@ TEST(TtRules, FullRowsGoAndThoseAboveComeDown) {
 }
 
 TEST(TtRules, HintsShowTheLowestThenLeftmostPlaceAndNoneMeansTheEnd) {
-    const TetrominoBlockDrag square{0, TetrominoType::O, block, TetrominoData::tetrominoMap(TetrominoType::O)[0]};
+    const TetrominoBlockDrag square{0, TetrominoType::O, block.blockType,
+                                    TetrominoData::tetrominoMap(TetrominoType::O)[0]};
     Grid grid;
-    EXPECT_EQ(grid.checkIsLive({square}), (std::vector<Index>{{0, 0}, {0, 1}, {1, 0}, {1, 1}}));
+    EXPECT_EQ(grid.getSpaces({square}), (std::vector<Index>{{0, 0}, {0, 1}, {1, 0}, {1, 1}}));
     for (int y = 0; y < Grid::side; ++y) fillRow(grid, y, y % 2 ? 4 : 5);
-    EXPECT_TRUE(grid.checkIsLive({square}).empty());
+    EXPECT_TRUE(grid.getSpaces({square}).empty());
     grid.at({4, 8}).reset();
     grid.at({5, 9}).reset();
-    EXPECT_EQ(grid.checkIsLive({square}).front(), (Index{4, 8}));
+    EXPECT_EQ(grid.getSpaces({square}).front(), (Index{4, 8}));
 }
 
 TEST(TtRules, OfferedPiecesNeverShareAType) {
@@ -141,6 +142,28 @@ TEST_F(TtPlayTest, OnlyADragOfTheFingerThatTookAPiecePlacesIt) {
     touch(TouchEvent::Move, 0, board);
     touch(TouchEvent::Up, 0, board);
     EXPECT_EQ(blocks(), 4);
+}
+
+TEST_F(TtPlayTest, TheWaterWaitsForWhoShopsAndASnorkelOutlastsTheNextPiece) {
+    open("TetrominoMain");
+    auto& shell = the<Tovani::Game::Shell>();
+    ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
+    const auto gems = Tovani::BaseUser::GetLuckyGems();
+    ASSERT_TRUE(player.tap("通气管"));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("价格 1.0 个幸运宝石"); }));
+    float& level = the<Harbour>().water.level;
+    level = -7;
+    player.wait(2);
+    EXPECT_EQ(level, -7);
+    ASSERT_TRUE(player.tap("使用"));
+    ASSERT_TRUE(player.waitFor([&] { return level > -7; }));
+    EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 1);
+    player.wait(0.5);
+    put(the<TetrominoManager>().offered().at(0), {3, 3});
+    player.wait(2);
+    EXPECT_TRUE(shell.playing());
+    level = -1.9f;
+    EXPECT_TRUE(player.waitFor([&] { return !shell.playing(); }));
 }
 
 TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {

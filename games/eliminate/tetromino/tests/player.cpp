@@ -3,11 +3,12 @@
 
 namespace Tovani::Game::Eliminate::TT {
 
-// Low, and with nothing open below.
+// Low, snug, and with nothing open below.
 static int costOf(const Grid& grid, const std::vector<Index>& cells) {
     int cost = 0;
     for (Index cell : cells) {
         cost += 3 * cell.y;
+        for (Index step : aboveBelowLeftRight) cost -= !grid.contains(cell + step) || grid.at(cell + step) ? 5 : 0;
         for (Index under{cell.x, cell.y - 1}; under.y >= 0 && !grid.at(under) && !std::ranges::count(cells, under);
              --under.y)
             cost += 8;

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <numeric>
+
+#include "engine/sound/sound.h"
 #include "games/eliminate/v2048/field.h"
 #include "platform/gameframework/shell.h"
 #include "tests/games/play_test.h"
@@ -67,6 +70,27 @@ TEST_F(V2048PlayTest, FromTheStartPanelToTheReportedResultAndHome) {
     ASSERT_TRUE(player.key("escape"));
     ASSERT_TRUE(player.tap("主页"));
     EXPECT_TRUE(player.waitFor([&] { return scene() == "2048Home"; }));
+}
+
+TEST_F(V2048PlayTest, AShortOrSlowSwipeIsNoneAndOfTwoKeysOneCounts) {
+    open("2048Main");
+    ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    const auto sum = [&] {
+        const auto numbers = the<Field>().cells().all();
+        return std::accumulate(numbers.begin(), numbers.end(), 0);
+    };
+    const int before = sum();
+    for (engine::Vec2 way : {engine::Vec2{1, 0}, {-1, 0}, {0, 1}}) {
+        const engine::Vec2 from{540, 450};  // above the tray
+        player.drag({from, from + way * 48}, 0.1);
+        player.drag({from, from + way * 200}, 1.6);
+    }
+    EXPECT_EQ(sum(), before);
+    engine::sounds().forgetPlayed();
+    player.holdKey("left", 0.1), player.holdKey("up", 0.1);
+    player.wait(0.2);
+    player.drag({{540, 450}, {600, 450}}, 0.1);
+    EXPECT_EQ(engine::sounds().lastPlayed().size(), 2u) << "one for each move";
 }
 
 TEST_F(V2048PlayTest, APricedReviveFreesACellOfEachRow) {

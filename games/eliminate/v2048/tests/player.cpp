@@ -3,15 +3,37 @@
 
 namespace Tovani::Game::Eliminate::V2048 {
 
-// Keeps the large tiles in the lower left corner.
+// Much room, and neighbours of a like size.
+static int tidiness(const GameManager& board) {
+    int sum = 0;
+    for (int cell = 0; cell < 16; ++cell) {
+        sum += board[cell] == 0 ? 16 : 0;
+        if (cell % 4 < 3) sum -= std::abs(board[cell] - board[cell + 1]);
+        if (cell < 12) sum -= std::abs(board[cell] - board[cell + 4]);
+    }
+    return sum;
+}
+
+// Looks two moves ahead.
 static void play(app::VirtualPlayer& player) {
     using engine::Direction;
-    player.wait(0.2);
-    for (auto [move, swipe] : {std::pair{MoveDirection::Down, Direction::Down},
-                               {MoveDirection::Left, Direction::Left},
-                               {MoveDirection::Right, Direction::Right},
-                               {MoveDirection::Up, Direction::Up}})
-        if (!GameManager(player.the<Field>().cells()).move(move).steps.empty()) return player.swipe(swipe);
+    constexpr std::pair<MoveDirection, Direction> ways[]{{MoveDirection::Down, Direction::Down},
+                                                         {MoveDirection::Left, Direction::Left},
+                                                         {MoveDirection::Right, Direction::Right},
+                                                         {MoveDirection::Up, Direction::Up}};
+    std::optional<std::pair<int, Direction>> best;
+    for (auto [first, swipe] : ways) {
+        GameManager board = player.the<Field>().cells();
+        if (!board.move(first).moveMade()) continue;
+        for (auto second : ways) {
+            GameManager later = board;
+            later.move(second.first);
+            if (const int worth = tidiness(later) + tidiness(board); !best || worth > best->first)
+                best = {worth, swipe};
+        }
+    }
+    player.wait(0.1);
+    if (best) player.swipe(best->second);
 }
 
 static void stir(app::VirtualPlayer& player) {

@@ -1,19 +1,20 @@
 #pragma once
 
 #include "games/eliminate/tbp/board_view.h"
-#include "platform/gameframework/shell.h"
+#include "games/eliminate/tbp/end_game_panel.h"
+#include "platform/look/stamp.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
-/// The board's scene: puts a round into the player's hands and shows what happens in it.
-class MainManager : public GameScene {
+/// The board's scene: puts a run into the player's hands and shows what happens in it.
+class UIManager : public GameScene {
 public:
     void startRun() override;
-    void onPause(bool paused) override { paused ? round->onPauseClick() : round->onResumeClick(); }
+    void onPause(bool paused) override { paused ? manager->onPauseClick() : manager->onResumeClick(); }
     look::Readings readings() const override;
     std::string homeScene() const override;
     void update() override;
-    const std::optional<Round>& current() const { return round; }
+    const std::optional<MainManager>& current() const { return manager; }
 
 private:
     void buildBoard();
@@ -22,12 +23,12 @@ private:
     void show(const Event& event);
     void showCleared(const Event& event);
     void keepRecord();
-    void showEndGame();
-    void complete(int level);
-    void offerContinue(look::Panel& result);
+    void onShowGameover();
     void teach();
 
-    std::optional<Round> round;
+    std::optional<MainManager> manager;
+    std::optional<EndGamePanel> endGamePanel;
+    look::Stamp reminded;
     int lesson = 0;  // gestures that a new player has made: move, turn, drop
     BoardView* board = nullptr;
     look::Bursts* bursts = nullptr;
