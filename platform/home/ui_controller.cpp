@@ -17,6 +17,7 @@
 #include "platform/home/portrait.h"
 #include "platform/home/sea.h"
 #include "platform/home/sea_life.h"
+#include "platform/kit/help_once.h"
 #include "platform/look/hud.h"
 #include "platform/look/live_label.h"
 #include "platform/look/tile_button.h"

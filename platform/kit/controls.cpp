@@ -1,6 +1,5 @@
 #include "platform/kit/controls.h"
 
-#include "engine/data/settings.h"
 #include "platform/kit/settings_store.h"
 #include "platform/look/motion.h"
 
@@ -76,19 +75,6 @@ void showLock(Object& item, bool isLock) {
     if (!isLock) return;
     item.child("Lock").stretched().add<look::Drawing>(
         [](Painter& p, Rect box) { p.picture("locked", box.centre(), box.h * 0.55f); });
-}
-
-void showHelpTextOnce(Object& parent, Vec2 centreFromTopLeft, std::string text) {
-    if (settings().getInt("helpTxt") != 0) return;
-    settings().setInt("helpTxt", 1);
-    settings().save();
-    const TextStyle style = look::body();
-    Object& help = look::place(parent, centreFromTopLeft.x, centreFromTopLeft.y, {measureText(text, style).x + 96, 104},
-                               "HelpText");
-    help.with<look::Card>(52, look::paper).add<Label>(std::move(text), style);
-    look::pop(help);
-    help.fadeTo(0, 0.3f).delay(3.7f);
-    help.destroy(4);
 }
 
 Vec2 cellSize(Vec2 room, int columns, int rows, Vec2 spacing, bool square) {

@@ -59,9 +59,6 @@ public:
 /// A padlock over a prop that can't be used yet.
 void showLock(engine::Object& item, bool isLock);
 
-/// A line of help that shows for four seconds, once for each installation.
-void showHelpTextOnce(engine::Object& parent, engine::Vec2 centreFromTopLeft, std::string text);
-
 /// The size of the cells of a grid that fills `room`.
 engine::Vec2 cellSize(engine::Vec2 room, int columns, int rows, engine::Vec2 spacing, bool square = false);
 

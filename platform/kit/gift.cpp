@@ -9,7 +9,7 @@
 #include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
-#include "platform/kit/clocks.h"
+#include "platform/kit/number_text.h"
 #include "platform/look/beams.h"
 
 namespace Tovani::Game {

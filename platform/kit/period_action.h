@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/kit/clocks.h"
+#include "platform/kit/action_time.h"
 
 namespace Tovani::Game {
 

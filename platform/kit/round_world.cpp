@@ -1,7 +1,7 @@
 #include "platform/kit/round_world.h"
 
 #include "engine/draw/mesh_builder.h"
-#include "platform/kit/toy_car.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game {

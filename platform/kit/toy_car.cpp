@@ -1,6 +1,7 @@
 #include "platform/kit/toy_car.h"
 
 #include "engine/draw/mesh_builder.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game {
@@ -8,16 +9,6 @@ namespace Tovani::Game {
 using namespace engine;
 
 namespace {
-
-/// Joins rings of `round` vertices each, one above the other.
-void joinRings(Mesh& mesh, uint32_t round) {
-    for (uint32_t ring = 0; ring + round < mesh.vertices.size(); ring += round)
-        for (uint32_t i = 0; i < round; ++i) {
-            const uint32_t a = ring + i, b = ring + (i + 1) % round;
-            mesh.triangle(a, b, b + round);
-            mesh.triangle(a, b + round, a + round);
-        }
-}
 
 /// Puts a vehicle's body together.
 struct Coachwork {
@@ -95,49 +86,6 @@ Mesh toyWheel(int steps, Color hub) {
 }
 
 }  // namespace
-
-Mesh softBox(Vec3 size, float bevel, int steps, Vec2 taper) {
-    bevel = std::min(bevel, std::min({size.x, size.y, size.z}) * 0.49f);
-    const Vec3 core = size / 2 - Vec3{bevel, bevel, bevel};
-    const float step = 90.0f / float(steps);
-    Mesh mesh;
-    for (int half = 0; half < 2; ++half)
-        for (int k = 0; k <= steps; ++k) {
-            const Vec2 rise = Vec2(1, 0).rotated(float(90 * (half - 1)) + step * float(k));
-            for (int corner = 0; corner < 4; ++corner)
-                for (int i = 0; i <= steps; ++i) {
-                    const Vec2 out = Vec2(1, 0).rotated(float(90 * corner) + step * float(i));
-                    const Vec3 normal{out.x * rise.x, rise.y, out.y * rise.x};
-                    const Vec3 side{corner % 3 ? -1.0f : 1.0f, half ? 1.0f : -1.0f, corner < 2 ? 1.0f : -1.0f};
-                    const Vec3 at = core * side + normal * bevel;
-                    const Vec2 narrow = mix(Vec2(1, 1), taper, at.y / size.y + 0.5f);
-                    mesh.add({{at.x * narrow.x, at.y, at.z * narrow.y}, normal, {}});
-                }
-        }
-    const auto corner = uint32_t(steps + 1), round = 4 * corner;
-    joinRings(mesh, round);
-    for (uint32_t face : {0u, uint32_t(mesh.vertices.size()) - round})
-        for (uint32_t i : {1u, 2u}) mesh.triangle(face, face + i * corner, face + (i + 1) * corner);
-    return mesh;
-}
-
-Mesh lathe(std::span<const Vec2> profile, int steps) {
-    Mesh mesh;
-    for (size_t k = 0; k < profile.size(); ++k) {
-        const Vec2 p = profile[k], before = profile[k ? k - 1 : 0], after = profile[k + (k + 1 < profile.size())];
-        const Vec2 normal = -((p - before).normalized() + (after - p).normalized()).normalized().perpendicular();
-        for (int i = 0; i < steps; ++i) {
-            const Vec2 ray = Vec2(1, 0).rotated(360.0f * float(i) / float(steps));
-            mesh.add({{ray.x * p.x, p.y, ray.y * p.x}, {ray.x * normal.x, normal.y, ray.y * normal.x}, {}});
-        }
-    }
-    joinRings(mesh, uint32_t(steps));
-    return mesh;
-}
-
-void put(Mesh& onto, const Mesh& piece, Vec3 at, Color color, Vec3 turn) {
-    onto.append(piece, Affine::of(at, Quat::euler(turn), {1, 1, 1}), color);
-}
 
 ToyCar ToyCar::make(Kind kind, Color paint, Color trim, int steps) {
     ToyCar car;

@@ -1,18 +1,9 @@
 #pragma once
 #include <array>
-#include <span>
 
 #include "engine/draw/mesh.h"
 
 namespace Tovani::Game {
-
-/// A box with round edges of few triangles (60 at one step, 140 at two), for what there is much of.
-/// Its top is `taper` times as wide and long as its foot.
-engine::Mesh softBox(engine::Vec3 size, float bevel, int steps = 2, engine::Vec2 taper = {1, 1});
-/// A profile (distance from the y axis, height), from below to above, turned in `steps` and shaded smoothly.
-engine::Mesh lathe(std::span<const engine::Vec2> profile, int steps = 12);
-/// Appends a piece at a place, turned by Euler degrees.
-void put(engine::Mesh& onto, const engine::Mesh& piece, engine::Vec3 at, engine::Color color, engine::Vec3 turn = {});
 
 /// A toy vehicle: it stands on y = 0 and looks along +z, about 1.5 wide and 2.4 long (the bus 3.6, the truck 3.2).
 /// Its colours are in the meshes, so the material is white; a gloss of 0.35 makes it tin.

@@ -4,19 +4,21 @@
 #include <cmath>
 
 #include "engine/core/math.h"
+#include "platform/kit/towards.h"
+#include "platform/kit/wrapped_index.h"
 
 namespace Tovani::Game::Agile::CR {
 
 using engine::toRadians;
 
-static int wrapped(int value, int count) { return (value % count + count) % count; }
-
 float PlayerController::outer() const { return inner / std::cos(toRadians(rotateAngle() / 2)); }
 
-int PlayerController::top() const { return wrapped(static_cast<int>(std::lround(-curEuler / rotateAngle())), sides); }
+int PlayerController::top() const {
+    return wrappedIndex(static_cast<int>(std::lround(-curEuler / rotateAngle())), sides);
+}
 
 int PlayerController::turnsTo(int colour) const {
-    const int left = wrapped(top() - colour, sides);
+    const int left = wrappedIndex(top() - colour, sides);
     return left > sides / 2 ? left - sides : left;
 }
 
@@ -34,7 +36,7 @@ float PlayerController::surface(float radius) const {
 
 void PlayerController::SmoothRotate(float seconds) {
     const float most = rotateSpeed * seconds;
-    curEuler += std::clamp(wanted - curEuler, -most, most);
+    curEuler = moveTowards(curEuler, wanted, most);
     if (curEuler == wanted) curEuler = wanted = std::remainder(wanted, 360.0f);
 }
 

@@ -1,5 +1,7 @@
 #include "games/agile/esd/rules.h"
 
+#include "platform/kit/towards.h"
+
 namespace Tovani::Game::Agile::ESD {
 
 namespace {
@@ -73,7 +75,7 @@ void Descent::meet(ESDCloudController& cloud, Events& events) {
 Descent::Events Descent::advance() {
     constexpr float step = rotationDelta * 30 * frameTime;
     time += frameTime;
-    tilt += std::clamp(rotationDirection * maxRotatingAngle - tilt, -step, step);
+    tilt = moveTowards(tilt, rotationDirection * maxRotatingAngle, step);
     velocity = {velocity.x * (1 - sidewaysDrag * frameTime), std::max(-fastestFall, velocity.y - gravity * frameTime)};
     position += velocity * frameTime;
     turned += spin * frameTime;

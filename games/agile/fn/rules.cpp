@@ -1,5 +1,7 @@
 #include "games/agile/fn/rules.h"
 
+#include "platform/kit/towards.h"
+
 namespace Tovani::Game::Agile::FN {
 
 namespace {
@@ -91,7 +93,7 @@ FNPlayerController::Events FNPlayerController::advance() {
             events.coin = coin.position(time);
         }
     if (position.y < deathPlane) Die(Death::fell);
-    cameraX += std::clamp(position.x + cameraOffset - cameraX, -0.5f, 0.5f);
+    cameraX = moveTowards(cameraX, position.x + cameraOffset, 0.5f);
     course.follow(cameraX, time);
     return events;
 }

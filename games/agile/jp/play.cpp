@@ -150,8 +150,7 @@ void Play::drawMeshes(Renderer& renderer) {
 
 void Play::drawRobot(Renderer& renderer) {
     const float greeting = run.opening < 0 ? 0 : clamp01(run.opening / 0.5f);
-    const float tall = run.scaleY * (1 - 0.3f * touched.left(0.45f) * std::sin(touched.since() * 20)) +
-                       (run.animate ? 0 : 0.02f * look::sway(5));
+    const float tall = run.scaleY * (1 - 0.3f * touched.wobble(0.45f, 20)) + (run.animate ? 0 : 0.02f * look::sway(5));
     const float wide = 1 + (1 - tall) * 0.45f;
     const Vec3 at = run.at + Vec2{0, (tall - 1) / 2 + 2.4f * greeting * (1 - greeting)};
     const Quat turn =

@@ -2,6 +2,7 @@
 
 #include "engine/draw/mesh_builder.h"
 #include "games/agile/jp/rules.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game::Agile::JP {
@@ -25,10 +26,6 @@ Color brickColor(int index) {
 }
 
 namespace {
-
-void put(Mesh& onto, const Mesh& part, Vec3 at, Color color = white, Vec3 degrees = {}) {
-    onto.append(part, Affine::of(at, Quat::euler(degrees), {1, 1, 1}), color);
-}
 
 void addHeadgear(Robot& robot, int skin) {
     Mesh &trim = robot.trim, &casing = robot.casing;

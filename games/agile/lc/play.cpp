@@ -116,8 +116,7 @@ void Play::draw(Painter& p) {
     drawTrunks(p, seen, shell.palette);
     for (const Row& row : game.buffer)
         if (row.platform.y < seen.top() + 2.2f)
-            drawRow(p, row, row.timer > 0 ? 0.1f * landed.left(0.4f) * std::sin(landed.since() * 18) : 0,
-                    shell.palette);
+            drawRow(p, row, row.timer > 0 ? 0.1f * landed.wobble(0.4f, 18) : 0, shell.palette);
     if (revealed.marked()) {
         p.pushAlpha(revealed.share(1));
         drawLava(p, seen, game.lowerEdge(), shell.palette);

@@ -1,5 +1,7 @@
 #include "games/boring/bb/rules.h"
 
+#include "platform/kit/towards.h"
+
 #include <cstdio>
 
 namespace Tovani::Game::Boring::BB {
@@ -14,7 +16,7 @@ constexpr float rimRadius = 0.05f, bounciness = 0.5f;
 
 /// True once it is there.
 bool approach(Vec2& at, Vec2 target, float way) {
-    at += (target - at).normalized() * std::min(way, distance(at, target));
+    at = moveTowards(at, target, way);
     return distance(at, target) < 0.01f;
 }
 

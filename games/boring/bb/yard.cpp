@@ -75,7 +75,7 @@ void drawYard(Painter& p, const look::Palette& c, PlayMode mode) {
     drawGround(p, c, seen);
 }
 
-float Hoop::tilt() const { return 5 * knocked.left(0.4f) * std::sin(knocked.since() * 45); }
+float Hoop::tilt() const { return 5 * knocked.wobble(0.4f, 45); }
 
 Vec2 Hoop::knot(int row, float across) const {
     const float down = row / 4.0f, t = swished.share(0.7f);

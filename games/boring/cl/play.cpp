@@ -83,7 +83,7 @@ void Play::lateUpdate() {
 void Play::draw(Painter& p) {
     const Rect seen = camera->visible();
     drawHarbour(p, seen, run.myGenerator.travelled, shell.palette);
-    const float wobble = 14 * crashed.left(0.9f) * std::sin(crashed.since() * 24);
+    const float wobble = 14 * crashed.wobble(0.9f, 24);
     const Vec2 pinched{1 - 0.14f * std::sin(hopped.share(0.25f) * pi), 1};
     for (bool near : {false, true}) {
         if (near) drawHawser(p, seen, run.myGenerator, shell.palette);

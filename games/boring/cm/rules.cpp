@@ -1,6 +1,6 @@
 #include "games/boring/cm/rules.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace Tovani::Game::Boring::CM {
 

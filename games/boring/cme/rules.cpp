@@ -1,6 +1,6 @@
 #include "games/boring/cme/rules.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 #include "platform/kit/rebound.h"
 
 namespace Tovani::Game::Boring::CME {
@@ -8,7 +8,7 @@ namespace Tovani::Game::Boring::CME {
 using namespace engine;
 
 bool PlayerController::touches(const Line& line) const {
-    return distance(at, Math3D::projectOnSegment(at, line.EdgeL, line.EdgeR)) < radius + Line::radius;
+    return distanceToSegment(at, line.EdgeL, line.EdgeR) < radius + Line::radius;
 }
 
 Meadow::Meadow(Random& dice, Rect screen) : dice(&dice), screen(screen) {

@@ -1,5 +1,6 @@
 #include "games/brain/cp/play.h"
 #include "games/brain/cp/progress.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/gameframework/levels/pack_list.h"
 
@@ -7,15 +8,10 @@ namespace Tovani::Game::Brain::CP {
 
 namespace {
 
-void chooseLevel(GameUser& user, int level) {
-    user.level = level;
-    user.set("current_level", level);
-}
-
 struct SelectLevelPack : GameScene {
     bool mayStart() override {
         GameUser& user = shell.user();
-        chooseLevel(user, std::min(GetBestLevel(user, GetPack(user)), StandartMode_maxLevels));
+        setCurrentLevel(user, std::min(GetBestLevel(user, GetPack(user)), StandartMode_maxLevels));
         return true;
     }
     void fillStart(look::Panel& panel) override {
@@ -46,7 +42,7 @@ struct SelectLevelPack : GameScene {
 void FillGrid(Shell& shell) {
     const int pack = GetPack(shell.user()), best = GetBestLevel(shell.user(), pack);
     const auto play = [&shell](int index) {
-        chooseLevel(shell.user(), index + 1);
+        setCurrentLevel(shell.user(), index + 1);
         shell.leave(MAIN);
     };
     LevelList::onto(shell, {.title = packName(pack),

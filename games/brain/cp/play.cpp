@@ -2,6 +2,7 @@
 
 #include "engine/sound/sound.h"
 #include "games/brain/cp/progress.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::CP {
@@ -33,8 +34,7 @@ void Play::awake() {
 
 void Play::startRun() {
     GameUser& user = shell.user();
-    user.level = std::clamp(user.number("current_level"), 1, StandartMode_maxLevels);
-    user.set("current_level", user.level);
+    setCurrentLevel(user, std::clamp(user.number("current_level"), 1, StandartMode_maxLevels));
     user.set("current_pack", GetPack(user));
     const auto board = loadBoard(GetPack(user), user.level);
     if (!board) return shell.leave(SELECTLEVEL);

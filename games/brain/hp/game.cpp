@@ -1,6 +1,7 @@
 #include "games/brain/hp/lagoon.h"
 #include "games/brain/hp/main_controller.h"
 #include "games/brain/hp/progress.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/gameframework/levels/pack_list.h"
 #include "platform/kit/base_controller.h"
@@ -19,7 +20,7 @@ public:
         int world = chosenWorld(shell);
         while (world < Const::WORLDS && GetUnlockLevel(world) > Const::MAX_LEVEL) ++world;
         shell.user().set("chosen_world", world);
-        chooseLevel(shell, std::min(GetUnlockLevel(world), Const::MAX_LEVEL));
+        setCurrentLevel(shell.user(), std::min(GetUnlockLevel(world), Const::MAX_LEVEL));
         return true;
     }
 
@@ -48,7 +49,7 @@ void SelectLevelController(Shell& shell) {
     shell.canvas().add<BaseController>(shell);
     const int world = chosenWorld(shell), unlocked = GetUnlockLevel(world);
     const auto play = [&shell](int index) {
-        chooseLevel(shell, index + 1);
+        setCurrentLevel(shell.user(), index + 1);
         leaveFaded(shell, std::string(MAIN));
     };
     LevelList::onto(shell, {.title = Const::WORLD_NAME[world - 1],

@@ -1,8 +1,8 @@
 #include "games/brain/hp/lagoon.h"
 
 #include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/levels/level_background.h"
 #include "platform/gameframework/record/game_record.h"
-#include "platform/kit/helpers.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::HP {

@@ -6,6 +6,7 @@
 #include "games/brain/hp/lagoon.h"
 #include "games/brain/hp/progress.h"
 #include "platform/account/notices.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/kit/base_controller.h"
 #include "platform/kit/faded_load.h"
 #include "platform/kit/movers.h"
@@ -46,10 +47,10 @@ void MainController::awake() {
 }
 
 void MainController::startRun() {
-    if (tileRegion) return chooseLevel(shell, level), Replay();
+    if (tileRegion) return setCurrentLevel(shell.user(), level), Replay();
     world = chosenWorld(shell);
     level = std::clamp(shell.user().number("current_level"), 1, Const::MAX_LEVEL);
-    chooseLevel(shell, level);
+    setCurrentLevel(shell.user(), level);
     const auto gameLevel = GameLevel::load(world, level);
     if (!gameLevel) {
         logWarning("level ", level, " of world ", world, " can't be read");
@@ -169,7 +170,7 @@ void MainController::OnComplete() {
 
 void MainController::OnNextClick() {
     if (level == Const::MAX_LEVEL) return leaveFaded(shell, std::string(HOME));
-    chooseLevel(shell, level + 1);
+    setCurrentLevel(shell.user(), level + 1);
     leaveFaded(shell, std::string(MAIN));
 }
 

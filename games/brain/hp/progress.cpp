@@ -24,11 +24,6 @@ void SetLevelData(int world, int level, std::string_view text) {
 
 int chosenWorld(Shell& shell) { return std::clamp(shell.user().number("chosen_world"), 1, Const::WORLDS); }
 
-void chooseLevel(Shell& shell, int level) {
-    shell.user().set("current_level", level);
-    shell.user().level = level;
-}
-
 // The shop fills the record's copy, also when its answer comes after the game was left.
 int hintCount(Shell& shell) { return std::max(storedHints().getValue(), HintShop::owned(shell)); }
 

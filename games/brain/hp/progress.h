@@ -13,7 +13,6 @@ std::string GetLevelData(int world, int level);
 void SetLevelData(int world, int level, std::string_view text);
 
 int chosenWorld(Shell& shell);
-void chooseLevel(Shell& shell, int level);
 
 int hintCount(Shell& shell);
 void AddHint(Shell& shell, int delta);

@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/data/settings.h"
+#include "platform/gameframework/levels/current_level.h"
 
 namespace Tovani::Game::Brain::LS {
 
@@ -17,10 +18,7 @@ int levelsPassed(const GameUser& user, int pack) {
     return std::clamp(user.number(fields[pack]), 0, levelsOfAPack);
 }
 
-void chooseLevel(GameUser& user, int level) {
-    user.level = std::clamp(level, 1, levelsOfAPack);
-    user.set("current_level", user.level);
-}
+void chooseLevel(GameUser& user, int level) { setCurrentLevel(user, std::clamp(level, 1, levelsOfAPack)); }
 
 int starsOf(int level) {
     const int stars = settings().getInt(concat("Rudir_level_", level, "_stars"));

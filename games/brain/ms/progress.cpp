@@ -2,14 +2,14 @@
 
 #include "engine/data/settings.h"
 #include "games/brain/ms/level_map.h"
+#include "platform/gameframework/levels/current_level.h"
 
 namespace Tovani::Game::Brain::MS {
 
 using engine::concat, engine::settings;
 
 void chooseLevel(GameUser& user, int level) {
-    user.level = level;
-    user.set("current_level", level);
+    setCurrentLevel(user, level);
     settings().setInt("LevelCurrent", level);
 }
 

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/data/json.h"
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace Tovani::Game::Brain::OTD {
 namespace {
@@ -20,10 +20,6 @@ const Json& member(const Json& value, std::size_t index) {
 }
 
 bool blank(const Json& value) { return value.text().empty() || value.text() == "0"; }
-
-float distanceToLink(Vec2 point, Vec2 a, Vec2 b) {
-    return engine::distance(point, Math3D::projectOnSegment(point, a, b));
-}
 
 }  // namespace
 
@@ -62,7 +58,7 @@ std::string Level::fault() const {
     for (auto [a, b] : links) {
         if (a < 1 || b > count || a == b) return "a link without its nodes";
         for (int other = 1; other <= count; ++other)
-            if (other != a && other != b && distanceToLink(place(other), place(a), place(b)) < clearance)
+            if (other != a && other != b && distanceToSegment(place(other), place(a), place(b)) < clearance)
                 return "a link that runs through another node";
     }
     std::set<Link> undrawn(links.begin(), links.end());

@@ -2,6 +2,7 @@
 #include "engine/input/key.h"
 #include "games/brain/rtb/game_controller.h"
 #include "games/brain/rtb/player_movement.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/level_list.h"
 
 namespace Tovani::Game::Brain::RTB {
@@ -18,7 +19,7 @@ struct Home : GameScene {
     void onKey(int key, bool down) override {
         if (key == engine::Key::Space && down) shell.startRun();
     }
-    bool mayStart() override { return chooseLevel(shell, highestOpen(shell)), true; }
+    bool mayStart() override { return setCurrentLevel(shell.user(), highestOpen(shell)), true; }
     std::vector<look::Panel::Choice> ways() override {
         return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
     }
@@ -28,7 +29,7 @@ void SelectLevel(Shell& shell) {
     engine::settings().setText("1", "1");
     const int best = highestOpen(shell);
     const auto isOpen = [best](int i) { return i < best || engine::settings().getText(engine::concat(i + 1)) == "1"; };
-    const auto LoadLevel = [&shell](int i) { chooseLevel(shell, i + 1), shell.leave(MAIN); };
+    const auto LoadLevel = [&shell](int i) { setCurrentLevel(shell.user(), i + 1), shell.leave(MAIN); };
     LevelList::onto(shell, {.title = std::string(shell.spec.title),
                             .count = levelCount,
                             .next = std::max(0, shell.user().best_level - 1),

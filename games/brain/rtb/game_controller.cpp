@@ -7,17 +7,13 @@
 #include "engine/sound/sound.h"
 #include "games/brain/rtb/pantry.h"
 #include "platform/account/notices.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/level_file.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::RTB {
 
 using namespace engine;
-
-void chooseLevel(Shell& shell, int number) {
-    shell.user().level = number;
-    shell.user().set("current_level", number);
-}
 
 GameController::GameController() : camera(shell.deepWorld({0, 14, -9})) {
     camera.fovDegrees *= 0.6f;
@@ -27,7 +23,7 @@ GameController::GameController() : camera(shell.deepWorld({0, 14, -9})) {
 
 void GameController::startRun() {
     number = std::clamp(shell.user().number("current_level"), 1, levelCount);
-    chooseLevel(shell, number);
+    setCurrentLevel(shell.user(), number);
     const std::vector<std::string> lines = levelLines("levels");
     const auto read = Level::read(number <= std::ssize(lines) ? lines[number - 1] : "");
     if (!read) {
@@ -175,7 +171,7 @@ void GameController::onKey(int key, bool down) {
 
 void GameController::OnNext() {
     if (number == levelCount) return shell.leave(MENU);
-    chooseLevel(shell, number + 1);
+    setCurrentLevel(shell.user(), number + 1);
     shell.leave(MAIN);
 }
 

@@ -5,8 +5,6 @@ namespace Tovani::Game::Brain::RTB {
 
 constexpr Name MENU = "DudaDidUriviSelectLevel", MAIN = "DudaDidUriviMain";
 
-void chooseLevel(Shell& shell, int number);
-
 /// The play scene: one level, the mouse that waits in its hole, the hint, and what follows a pass or a fall.
 class GameController : public GameScene {
 public:

@@ -1,6 +1,7 @@
 #include "games/brain/sc/progress.h"
 
 #include "engine/data/settings.h"
+#include "platform/gameframework/levels/current_level.h"
 
 namespace Tovani::Game::Brain::SC {
 
@@ -29,8 +30,7 @@ void chooseMode(GameUser& user, GameMode mode) { user.set("_game_mode", static_c
 
 void chooseLevel(GameUser& user, int number) {
     chooseMode(user, GameMode::Quest);
-    user.level = number;
-    user.set("current_level", number);
+    setCurrentLevel(user, number);
 }
 
 int nextLevel(const GameUser& user) { return std::max({1, user.best_level, settings().getInt(maxSolvedKey) + 1}); }

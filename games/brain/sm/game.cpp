@@ -1,4 +1,5 @@
 #include "games/brain/sm/ui_manager.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/level_list.h"
 
 namespace Tovani::Game::Brain::SM {
@@ -7,14 +8,14 @@ namespace {
 
 struct Home : GameScene {
     // In every frame, since the server may still bring a higher best.
-    void update() override { chooseLevel(shell.user(), shell.user().best_level + 1); }
+    void update() override { setCurrentLevel(shell.user(), shell.user().best_level + 1); }
     std::vector<look::Panel::Choice> ways() override { return waysOf(shell); }
 };
 
 void FillGrid(Shell& shell) {
     const int best = std::max(0, shell.user().best_level);
     const auto LoadLevel = [&shell](int index) {
-        chooseLevel(shell.user(), index + 1);
+        setCurrentLevel(shell.user(), index + 1);
         shell.leave(MAIN);
     };
     LevelList::onto(shell, {.title = std::string(shell.spec.title),

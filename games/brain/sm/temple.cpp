@@ -138,7 +138,7 @@ void Temple::drawLizard(Painter& p) const {
     const Vec2 bump = placeOf(facing) * 0.18f * std::sin(pi * bumped.share(0.18f));
     if (!enter(p, {game.player.position + bump, -0.2f}, 56)) return;
     const float joy = won.marked() ? std::abs(std::sin(won.since() * 7)) : 0;
-    const float wriggle = 20 * std::sin(walked.since() * 34) * walked.left(0.3f) + 3 * look::sway(2);
+    const float wriggle = 20 * walked.wobble(0.3f, 34) + 3 * look::sway(2);
     p.glow({}, {120, 120}, flame.alpha(0.7f));
     p.circle({0, -4}, 47, look::sunLip);
     p.circle({}, 47, Paint::radial({}, 50, white, look::sunLight));

@@ -4,6 +4,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/hint_shop.h"
 
 namespace Tovani::Game::Brain::SM {
@@ -22,11 +23,6 @@ void OnShop(Shell& shell) {
 }
 
 }  // namespace
-
-void chooseLevel(GameUser& user, int level) {
-    user.level = level;
-    user.set("current_level", level);
-}
 
 std::vector<look::Panel::Choice> waysOf(Shell& shell) {
     return {{"ui/grid", "关卡", [&shell] { shell.leave(SELECTLEVEL); }},
@@ -74,7 +70,7 @@ void UIManager::addArrows() {
 
 void UIManager::startRun() {
     number = std::clamp(shell.user().number("current_level"), 1, tallestLevel);
-    chooseLevel(shell.user(), number);
+    setCurrentLevel(shell.user(), number);
     level.emplace(number, dice());
     cameras = object().add<CameraManager>(*level, camera);
     wall = object().add<Wall>(*level, *cameras);
@@ -175,7 +171,7 @@ void UIManager::OnShowGameover(bool success) {
         cameras->gameOverView();
         shell.bursts().spark(shell.seenAt(level->player.position).xy(), 130);
         ending.next = [this] {
-            chooseLevel(shell.user(), number + 1);
+            setCurrentLevel(shell.user(), number + 1);
             shell.replay();
         };
     } else {

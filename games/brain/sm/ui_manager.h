@@ -6,7 +6,6 @@ namespace Tovani::Game::Brain::SM {
 
 inline constexpr Name SELECTLEVEL = "ZazavAvevSelectLevel", MAIN = "ZazavAvevMain";
 
-void chooseLevel(GameUser& user, int level);
 std::vector<look::Panel::Choice> waysOf(Shell& shell);
 
 /// The play scene: one level, the finger, the two items, and what follows its end.

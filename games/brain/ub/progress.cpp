@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "platform/kit/settings_store.h"
 
 namespace Tovani::Game::Brain::UB {
@@ -59,8 +60,7 @@ int currentWorld(Shell& shell) { return std::clamp(shell.user().number("current_
 void chooseLevel(Shell& shell, int level) {
     const int world = currentWorld(shell);
     shell.user().set("current_world", world);
-    shell.user().set("current_level", level);
-    shell.user().level = level;
+    setCurrentLevel(shell.user(), level);
     currentLevel(world).setValue(level);
 }
 

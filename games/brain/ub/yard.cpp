@@ -153,7 +153,7 @@ void Yard::draw(Painter& p) {
         if (isHeld(i))
             p.roundBox(Rect::centred({}, Vec2{static_cast<float>(bar.sizeH), static_cast<float>(bar.sizeV)} * 100), 21,
                        white.alpha(0.85f));
-        if (bar.isRedBar) drawCart(p, bar.sizeH, shown[i].x, 36 * std::sin(rang.since() * 26) * rang.left(0.9f));
+        if (bar.isRedBar) drawCart(p, bar.sizeH, shown[i].x, 36 * rang.wobble(0.9f, 26));
         else drawCrate(p, bar, i);
         p.pop();
     }

@@ -2,7 +2,7 @@
 
 #include "engine/sound/sound.h"
 #include "games/brain/urb/lawn.h"
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::URB {
@@ -218,7 +218,7 @@ void Gutters::draw(Painter& p) {
     for (int i = 0; i < std::ssize(views); ++i) {
         const TileView& view = views[i];
         const float landed = ease::outBack(clamp01((laid.since() - 0.012f * static_cast<float>(i)) / 0.26f));
-        const Vec2 shake{7 * std::sin(view.refused.since() * 60) * view.refused.left(0.3f), 0};
+        const Vec2 shake{7 * view.refused.wobble(0.3f, 60), 0};
         p.push(shownAt(i) + shake, 0, Vec2{1, 1} * (width() / 100 * mix(0.6f, 1.0f, landed)));
         drawTile(p, palette, *rules.tiles()[i].p, view.joined);
         p.pop();

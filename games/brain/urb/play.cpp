@@ -5,8 +5,8 @@
 #include "games/brain/urb/lawn.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_background.h"
 #include "platform/kit/alerts.h"
-#include "platform/kit/helpers.h"
 
 namespace Tovani::Game::Brain::URB {
 

@@ -5,8 +5,8 @@
 #include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/action_time.h"
 #include "platform/kit/base_controller.h"
-#include "platform/kit/clocks.h"
 #include "platform/kit/faded_load.h"
 #include "platform/kit/settings_store.h"
 

@@ -70,8 +70,7 @@ void LetterBoard::draw(Painter& p) {
         for (int tile = 0; tile < currentBoardSize * currentBoardSize; ++tile) {
             if (state->tileStates[tile] != TileState::UsedButNotFound) continue;
             const bool selected = std::ranges::count(selectedLetterTiles, tile);
-            const float shake =
-                std::ranges::count(refusedTiles, tile) * 14 * refused.left(0.3f) * std::sin(refused.since() * 80);
+            const float shake = std::ranges::count(refusedTiles, tile) * 14 * refused.wobble(0.3f, 80);
             float scale = ease::outBack(clamp01((dealt.since() - 0.015f * tile) / 0.26f));
             if (selected && tile == selectedLetterTiles.back()) scale += 0.1f * std::sin(pi * added.share(0.18f));
             if (scale > 0.01f) paint(tile, centre(tile) + Vec2{shake, 0}, side * scale, selected);

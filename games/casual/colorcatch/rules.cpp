@@ -1,12 +1,14 @@
 #include "games/casual/colorcatch/rules.h"
 
+#include "platform/kit/wrapped_index.h"
+
 namespace Tovani::Game::Casual::ColorCatch {
 
 using engine::Vec2;
 
 namespace {
 
-int colorAfter(float degrees) { return (static_cast<int>(std::lround(degrees / 90)) % colors + colors) % colors; }
+int colorAfter(float degrees) { return wrappedIndex(static_cast<int>(std::lround(degrees / 90)), colors); }
 
 }  // namespace
 

@@ -1,5 +1,7 @@
 #include "games/casual/colordash/rules.h"
 
+#include "platform/kit/wrapped_index.h"
+
 #include <numeric>
 
 namespace Tovani::Game::Casual::ColorDash {
@@ -21,7 +23,7 @@ constexpr Template templates[] = {{2, 2}, {3, 3}, {4, 4}, {2, 4}, {5, 5}, {3, 6}
 }  // namespace
 
 int Hurdle::partAt(float degrees) const {
-    return (static_cast<int>(std::lround((degrees - rotationspeed) / partDegrees())) % parts + parts) % parts;
+    return wrappedIndex(static_cast<int>(std::lround((degrees - rotationspeed) / partDegrees())), parts);
 }
 
 float NewIncrementationValue(int score) {

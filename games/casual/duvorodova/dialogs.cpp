@@ -2,6 +2,7 @@
 
 #include "engine/sound/sound.h"
 #include "games/casual/duvorodova/art.h"
+#include "platform/kit/number_text.h"
 #include "platform/look/live_label.h"
 #include "platform/look/stamp.h"
 #include "platform/look/text_field.h"

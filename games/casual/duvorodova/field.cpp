@@ -8,6 +8,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/number_text.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {
 

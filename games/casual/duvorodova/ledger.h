@@ -2,7 +2,7 @@
 #include <map>
 
 #include "platform/gameframework/record/game_user.h"
-#include "platform/kit/clocks.h"
+#include "platform/kit/action_time.h"
 #include "platform/kit/settings_store.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {

@@ -4,6 +4,7 @@
 #include "engine/core/math.h"
 #include "games/casual/duvorodova/ledger.h"
 #include "games/casual/duvorodova/tables.h"
+#include "platform/kit/action_time.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {
 

@@ -4,6 +4,7 @@
 #include "games/casual/duvorodova/dialogs.h"
 #include "platform/account/notices.h"
 #include "platform/kit/controls.h"
+#include "platform/kit/number_text.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {
 

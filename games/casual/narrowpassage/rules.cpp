@@ -1,6 +1,6 @@
 #include "games/casual/narrowpassage/rules.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace Tovani::Game::Casual::NarrowPassage {
 
@@ -27,9 +27,7 @@ Shape wheel(int count, float radius, float degrees, float thickness) {
 
 }  // namespace
 
-float Stone::distanceTo(Vec2 point) const {
-    return distance(point, Math3D::projectOnSegment(point, from, to)) - radius;
-}
+float Stone::distanceTo(Vec2 point) const { return distanceToSegment(point, from, to) - radius; }
 
 const std::vector<Shape>& shapeObj() {
     static const std::vector<Shape> shapes{

@@ -1,6 +1,6 @@
 #include "games/casual/roundball/rules.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace Tovani::Game::Casual::RoundBall {
 
@@ -12,8 +12,6 @@ constexpr float foldTime = 0.25f, reach = PlatformRadius - ballRadius;
 constexpr float speedOfForce = 0.02f / 0.11f;  // one physics step on the ball's mass
 // Degrees that the turning ring adds to a rebound, and the flattest one: a ball that skims leaves no time to react.
 constexpr float grip = 13, flattest = 32;
-
-float distanceToEdge(Vec2 p, Vec2 from, Vec2 to) { return distance(p, Math3D::projectOnSegment(p, from, to)); }
 
 }  // namespace
 
@@ -110,7 +108,7 @@ bool Wheel::touches(Vec2 place, const Spike& spike) const {
     Vec2 p = place.rotated(spike.degrees - degrees);
     p.x = std::fabs(p.x);
     const Vec2 tip{0, PlatformRadius - Spike::length * spike.height};
-    return distanceToEdge(p, {Spike::halfWidth, PlatformRadius}, tip) < ballRadius * 0.9f;  // a graze is forgiven
+    return distanceToSegment(p, {Spike::halfWidth, PlatformRadius}, tip) < ballRadius * 0.9f;  // a graze is forgiven
 }
 
 Vec2 Wheel::landing() const {

@@ -47,7 +47,7 @@ void Garden::drawWorld(const Flight::Frame& frame) {
         const Vec2 at = seen(column.at);
         if (at.x < all.x - 260) continue;
         const bool stirred = column.index == passedIndex;
-        const float gust = stirred ? passed.left(2.2f) * std::sin(passed.since() * 7) : 0;
+        const float gust = stirred ? passed.wobble(2.2f, 7) : 0;
         scenery.drawCanes({at.x, at.y - column.halfGap * unit}, column.index);
         scenery.drawLanterns({at.x, at.y + column.halfGap * unit}, gust, column.passed);
     }

@@ -1,6 +1,6 @@
 #include "games/defence/bs/game_controller.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/weighted_pick.h"
 
 namespace Tovani::Game::Defence::BS {
 

@@ -190,7 +190,7 @@ void GameManager::drawOrbit(Painter& p) const {
 void GameManager::drawShootControl(Painter& p, Rect box) const {
     const bool empty = loop.powerCircle < loop.leastPower;
     const look::Palette& c = shell.palette;
-    p.push({18 * refused.left(0.3f) * std::sin(refused.since() * 80), 0});
+    p.push({18 * refused.wobble(0.3f, 80), 0});
     look::pressable(p, box, 54, empty ? look::line : look::sunLight, empty ? look::sand : look::sun,
                     empty ? c.shaded() : look::sunLip, 16, loop.shoot ? 1 : 0);
     p.text(empty ? "能量用光了" : "按住发射", box.centre() - Vec2{0, loop.shoot ? 14.0f : 0}, look::round(72));

@@ -131,7 +131,7 @@ void Field::show(const Event& event) {
 
 void Field::drawPlay(Painter& p) const {
     const look::Palette& c = shell.palette;
-    p.push({18 * hit.left(0.4f) * std::sin(hit.since() * 60), 0});
+    p.push({18 * hit.wobble(0.4f, 60), 0});
     drawGoddess(p, c, run.Lives);
     p.pop();
     for (const ReridAutoRotation& ring : run.ExtraDefenses)

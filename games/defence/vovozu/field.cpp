@@ -205,7 +205,7 @@ void Field::drawDice(Painter& p) const {
         if (twin || (carrying && !die && cellAt(held->at) == cell))
             p.roundBox(Rect::centred(at - Vec2{0, 4}, {154, 166}), 36, twin ? look::sunLight : white.alpha(0.7f));
         if (!die || (own && carrying)) continue;
-        const float shake = cell == tooDear ? 18 * tooDearAt.left(0.3f) * std::sin(tooDearAt.since() * 80) : 0;
+        const float shake = cell == tooDear ? 18 * tooDearAt.wobble(0.3f, 80) : 0;
         const float swell = 1 + 0.2f * std::sin(pi * clamp01(die->age / 0.22f));
         drawDie(p, *die, at + Vec2{shake, twin ? 4 * look::sway(12) : 0}, boardSide * (own ? 1.07f : swell));
     }

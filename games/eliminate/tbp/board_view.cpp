@@ -1,7 +1,7 @@
 #include "games/eliminate/tbp/board_view.h"
 
 #include "engine/core/time.h"
-#include "platform/kit/helpers.h"
+#include "platform/kit/tiled_pattern.h"
 #include "platform/look/tile.h"
 
 namespace Tovani::Game::Eliminate::TBP {

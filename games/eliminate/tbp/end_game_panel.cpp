@@ -5,8 +5,8 @@
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/revive.h"
 #include "platform/gameframework/timed_offer.h"
-#include "platform/kit/clocks.h"
 #include "platform/kit/dialogs.h"
+#include "platform/kit/number_text.h"
 #include "platform/kit/stored.h"
 
 namespace Tovani::Game::Eliminate::TBP {

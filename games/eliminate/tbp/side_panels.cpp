@@ -1,5 +1,7 @@
 #include "games/eliminate/tbp/side_panels.h"
 
+#include "platform/kit/number_text.h"
+
 namespace Tovani::Game::Eliminate::TBP {
 
 using engine::Painter;

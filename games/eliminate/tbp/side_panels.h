@@ -1,7 +1,6 @@
 #pragma once
 
 #include "games/eliminate/tbp/board_view.h"
-#include "platform/kit/clocks.h"
 #include "platform/look/pieces.h"
 
 /// What stands beside the board.

@@ -1,6 +1,6 @@
 #include "games/racing/ecc/car.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace Tovani::Game::Racing::ECC {
 
@@ -10,7 +10,7 @@ bool ECCCar::flashes() const { return std::lrint(10 * hurtDelayCount) % 2 != 0; 
 
 bool ECCCar::touches(Vec2 centre, float radius) const {
     if (distance(position, centre) > length / 2 + radius) return false;
-    return distance(Math3D::projectOnSegment(centre, end(-1), end(1)), centre) < halfWidth + radius;
+    return distanceToSegment(centre, end(-1), end(1)) < halfWidth + radius;
 }
 
 bool ECCCar::touches(const ECCCar& other) const {

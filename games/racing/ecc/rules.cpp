@@ -1,6 +1,6 @@
 #include "games/racing/ecc/rules.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace Tovani::Game::Racing::ECC {
 
@@ -101,7 +101,7 @@ float ECCGameController::steeringOf(const ECCCar& chaser) const {
                    to = from + heading * chaser.detectDistance;
         const auto meetsCar = [&](const ECCCar& car) { return &car != &chaser && car.crosses(from, to); };
         const auto meetsObstacle = [&](const ECCObstacle& one) {
-            return distance(Math3D::projectOnSegment(one.at.position, from, to), one.at.position) < one.radius;
+            return distanceToSegment(one.at.position, from, to) < one.radius;
         };
         if ((!isGameOver && meetsCar(playerObject)) || std::ranges::any_of(chasers, meetsCar) ||
             std::ranges::any_of(obstacles, meetsObstacle))

@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/scene/stage.h"
 #include "games/racing/ecc/toys.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/kit/wardrobe/over_play.h"
 
 namespace Tovani::Game::Racing::ECC {

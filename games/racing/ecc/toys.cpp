@@ -1,6 +1,7 @@
 #include "games/racing/ecc/toys.h"
 
 #include "engine/draw/mesh_builder.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game::Racing::ECC {

@@ -4,7 +4,7 @@
 #include "engine/scene/stage.h"
 #include "platform/kit/round_world.h"
 #include "platform/kit/shared_switches.h"
-#include "platform/kit/toy_car.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/kit/wardrobe/views.h"
 
 namespace Tovani::Game::Racing::SS {

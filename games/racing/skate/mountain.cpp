@@ -2,7 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/draw/mesh_builder.h"
-#include "platform/kit/toy_car.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::SS {

@@ -146,8 +146,7 @@ void Play::lateUpdate() {
 
 void Play::drawMeshes(Renderer& renderer) {
     world.begin(renderer, camera.view());
-    mountain.draw(run.slope, run.struck ? run.struck->position : Vec2{},
-                  16 * fell.left(1.1f) * std::sin(fell.since() * 20));
+    mountain.draw(run.slope, run.struck ? run.struck->position : Vec2{}, 16 * fell.wobble(1.1f, 20));
     if (began.marked()) skater.draw();
     world.end();
 }

@@ -1,6 +1,6 @@
 #include "games/racing/zarorizeze/rules.h"
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace Tovani::Game::ZarorIzeze {
 
@@ -31,7 +31,7 @@ void GameController::advance() {
         const Vec2 to = shipPosition();
         std::erase_if(coins, [&](int number) {
             const Vec2 coin = coinPosition(number);
-            if (distance(Math3D::projectOnSegment(coin, from, to), coin) > ship.radius + coinRadius) return false;
+            if (distanceToSegment(coin, from, to) > ship.radius + coinRadius) return false;
             events.push_back({Event::collected, coin});
             return true;
         });

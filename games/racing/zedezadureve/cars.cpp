@@ -3,6 +3,7 @@
 #include "engine/physics/body3d.h"
 #include "engine/scene/stage.h"
 #include "games/racing/zedezadureve/characters.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game::ZedezaDureve {
@@ -131,7 +132,7 @@ void Cars::crash(const CarController& struck, bool fatal) {
 
 void Cars::drawCar(const CarController& car, const Known& state) {
     const float away = car.position.y - world.crest, length = CarController::lengths[car.kind];
-    const float shiver = state.rattled.left(0.5f) * std::sin(state.rattled.since() * 55);
+    const float shiver = state.rattled.wobble(0.5f, 55);
     // A stopped car is thrown up, comes down askew and stays.
     const float flown = car.stopMoving ? clamp01(car.stoppedFor / 0.7f) : 0, arc = 4 * flown * (1 - flown);
     const float heading = (car.isReverseCar ? 180 : 0) + car.turn.yaw() + flown * (car.kind % 2 ? 14 : -14);
@@ -158,7 +159,7 @@ void Cars::drawPlayer() {
     const Vec3 here = playerPlace();
     const float hum = 0.015f * std::sin(float(Time::sinceSceneLoad) * 34),
                 hop = 0.6f * picked.share(0.25f) * picked.left(0.25f);
-    const float skid = 18 * jolted.left(0.6f) * std::sin(jolted.since() * 24);
+    const float skid = 18 * jolted.wobble(0.6f, 24);
     const Affine place = world.at(here, Quat::euler({0, player.turn.yaw() + skid, 0}), toyScale);
     world.shadow(here - Vec3{0.3f, 0, 0}, {2.4f, 3.5f}, 1, player.turn.yaw());
     world.thing(own.body,

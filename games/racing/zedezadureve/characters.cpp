@@ -1,5 +1,6 @@
 #include "games/racing/zedezadureve/characters.h"
 
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game::ZedezaDureve {

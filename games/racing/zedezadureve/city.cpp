@@ -3,7 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/draw/mesh_builder.h"
 #include "platform/kit/movers.h"
-#include "platform/kit/toy_car.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::ZedezaDureve {

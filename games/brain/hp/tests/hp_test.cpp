@@ -2,6 +2,7 @@
 
 #include "games/brain/hp/main_controller.h"
 #include "games/brain/hp/progress.h"
+#include "platform/gameframework/levels/current_level.h"
 #include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::Brain::HP {
@@ -69,7 +70,7 @@ struct HpPlay : test::BoardPlayTest {
     void enter(int world, int level) {
         open("DuriZezovuHome");
         user().set("chosen_world", world);
-        chooseLevel(the<Shell>(), level);
+        setCurrentLevel(the<Shell>().user(), level);
         the<Shell>().leave(MAIN);
         player.wait(0.5);
     }

@@ -4,16 +4,14 @@
 #include <map>
 #include <set>
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
 
 namespace levels {
 namespace {
 
 constexpr float near = 0.02f;  // figures are a few units across
 
-bool onLink(Vec2 point, Vec2 a, Vec2 b, float within) {
-    return engine::distance(point, Tovani::Game::Math3D::projectOnSegment(point, a, b)) < within;
-}
+bool onLink(Vec2 point, Vec2 a, Vec2 b, float within) { return Tovani::Game::distanceToSegment(point, a, b) < within; }
 
 bool cross(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
     auto side = [](Vec2 p, Vec2 q, Vec2 r) {

@@ -2,6 +2,7 @@
 #include "games/eliminate/tbp/generator/solver.h"
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/ui_manager.h"
+#include "platform/kit/action_time.h"
 #include "platform/kit/period_action.h"
 #include "platform/kit/settings_store.h"
 

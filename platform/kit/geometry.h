@@ -1,40 +1,14 @@
 #pragma once
-#include <algorithm>
-#include <numeric>
 #include <optional>
-#include <span>
-#include <vector>
 
 #include "engine/core/math.h"
-#include "engine/core/random.h"
 
-/// Small sums that rules and pictures share; no engine beyond its numbers.
+/// Points, segments and planes; no engine beyond its numbers.
 namespace Tovani::Game {
-
-/// An index, as often as its weight says.
-inline int chooseRandomWithProbs(engine::Random& random, std::span<const float> weights) {
-    double left = random.unit() * std::accumulate(weights.begin(), weights.end(), 0.0);
-    int index = 0;
-    while (index + 1 < std::ssize(weights) && (left -= weights[index]) >= 0) ++index;
-    return index;
-}
-
-/// Which background a level has; `levelIndexes` holds the first level of each, ascending.
-inline int backgroundFor(int level, std::span<const int> levelIndexes) {
-    return std::max(0, static_cast<int>(std::ranges::upper_bound(levelIndexes, level) - levelIndexes.begin()) - 1);
-}
 
 /// Halfway, and to the left of the way by a share of its length: the top of an arc.
 inline engine::Vec2 getMiddlePoint(engine::Vec2 from, engine::Vec2 to, float sideways = 0) {
     return (from + to) / 2 + (to - from).perpendicular() * sideways;
-}
-
-/// Calls `place` with the middle of each tile of a pattern that covers the box; four tiles meet at the origin.
-template <class Place>
-void gridTile(engine::Rect box, engine::Vec2 tile, Place place) {
-    for (float y = std::floor(box.y / tile.y); y * tile.y < box.top(); ++y)
-        for (float x = std::floor(box.x / tile.x); x * tile.x < box.right(); ++x)
-            place(engine::Vec2{x + 0.5f, y + 0.5f} * tile);
 }
 
 namespace Math3D {
@@ -68,5 +42,9 @@ inline std::optional<Vec2> segmentsCrossing(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
 }
 
 }  // namespace Math3D
+
+inline float distanceToSegment(engine::Vec2 point, engine::Vec2 a, engine::Vec2 b) {
+    return distance(point, Math3D::projectOnSegment(point, a, b));
+}
 
 }  // namespace Tovani::Game

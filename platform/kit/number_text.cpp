@@ -1,23 +1,13 @@
-#include "platform/kit/clocks.h"
+#include "platform/kit/number_text.h"
 
-#include "engine/data/date_time.h"
-#include "platform/kit/settings_store.h"
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/concat.h"
 
 namespace Tovani::Game {
 
 using namespace engine;
-
-double getCurrentTime() { return (DateTime::now() - DateTime(1970, 1, 1)).totalSeconds(); }
-
-double ActionTime::get() const { return CSettingsStore::get(action + "_time", 0.0); }
-void ActionTime::set(double time) const { CSettingsStore::set(action + "_time", time); }
-double ActionTime::delta() const { return get() == 0 ? 0 : getCurrentTime() - get(); }
-
-bool ActionTime::isAvailable(int period, bool availableFirstTime) const {
-    if (get() != 0) return delta() >= period;
-    if (!availableFirstTime) set();
-    return availableFirstTime;
-}
 
 std::string clockText(double seconds, ClockForm form) {
     const auto whole = static_cast<long long>(std::max(0.0, seconds));

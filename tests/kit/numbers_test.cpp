@@ -2,7 +2,8 @@
 
 #include <array>
 
-#include "platform/kit/helpers.h"
+#include "platform/kit/geometry.h"
+#include "platform/kit/weighted_pick.h"
 
 TEST(KitHelpers, WeightsDecideHowOftenAndZeroIsNever) {
     engine::Random random(1);

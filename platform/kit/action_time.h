@@ -1,8 +1,5 @@
 #pragma once
-#include <functional>
 #include <string>
-
-#include "engine/ui/label.h"
 
 namespace Tovani::Game {
 
@@ -19,11 +16,5 @@ struct ActionTime {
     /// Without a last time and `availableFirstTime`, the first period begins now.
     bool isAvailable(int period, bool availableFirstTime = true) const;
 };
-
-enum class ClockForm { shortMinutes, minutes, hours };  ///< "4:05", "04:05", "00:04:05"
-std::string clockText(double seconds, ClockForm form = ClockForm::shortMinutes);
-
-/// 999, then "1.2K", "3.4M", "5.6B".
-std::string trimNumberText(double value);
 
 }  // namespace Tovani::Game
