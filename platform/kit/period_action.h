@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "platform/kit/action_time.h"
 
 namespace Tovani::Game {

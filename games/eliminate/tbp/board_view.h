@@ -45,7 +45,6 @@ private:
     int lifted = 0;
     float landedFor = 1;
     float shownX = 0;  ///< the falling brick glides from column to column
-    int lastX = 0;
 };
 
 }  // namespace Tovani::Game::Eliminate::TBP
