@@ -80,7 +80,7 @@ void EndGamePanel::showCompleted(int level) {
     const auto facts = factsOfLevel();
     shell.endRun({.outcome = Outcome::passed,
                   .title = "Completed",
-                  .figure = concat("第 ", level, " 关  ·  ", manager.score, " 分  ·  速度 ", manager.difficulty),
+                  .figure = concat("第", level, "关 · ", manager.score, "分 · 速度", manager.difficulty),
                   .stars = manager.stars(),
                   .starTimes = {0.6f, 1.0f, 1.4f},
                   .facts = {facts[0], facts[1]},
