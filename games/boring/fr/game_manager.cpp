@@ -2,6 +2,7 @@
 
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/painted_world.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -11,6 +12,7 @@ using namespace engine;
 
 void GameManager::awake() {
     shell.flatWorld(6).object().at(0, climb.cameraY, -10);
+    spareBackdrop();
     addStartPrompt(shell, "点小鸡起跳，左右滑动", [this] {
         return climb.start ? look::Gesture{} : look::Gesture::tap(shell.seenAt(climb.ball + Vec2{0.2f, -0.2f}).xy());
     });
@@ -64,47 +66,21 @@ void GameManager::GameOver(Vec2 at) {
     shell.endRun({.reason = "没踩到蛋糕", .delay = 0.6f});
 }
 
-// What drifts by once the hills are left behind.
-void GameManager::drawHeights(Painter& p, Rect seen) const {
-    constexpr const char* things[]{"balloon", "dove", "kite", "rainbow", "parachute"};
-    const Color deeper = shell.palette.main.alpha(smoothstep(3, 30, climb.cameraY));
-    if (deeper.a > 0) p.rect(seen.grown(0.1f), Paint::vertical(seen, deeper.alpha(0.2f), deeper.alpha(0.55f)));
-    const float far = climb.cameraY * 0.55f;
-    for (int i = std::max(2, static_cast<int>((seen.y - far) / 3.4f)); 3.4f * i + far < seen.top() + 1; ++i) {
-        const float side = i % 2 ? 1 : -1, y = 3.4f * i + far;
-        look::drawCloud(p, {side * (1.5f + look::scatter(i, 1.2f)), y - 0.3f}, 2.4f, white.alpha(0.3f));
-        p.picture(things[i % 5], Vec2{-side * (1.2f + look::scatter(i, 1.2f, 1)), y + 0.1f * look::sway(1.2f, i)}, 0.8f,
-                  white.alpha(0.6f), 6 * look::sway(0.9f, i));
-    }
-}
-
 void GameManager::drawCake(Painter& p, const Platform& platform) const {
-    const look::Palette& c = shell.palette;
-    const bool slides = platform.kind == Platform::platform3;
-    const Color sponge = slides                                 ? look::sun
-                         : platform.kind == Platform::platform2 ? mix(c.pop, look::berry, 0.6f)
-                                                                : c.pop;
+    constexpr const char* cakes[]{"cake-wide", "cake-narrow", "cake-winged", "cake-wide"};
     const float half = platform.halfWidth();
     const float hit = platform.at.y == landing.platformHeight ? landed.left(0.45f) : 0;
     const float dip = 0.16f * hit * std::cos(landed.since() * 24);
     p.push(platform.at + Vec2{platform.slide() * climb.stepShare(), platformTop - dip}, 0, {1 + dip * 0.7f, 1 - dip});
-    if (slides)
+    p.glow({-0.1f, -0.75f}, {half + 0.6f, 0.75f}, shell.palette.deep.alpha(0.3f));
+    if (platform.kind == Platform::platform3)
         for (float side : {-1.0f, 1.0f}) {
-            p.push({side * (half - 0.1f), -0.3f}, side * (15 + 22 * look::sway(14)));
-            p.ellipse({side * 0.24f, 0}, {0.3f, 0.13f}, white);
+            p.push({side * half, -0.5f}, side * (15 + 22 * look::sway(14)), {side, 1});
+            for (int i = 2; i >= 0; --i)
+                p.line({}, Vec2{0.5f - 0.09f * i, 0}.rotated(-24.0f * i), 0.2f, mix(white, look::sand, 0.4f * i));
             p.pop();
         }
-    const Vec2 body[]{{-half + 0.02f, -0.06f}, {-half + 0.13f, -0.68f}, {half - 0.13f, -0.68f}, {half - 0.02f, -0.06f}};
-    p.fill(Path::rounded(body, 0.16f),
-           Paint::linear({half * 0.5f, 0.1f}, look::lit(sponge), {0, -0.9f}, mix(sponge, look::shaded(sponge), 0.6f)));
-    p.rect({-half + 0.09f, -0.49f, 2 * half - 0.18f, 0.08f}, look::paper.alpha(0.85f));
-    p.roundBox({-half, -0.2f, 2 * half, 0.22f}, 0.11f, white);
-    const int drips = static_cast<int>(half * 7);
-    for (int i = 0; i < drips; ++i) {
-        const float radius = half / drips, x = -half + radius * (2 * i + 1);
-        p.line({x, -0.13f}, {x, -0.15f - (0.07f + 0.14f * hit) * (i % 2)}, 2 * radius, white);
-        p.circle({x, -0.07f - 0.04f * (i % 2)}, 0.028f, i % 2 ? c.main : sponge);
-    }
+    p.picture(cakes[platform.kind], Vec2{0, -0.52f}, 1.26f);
     p.pop();
 }
 
@@ -116,13 +92,18 @@ void GameManager::drawChick(Painter& p) const {
     const float lean = std::clamp((trailingX - climb.ball.x) * 25, -20.0f, 20.0f) + 10 * wobble * look::sway(26);
     const float size = ease::outBack(clamp01(imageTransparency));
     p.push({climb.ball.x, climb.shownHeight() - ballRadius}, lean, Vec2{1 + flat, 1 - flat} * size);
-    p.picture("hatching-chick", Vec2{0, 0.55f}, 1.3f);
+    p.glow({0, 0.7f}, {1.1f, 1.1f}, shell.palette.deep.alpha(0.28f));
+    p.picture("hatching-chick", Vec2{0, 0.65f}, 1.52f);
     p.pop();
 }
 
 void GameManager::draw(Painter& p) {
     const Rect seen = Camera::main()->visible();
-    drawHeights(p, seen);
+    const float unit = seen.w / 1080;
+    p.push(seen.centre(), 0, {unit, unit});
+    valley.draw(p, Rect::centred({}, seen.size() / unit).grown(14), std::max(0.0f, climb.cameraY) / unit,
+                shell.palette);
+    p.pop();
     for (const Platform& platform : climb.platforms) {
         const float belowHud = seen.top() - (look::Hud::topInset() + 100) * seen.w / 1080 - platform.at.y;
         if (belowHud < 0) continue;

@@ -1,5 +1,6 @@
 #pragma once
 #include "games/boring/fr/rules.h"
+#include "games/boring/fr/valley.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/lines.h"
 #include "platform/look/stamp.h"
@@ -19,12 +20,12 @@ public:
 private:
     float imageTransparency = 0;  // rises before the scene's first run, which waits for it
     float pointerX = 0, trailingX = 0;
+    Valley valley;
     Event landing{};
     look::Stamp landed;
     look::Trail trail{0.45f};
 
     void GameOver(Vec2 at);
-    void drawHeights(engine::Painter& p, engine::Rect seen) const;
     void drawCake(engine::Painter& p, const Platform& platform) const;
     void drawChick(engine::Painter& p) const;
 };
