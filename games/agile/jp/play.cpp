@@ -152,10 +152,11 @@ void Play::drawRobot(Renderer& renderer) {
     const float greeting = run.opening < 0 ? 0 : clamp01(run.opening / 0.5f);
     const float tall = run.scaleY * (1 - 0.3f * touched.wobble(0.45f, 20)) + (run.animate ? 0 : 0.02f * look::sway(5));
     const float wide = 1 + (1 - tall) * 0.45f;
-    const Vec3 at = run.at + Vec2{0, (tall - 1) / 2 + 2.4f * greeting * (1 - greeting)};
+    constexpr float size = 1.3f;  // larger than the cube of the rules, on the same soles
+    const Vec3 at = run.at + Vec2{0, (size * tall - 1) / 2 + 2.4f * greeting * (1 - greeting)};
     const Quat turn =
         Quat::euler({0, 0, run.tumble + 2 * run.velocity.y}) * Quat::euler({0, 360 * greeting - 28 - 34 * swing, 0});
-    const Affine place = Affine::of(at, turn, {wide, tall, wide});
+    const Affine place = Affine::of(at, turn, Vec3{wide, tall, wide} * size);
     renderer.mesh(robot.casing, place, casing);
     renderer.mesh(robot.trim, place, trim);
     for (const Block& block : {run.blocks.nowBlock, run.blocks.blockInst})

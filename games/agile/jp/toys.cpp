@@ -67,6 +67,9 @@ Robot::Robot(int skin) {
     for (float side : {-1.0f, 1.0f}) {
         put(trim, build::capsule(0.07f, 0.2f, 12), {0.18f * side, 0.19f, -0.44f});
         put(trim, build::cylinder(0.15f, 0.14f, 0.04f), {0.51f * side, 0.13f}, look::sun, {0, 0, 90});
+        put(trim, build::sphere(0.045f, 8), {0.29f * side, 0.05f, -0.44f}, brickColor(2));
+        put(trim, build::capsule(0.045f, 0.3f, 8), {0.6f * side, 0}, look::paper, {0, 0, 24 * side});
+        put(trim, build::sphere(0.09f, 12), {0.66f * side, -0.14f}, look::sun);
         for (float y : {-0.27f, -0.35f})
             put(trim, build::cylinder(0.12f, 0.05f, 0.02f), {0.22f * side, y}, look::paper, {0, 0, 12});
         put(trim, build::box({0.32f, 0.11f, 0.44f}, 0.05f), {0.22f * side, -0.445f, -0.04f}, look::ink2);
