@@ -1,5 +1,6 @@
 #include "games/brain/ms/canyon.h"
 
+#include "platform/kit/sliding/painting.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::MS {
@@ -8,17 +9,32 @@ using namespace engine;
 
 namespace {
 
-constexpr float groundLine = -672, horizon = groundLine + 56;
+constexpr float groundLine = -672;
 
-void drawMesa(Painter& p, float x, float width, float height, Color color) {
-    const float half = width / 2, top = horizon + height, waist = horizon + height * 0.42f;
-    const Vec2 corners[]{{x - half * 2, horizon - 30},
-                         {x + half * 2, horizon - 30},
-                         {x + half * 1.12f, waist},
-                         {x + half, top},
-                         {x - half, top},
-                         {x - half * 1.12f, waist}};
-    p.fill(Path::rounded(corners, 26), color);
+void drawEagles(Painter& p, Color color) {
+    for (int i = 0; i < 3; ++i) {
+        const Vec2 at{-120 + 170 * look::sway(0.21f, i), 380 + 55.0f * i + 24 * look::sway(0.4f, i)};
+        const float span = 36 - 7.0f * i, beat = 7 * look::sway(3, i);
+        const Vec2 wings[]{at + Vec2{-span, 6 + beat}, at + Vec2{-span / 2, 11}, at, at + Vec2{span / 2, 11},
+                           at + Vec2{span, 6 + beat}};
+        p.line(wings, 6, color);
+    }
+}
+
+void drawCliff(Painter& p, Rect cliff, const look::Palette& palette) {
+    p.rect(cliff, Paint::vertical(cliff, palette.shaded(), mix(palette.deep, palette.main, 0.25f)));
+    for (int i = 0; i < 14; ++i)
+        p.roundBox(Rect::centred(look::scatter(i, cliff.grown(-50)), {70 + look::scatter(i, 110, 2), 22}), 11,
+                   palette.main.alpha(0.3f));
+    for (int i = 0; i < 9; ++i)
+        p.ellipse({cliff.x + 135.0f * i, cliff.top()}, {96, 16 + look::scatter(i, 16)},
+                  mix(palette.main, look::sun, 0.4f));
+    for (float side : {-1.0f, 1.0f}) {
+        p.push({side * cliff.w / 2, cliff.y}, 0, {-side, 1});
+        const float size = side < 0 ? 330 : 270;
+        p.picture("thicket", Rect{-4, -4, size, size});
+        p.pop();
+    }
 }
 
 /// Its depth shows as from an eye above the middle of the picture.
@@ -48,44 +64,38 @@ void drawStrata(Painter& p, const RoundShape& rock, float unit, Color color) {
 }  // namespace
 
 void drawCanyon(Painter& p, Rect screen, const look::Palette& palette) {
-    const Rect sky{screen.x, horizon, screen.w, screen.top() - horizon};
-    look::drawSky(p, sky,
-                  {.above = mix(palette.sky, palette.pop, 0.3f),
-                   .below = palette.sky,
-                   .light = {330, 480},
-                   .reach = 380,
-                   .sun = 84},
-                  {{{-330, 520}, 260, 0.7f}, {{360, 190}, 190, 0.6f}, {{-60, screen.top() - 420}, 130, 0.5f}});
-    const Color far = mix(palette.sky, palette.main, 0.13f), near = mix(palette.sky, palette.main, 0.26f);
-    drawMesa(p, -380, 250, 640, far), drawMesa(p, 60, 110, 470, far), drawMesa(p, 450, 220, 560, far);
-    drawMesa(p, -520, 170, 360, near), drawMesa(p, -140, 200, 250, near), drawMesa(p, 300, 120, 320, near);
-    p.rect({screen.x, groundLine - 40, screen.w, horizon - groundLine + 40}, mix(palette.field, look::sunLight, 0.25f));
-    const Rect cliff{screen.x, screen.y, screen.w, groundLine - 40 - screen.y};
-    p.rect(cliff, Paint::vertical(cliff, palette.lit(), palette.main));
-    for (int i = 0; i < 12; ++i)
-        p.roundBox(Rect::centred(look::scatter(i, cliff.grown(-40)), {70 + look::scatter(i, 110, 2), 16}), 8,
-                   palette.shaded().alpha(0.2f));
-    p.ellipse({-430, screen.y}, {330, 96}, palette.shaded());
-    p.ellipse({470, screen.y}, {280, 70}, palette.shaded());
-    p.picture("cactus", {-420, screen.y + 160}, 190);
-    p.picture("rock", {-280, screen.y + 96}, 84);
-    p.picture("cactus", {440, screen.y + 116}, 130);
+    const Rect land{screen.x, groundLine - 40, screen.w, screen.w};
+    const Color glare = mix(palette.sky, look::sunLight, 0.35f), noon = mix(palette.sky, palette.pop, 0.4f);
+    const Rect low{land.x, land.y, land.w, 960}, high{low.x, low.top(), low.w, screen.top() - low.top()};
+    p.rect(low.grown(1), Paint::linear({0, low.top()}, noon, {0, -240}, glare));
+    look::drawSky(p, high,
+                  {.above = mix(palette.sky, palette.pop, 0.7f),
+                   .below = noon,
+                   .light = {290, 470},
+                   .reach = 300,
+                   .sun = 104,
+                   .sunColor = mix(look::sunLight, white, 0.7f)},
+                  {{{-330, 600}, 340, 0.85f}, {{400, 390}, 280, 0.85f}, {{-40, 110}, 220, 0.55f}});
+    drawEagles(p, palette.deep.alpha(0.55f));
+    static const Painting buttes("canyon");
+    buttes.draw(p, land);
+    drawCliff(p, {screen.x, screen.y, screen.w, land.y - screen.y}, palette);
 }
 
 void drawRocks(Painter& p, const LevelMap& map, float unit, const look::Palette& palette) {
     for (const FindPath& path : map.paths)
         for (std::size_t i = 0; i + !path.loop < path.ListPoint.size(); ++i) {
             const Vec2 from = path.ListPoint[i] * unit, to = path.ListPoint[(i + 1) % path.ListPoint.size()] * unit;
-            p.line(from, to, 7, mix(palette.field, palette.main, 0.5f));
-            p.circle(from, 11, palette.main), p.circle(to, 11, palette.main);
+            p.line(from, to, 7, palette.deep.alpha(0.6f));
+            p.circle(from, 11, palette.deep), p.circle(to, 11, palette.deep);
         }
-    const Color stone = mix(palette.main, look::sunLip, 0.15f);
+    const Color stone = mix(palette.main, palette.deep, 0.62f);
     for (const RoundShape& wall : map.walls) {
-        drawSolid(p, wall, unit, stone, mix(palette.lit(), look::sunLight, 0.3f));
-        drawStrata(p, wall, unit, palette.shaded().alpha(0.3f));
+        drawSolid(p, wall, unit, stone, mix(palette.main, look::sun, 0.3f));
+        drawStrata(p, wall, unit, palette.main.alpha(0.5f));
     }
     for (const PlatformMove& platform : map.platforms) {
-        drawSolid(p, platform.shape, unit, mix(palette.deep, palette.main, 0.2f), palette.main);
+        drawSolid(p, platform.shape, unit, mix(look::ink, palette.pop, 0.25f), palette.pop);
         p.push(platform.shape.at * unit, platform.shape.degrees(), {1, platform.mirrored ? -1.0f : 1.0f});
         for (float x : {-0.3f, 0.0f, 0.3f}) p.circle({x * platform.shape.size.x * unit, 3}, 8, look::sunLight);
         p.pop();
@@ -95,10 +105,11 @@ void drawRocks(Painter& p, const LevelMap& map, float unit, const look::Palette&
 void drawTouchArea(Painter& p, const LevelMap& map, float unit, const look::Palette& palette, float glow) {
     const Rect box = Rect::centred(map.touchArea.centre() * unit, map.touchArea.size() * unit);
     p.roundBox(box, 36, mix(white.alpha(0.5f), look::sunLight.alpha(0.7f), glow));
-    p.dashedBox(box, 36, 8, 26, palette.pop);
+    p.dashedBox(box, 36, 10, 26, mix(palette.pop, palette.deep, 0.3f));
 }
 
 void drawBall(Painter& p, Vec2 at, float radius, float degrees, const look::Palette& palette) {
+    p.glow(at, Vec2{2.2f, 2.2f} * radius, white);
     p.circle(at, radius,
              Paint::radial(at + Vec2{0.36f, 0.5f} * radius, radius * 1.6f, look::lit(look::berry),
                            mix(look::berry, palette.deep, 0.4f)));

@@ -31,7 +31,8 @@ void MapLevel::awake() {
         Object& page = pages->addPage();
         page.child("Trail").add<look::Drawing>([this, &page](Painter& p, Rect) {
             if (std::fabs((page.world() * page.rect().centre()).x - 540) > 1080) return;
-            for (int slot = 1; slot < perPage; ++slot) p.line(stopAt(slot - 1), stopAt(slot), 26, shell.palette.lit());
+            for (int slot = 1; slot < perPage; ++slot)
+                p.line(stopAt(slot - 1), stopAt(slot), 26, shell.palette.shaded());
         });
         for (int level = first; level < first + perPage; ++level) addLevel(page, level);
     }

@@ -14,7 +14,10 @@ using namespace engine;
 
 void UIManager::awake() {
     object().stretched();
-    kangaroo = &object().child("Kangaroo").add<look::Friend>("kangaroo", 280.0f);
+    object().child("Light").add<look::Drawing>([this](Painter& p, Rect) {
+        if (game) p.glow(game->map.box.foot * unit + Vec2{0, 190}, {330, 310}, look::paper.alpha(0.9f));
+    });
+    kangaroo = &object().child("Kangaroo").add<look::Friend>("kangaroo");
     kangaroo->object().setActive(false);
     object().child("Level").stretched().add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     bursts = &object().child("Bursts").add<look::Bursts>(shell.palette);
@@ -35,7 +38,9 @@ void UIManager::startRun() {
     chooseLevel(shell.user(), level);
     unit = unitOf(level);
     game.emplace(std::move(*map), Rect::centred({}, stage().screen() / unit));
-    kangaroo->object().at(game->map.box.foot * unit + Vec2{30, 30}).setActive(true);
+    const Vec2 foot = game->map.box.foot * unit;
+    kangaroo->height = 3.3f * unit;
+    kangaroo->object().at(std::clamp(foot.x + 20, -340.0f, 340.0f), foot.y).setActive(true);
 }
 
 look::Readings UIManager::readings() const {
