@@ -127,7 +127,7 @@ void Field::drawDots(Painter& p) const {
     const float eaten = distance(cursor.posStart, game.ball.position) + BallBehaviour::BallRadius / 2;
     for (int k = 1; k <= Cursor::dots; ++k)
         if (force.length() * 0.1f * k > eaten)
-            p.circle(cursor.posStart + force * (0.1f * k), 0.056f - 0.0016f * k, palette.deep);
+            p.circle(cursor.posStart + force * (0.1f * k), 0.056f - 0.0016f * k, look::paper);
 }
 
 }  // namespace Tovani::Game::Brain::RF

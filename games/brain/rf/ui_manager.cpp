@@ -18,12 +18,6 @@ namespace {
 
 Vec2 pointOf(const Touch& touch) { return (touch.position - stage().screen() / 2) / unit; }
 
-void drawSurf(Painter& p, Rect box, Color color, float height, int row) {
-    p.rect({box.x, box.y, box.w, height}, color);
-    for (int i = 0; i < 8; ++i)
-        p.ellipse({box.x + 170.0f * i - 60 * row + 24 * look::sway(0.8f, row), box.y + height}, {104, 30}, color);
-}
-
 }  // namespace
 
 void UIManager::awake() {
@@ -32,15 +26,14 @@ void UIManager::awake() {
     settings().setInt(availableKey(0), 1);
 
     const float y = stage().bottomInset + 112;
-    const auto surf = [=, this](Color color, float height, int row) {
+    const auto surf = [this](float height, int row) {
         object().child("Surf").stretched().add<look::Drawing>(
-            [=](Painter& p, Rect box) { drawSurf(p, box, color, height, row); });
+            [=, this](Painter& p, Rect box) { drawSurf(p, box, height, row, shell.palette); });
     };
     object().stretched();
-    surf(look::paper, y + 68, 0);
-    surf(shell.palette.main, y + 56, 0);
-    dolphin = &object().child("Dolphin").anchored({0.5f, 0}).at(0, y - 76).add<look::Friend>("dolphin", 230.0f);
-    surf(mix(shell.palette.main, shell.palette.deep, 0.22f), y - 70, 1);
+    surf(y + 110, 0);
+    dolphin = &object().child("Dolphin").anchored({0.5f, 0}).at(0, y - 76).add<look::Friend>("dolphin", 320.0f);
+    surf(y - 30, 1);
     field = &object().child("Field").add<Field>(shell.palette);
     field->onEvent = [this](const Event& event) { react(event); };
 
