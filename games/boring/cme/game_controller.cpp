@@ -31,6 +31,7 @@ void GameController::startRun() {
     shell.user().set("gold_coins", 0);
     const Wardrobe skins = Shop::wardrobe(shell.spec);
     skin = Picture(skins.items[skins.worn()].sprite);
+    isPiglet = skins.worn() == 0;
 }
 
 std::vector<look::Panel::Choice> GameController::ways() {
@@ -98,15 +99,24 @@ void GameController::GameOver() {
 void GameController::drawPlayer(Painter& p) const {
     const PlayerController& ball = meadow->player;
     const Color color = colors.currentColor.inversionColor;
-    trail.draw(p, 0.55f, white.alpha(0.7f));
+    for (int i = 2; i < 8; ++i)
+        p.circle(trail.at(i / 7.0f).xy() + Vec2{0.08f, 0}.rotated(140.0f * i), 0.26f - 0.025f * i,
+                 look::paper.alpha(0.9f - 0.1f * i));
     if (meadow->score == 0)
         look::drawAimDots(p, ball.at, ball.at + ball.velocity * 1.3f, {.count = 6, .radius = 0.08f, .color = color});
     const float flat = 0.22f * bounced.left(0.3f) * std::cos(bounced.since() * 30);
-    p.circle(ball.at + Vec2{-0.05f, -0.1f}, ball.radius + 0.03f, color.alpha(0.22f));
+    p.glow(ball.at + Vec2{-0.06f, -0.16f}, {0.85f, 0.8f}, color.alpha(0.6f));
+    if (isPiglet) {
+        p.push(ball.at, angleOf(ball.velocity) + 7 * look::sway(13), {0.45f + 0.55f * bounced.share(0.3f), 1});
+        for (int leg = 0; leg < 4; ++leg)
+            p.ellipse(
+                {(leg < 2 ? -0.56f : -0.2f) + (leg % 3 ? 0.09f : -0.09f) * look::sway(18), leg % 2 ? 0.34f : -0.34f},
+                {0.12f, 0.09f}, look::shaded(look::berry));
+        p.picture("piglet-back", Vec2{-0.42f, 0}, 0.8f);
+        p.pop();
+    }
     p.push(ball.at, 10 * look::sway(13), {1 + flat, 1 - flat});
-    p.circle({}, ball.radius + 0.02f, color);
-    p.circle({}, ball.radius - 0.04f, look::paper);
-    p.picture(skin, Vec2{0, 0.03f}, ball.radius * 2.25f);
+    p.picture(skin, Vec2{0, 0.03f}, ball.radius * 2.9f);
     p.pop();
 }
 

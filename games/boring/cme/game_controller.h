@@ -22,6 +22,7 @@ public:
 private:
     ColorManager colors{shell.palette};
     engine::Picture skin;
+    bool isPiglet = true;  // who alone has a body behind the face
     look::Trail trail{0.5f};
     look::Stamp bounced, fenced;
 

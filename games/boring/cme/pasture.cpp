@@ -1,5 +1,8 @@
 #include "games/boring/cme/pasture.h"
 
+#include <algorithm>
+#include <array>
+
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::CME {
@@ -7,15 +10,15 @@ namespace Tovani::Game::Boring::CME {
 using namespace engine;
 
 ColorManager::ColorManager(const look::Palette& palette) : c(palette) {
-    const Color bark = mix(c.pop, c.deep, 0.6f), plum = mix(look::ink, c.pop, 0.2f);
-    levelColors = {{c.field, bark},
+    const Color bark = mix(c.pop, c.deep, 0.66f), plum = mix(look::ink, c.pop, 0.2f);
+    levelColors = {{c.main, bark},
                    {c.lit(), c.deep},
-                   {mix(c.field, look::sunLight, 0.7f), plum},
-                   {mix(c.sky, c.pop, 0.36f), c.deep},
-                   {mix(c.sky, look::leaf, 0.5f), look::ink},
-                   {mix(look::sand, c.field, 0.3f), look::leafLip},
-                   {mix(c.sky, c.field, 0.4f), plum},
-                   {mix(look::sunLight, c.sky, 0.35f), bark}};
+                   {mix(c.main, look::sun, 0.35f), plum},
+                   {mix(c.lit(), look::sunLight, 0.5f), bark},
+                   {mix(c.sky, look::leaf, 0.85f), look::ink},
+                   {mix(c.main, look::leaf, 0.6f), plum},
+                   {mix(c.main, look::sunLight, 0.3f), look::ink},
+                   {mix(c.field, look::leaf, 0.55f), bark}};
     currentColor = dice().pick(levelColors);
 }
 
@@ -33,35 +36,59 @@ void ColorManager::drawGround(Painter& p, Rect seen) const {
         p.circle(origin, swept * seen.h, currentColor.mainColor);
         p.ring(origin, swept * seen.h, 0.14f, white.alpha(0.6f));
     }
-    for (float y = seen.y + 0.4f; y < seen.top(); y += 2)
-        p.rect({seen.x - 0.2f, y, seen.w + 0.4f, 1}, white.alpha(0.13f));
-    for (int i = 0; i < 22; ++i) {
-        const Vec2 at = look::scatter(i, {seen.x, seen.y, seen.w, seen.h - 1.7f});
-        if (i % 3 == 0) {
-            for (int petal = 0; petal < 5; ++petal)
-                p.circle(at + Vec2{0, 0.085f}.rotated(72.0f * petal + 10 * look::sway(1.3f, i)), 0.06f, look::paper);
-            p.circle(at, 0.05f, i % 2 ? look::sun : c.pop);
-        } else {
-            for (int blade = -1; blade <= 1; ++blade)
-                p.line(at + Vec2{0.06f * blade, 0},
-                       at + Vec2{0.12f * blade + 0.025f * look::sway(2, i), blade ? 0.14f : 0.2f}, 0.045f,
-                       c.shaded().alpha(0.35f));
-        }
+    for (int i = -4; i <= 4; ++i) {
+        p.push({0, 1.7f * i}, 18);
+        p.rect({-4.5f, 0, 9, 0.8f}, c.sky.alpha(0.13f));
+        p.pop();
     }
-    // The hedge covers the strip in which no fence can begin.
-    for (int row = 0; row < 2; ++row)
-        for (int i = 0; i < 7 + row; ++i) {
-            const float radius = 0.55f + look::scatter(i + row * 7, 0.16f, 2);
-            const Vec2 at{0.9f * (i - 3 - 0.5f * row), seen.y + 0.66f - 0.62f * row};
-            const Color bush = mix(c.main, c.deep, 0.14f + 0.3f * row);
-            p.circle(at, radius, Paint::radial(at + Vec2{0.2f, 0.35f}, radius * 1.3f, mix(bush, c.field, 0.3f), bush));
-            if (i % 2 == row) p.picture(row ? "red-apple" : "blossom", at + Vec2{0.1f, 0.28f}, 0.3f);
-        }
+    drawTrack(p, seen);
+    const Rect top{seen.x - 0.2f, seen.top() - 3.2f, seen.w + 0.4f, 3.4f}, foot{top.x, seen.y + 1, top.w, 3};
+    p.rect(top, Paint::vertical(top, mix(c.sky, look::sunLight, 0.3f).alpha(0.85f), c.sky.alpha(0)));
+    p.rect(foot, Paint::vertical(foot, c.deep.alpha(0), c.deep.alpha(0.35f)));
+    for (int i = 0; i < 15; ++i)
+        p.picture("wild-flowers", look::scatter(i, {seen.x, seen.y + 1.5f, seen.w, seen.h - 3.3f}),
+                  0.55f + look::scatter(i, 0.3f, 2), white, 5 * look::sway(1.3f, i));
+    drawOrchard(p, seen);
+    // The yard covers the strip in which no fence can begin.
+    farmyard.draw(p, {seen.x - 0.06f, seen.y - 0.06f, seen.w + 0.12f, (seen.w + 0.12f) * 0.26f}, {0, 0, 1, 0.26f});
+    p.picture("rooster", {seen.x + 1.5f, seen.y + 0.42f}, 0.62f, white, 12 * std::max(0.0f, look::sway(3)));
+}
+
+// The way that the piglet has worn from the barn to freedom.
+void ColorManager::drawTrack(Painter& p, Rect seen) const {
+    constexpr int steps = 28;
+    const auto along = [&](float share) {
+        return Vec2{1.25f * std::sin(share * 7.4f) + share * share, seen.y + 1 + share * (seen.h - 0.6f)};
+    };
+    std::array<Vec2, steps + 1> track;
+    for (int i = 0; i <= steps; ++i) track[i] = along(static_cast<float>(i) / steps);
+    const Color earth = mix(look::sand, look::sun, 0.3f);
+    p.line(track, 0.98f, c.deep.alpha(0.13f));
+    p.line(track, 0.84f, earth);
+    for (int i = 0; i < 44; ++i)
+        p.ellipse(along(i / 44.0f) + Vec2{look::scatter(i, 0.5f) - 0.25f, 0},
+                  Vec2{0.07f, 0.04f} * (0.6f + look::scatter(i, 0.7f, 1)), mix(earth, look::sunLip, 0.35f));
+}
+
+// Trees lean in from beyond the meadow, with wide gaps: nothing there stops the piglet.
+void ColorManager::drawOrchard(Painter& p, Rect seen) const {
+    for (int i = 0; i < 5; ++i) {
+        const float side = i % 2 ? 1 : -1, size = 1.9f + look::scatter(i, 0.5f);
+        const Vec2 at{side * (seen.w / 2 + 0.2f), seen.y + 2.1f + (seen.h - 4.5f) * i / 4};
+        p.glow(at + Vec2{-0.15f, -0.35f}, Vec2{0.8f, 0.8f} * size, c.deep.alpha(0.5f));
+        p.picture("apple-tree", at, size, white, 3 * look::sway(0.9f, i));
+    }
+    for (int i = 0; i < 2; ++i) {
+        p.push({2.2f * look::sway(0.23f, i), 3 * look::sway(0.17f, 2 * i + 1)}, 0,
+               {0.7f + 0.3f * look::sway(16, i), 1});
+        p.picture("butterfly", Vec2{}, 0.34f);
+        p.pop();
+    }
 }
 
 void drawFence(Painter& p, const Line& line, Color color, float alpha, float quiver) {
     const Vec2 way = line.EdgeR - line.EdgeL, shade{-0.05f, -0.09f};
-    const int spans = std::max(1, static_cast<int>(way.length() / 0.55f));
+    const int spans = std::max(1, static_cast<int>(way.length() / 0.45f));
     const auto post = [&](int i) {
         const float share = static_cast<float>(i) / spans;
         return line.EdgeL + way * share + way.perpendicular().normalized() * quiver * std::sin(share * pi);
@@ -69,38 +96,33 @@ void drawFence(Painter& p, const Line& line, Color color, float alpha, float qui
     std::vector<Vec2> posts;
     for (int i = 0; i <= spans; ++i) posts.push_back(post(i));
     if (way.length() > 0) {
-        p.line(line.EdgeL + shade, line.EdgeR + shade, 0.2f, color.alpha(0.2f * alpha));
-        p.line(posts, 2 * Line::radius, color.alpha(alpha));
+        p.line(line.EdgeL + shade, line.EdgeR + shade, 0.3f, color.alpha(0.25f * alpha));
+        p.line(posts, 2 * Line::radius + 0.04f, color.alpha(alpha));
+        p.push({0, 0.035f});
+        p.line(posts, 0.13f, look::sand.alpha(alpha));
+        p.pop();
     }
+    if (way.y > 0) std::ranges::reverse(posts);  // the far ones first
     for (int i = 0; i <= spans; ++i) {
-        const bool cap = i == 0 || i == spans;
-        if (!cap && alpha < 1) continue;
-        p.circle(posts[i], cap ? 0.17f : 0.13f, color);
-        p.circle(posts[i] + Vec2{0.012f, 0.022f}, cap ? 0.11f : 0.08f, mix(look::paper, color, 0.18f));
+        if (i % spans && alpha < 1) continue;
+        const Vec2 foot = posts[i] - Vec2{0, 0.05f}, head = posts[i] + Vec2{0, 0.17f};
+        p.line(foot, head - Vec2{0, 0.02f}, 0.27f, color);
+        p.line(foot + Vec2{0.015f, 0.04f}, head + Vec2{0.015f, 0}, 0.21f, look::sand);
+        p.circle(head + Vec2{0.015f, 0}, 0.11f, white);
     }
 }
 
 void drawObstacle(Painter& p, const Obstacle& obstacle, Color color) {
     const auto [half, radius] = Obstacle::Obstacles[obstacle.kind];
     const Rect box = Rect::centred({}, Vec2{half + radius, radius} * 2);
-    const Color light = mix(color, look::sunLight, 0.7f);
+    constexpr const char* pictures[]{"stump", "log", "trough"};
     p.pushAlpha(obstacle.alpha());
     p.push(obstacle.at + Vec2{-0.06f, -0.11f}, obstacle.angle, Vec2{1, 1} * obstacle.scale);
     p.roundBox(box, radius, color.alpha(0.22f));
     p.pop();
     p.push(obstacle.at, obstacle.angle, Vec2{1, 1} * obstacle.scale);
-    p.roundBox(box, radius, color);
-    if (obstacle.kind == 0) {  // a stump
-        p.circle({}, radius - 0.07f, light);
-        for (float ring : {0.09f, 0.22f}) p.ring({}, ring, 0.035f, color.alpha(0.45f));
-    } else if (obstacle.kind == 1) {  // a log
-        p.line({-half, 0.06f}, {0.1f, 0.06f}, 0.04f, light);
-        p.line({-0.2f, -0.07f}, {0.25f, -0.07f}, 0.04f, light);
-        p.circle({half, 0}, radius - 0.05f, light);
-    } else {  // a trough
-        p.roundBox(box.grown(-0.07f), radius - 0.07f, light);
-        for (float x : {-0.24f, 0.0f, 0.24f}) p.picture("green-apple", Vec2{x, x * 0.15f}, 0.32f);
-    }
+    p.roundBox(box.grown(0.02f), radius + 0.02f, color);
+    p.picture(pictures[obstacle.kind], box);
     p.pop();
     p.popAlpha();
 }

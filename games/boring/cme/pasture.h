@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/painter.h"
 #include "games/boring/cme/rules.h"
+#include "platform/kit/sliding/painting.h"
 #include "platform/look/palette.h"
 #include "platform/look/stamp.h"
 
@@ -20,7 +21,11 @@ public:
     void drawGround(engine::Painter& p, Rect seen) const;
 
 private:
+    void drawTrack(engine::Painter& p, Rect seen) const;
+    void drawOrchard(engine::Painter& p, Rect seen) const;
+
     const look::Palette& c;
+    Painting farmyard{"farmyard"};
     std::vector<LevelColor> levelColors;
     engine::Color before;
     Vec2 origin;
