@@ -6,7 +6,6 @@
 #include "games/boring/htb/river_picture.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
-#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::HTB {
 
@@ -69,20 +68,14 @@ void GameManager::draw(Painter& p) {
     const look::Palette& c = shell.palette;
     const Rect seen = Camera::main()->visible();
     const Ball& ball = river.player;
-    drawWater(p, c, seen, river.viewY);
+    drawWater(p, c, seen);
     if (!ended.marked()) wake.draw(p, 0.8f, white.alpha(0.45f));
     drawDriftwood(p, c, river);
     drawShores(p, c, seen, river);
 
     const float flat = 0.16f * knocked.left(0.3f) * std::cos(knocked.since() * 28);
     p.push(ball.at, 0, {1 + flat, 1 - flat});
-    if (!ended.marked()) {  // the stakes burst its swim ring
-        p.circle({-0.05f, -0.09f}, ballRadius + 0.05f, c.deep.alpha(0.22f));
-        p.circle({}, ballRadius + 0.04f, white);
-        for (int i = 0; i < 4; ++i) p.pie({}, ballRadius + 0.04f, ball.angle + 90 * i, ball.angle + 90 * i + 50, c.pop);
-    }
-    p.picture("bear", Vec2{0, 0.05f}, 0.84f, white, std::clamp(ball.velocity.x * -6, -15.0f, 15.0f));
-    if (ended.marked()) p.picture("dizzy", Vec2{0.2f, 0.45f}, 0.55f, white, 15 * look::sway(8));
+    drawBear(p, c, ball, ended.marked());
     p.pop();
 }
 
