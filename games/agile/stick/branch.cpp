@@ -10,11 +10,11 @@ void Branch::land() { landedAt.mark(); }
 
 void Branch::draw(Painter& p) {
     if (length <= 0) return;
-    const Color bark = mix(look::sand, palette.deep, 0.35f);
+    const Color bark = look::paper;
     const auto since = landedAt.since() / 0.45f;
     const float jump = since < 1 ? std::sin(since * pi) : 0;
-    p.line({7, 0}, {7, length}, 22, mix(bark, palette.deep, 0.5f));
-    p.line({2, 0}, {2, length}, 14, bark);
+    p.line({7, 0}, {7, length}, 26, palette.deep);
+    p.line({2, 0}, {2, length}, 15, bark);
     for (int i = 1; i <= leavesOn(length); ++i) {
         const float up = static_cast<float>(i) * betweenLeaves, grown = std::min(1.0f, 0.3f + (length - up) / 90);
         const float side = i % 2 ? 1.0f : -1.0f;

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/time.h"
+#include "platform/kit/ridge.h"
+#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::SH {
@@ -11,75 +14,112 @@ using namespace engine;
 
 namespace {
 
-void drawMesa(Painter& p, Vec2 foot, float width, float height, Color rock, Color shade) {
-    const Vec2 outline[]{{foot.x - width * 0.62f, foot.y},
-                         {foot.x - width * 0.4f, foot.y + height * 0.55f},
-                         {foot.x - width * 0.36f, foot.y + height},
-                         {foot.x + width * 0.33f, foot.y + height},
-                         {foot.x + width * 0.38f, foot.y + height * 0.5f},
-                         {foot.x + width * 0.62f, foot.y}};
-    p.fill(Path::rounded(outline, 22),
-           Paint::linear({foot.x + width * 0.4f, 0}, rock, {foot.x - width * 0.5f, 0}, shade));
-    for (float at : {0.86f, 0.7f})
-        p.line({foot.x - width * 0.33f, foot.y + height * at}, {foot.x + width * 0.3f, foot.y + height * at}, 7,
-               shade.alpha(0.5f));
+using look::scatter, look::sway;
+
+constexpr Color dusk = rgb(0x6B2C8F);
+
+void drawHeavens(Painter& p, Rect all, const look::Palette& c, Daytime time) {
+    struct Light {
+        Color above, below;
+        Vec2 sun;
+    };
+    const Light lights[]{{mix(c.pop, white, 0.5f), mix(c.sky, look::sunLight, 0.3f), {190, 170}},
+                         {mix(c.pop, white, 0.3f), c.sky, {230, 330}},
+                         {mix(c.main, look::berry, 0.25f), look::sunLight, {120, 130}}};
+    const Light& light = lights[static_cast<int>(time)];
+    const Rect sky{all.x, -200, all.w, all.top() + 200};
+    p.rect(sky, Paint::linear({0, all.top()}, light.above, {0, 120}, light.below));
+    for (float radius : {330.0f, 250.0f}) p.circle(light.sun, radius + 6 * sway(0.8f), look::paper.alpha(0.24f));
+    p.circle(
+        light.sun, 175,
+        Paint::linear(light.sun + Vec2{0, 175}, white, light.sun - Vec2{0, 175}, mix(look::sunLight, white, 0.5f)));
+    const auto now = static_cast<float>(Time::sinceSceneLoad);
+    for (int i = 0; i < 3; ++i)
+        look::drawCloud(p, {look::wrapped(scatter(i, 1500) - now * (6 + 3 * i), 1500) - 750, 250 + 140.0f * i},
+                        240 + 50.0f * i, look::paper.alpha(0.7f));
+    p.picture("canyon-balloon", Vec2{-110 + 90 * sway(0.09f), 400 + 24 * sway(0.5f)}, 170);
+    for (int i = 0; i < 4; ++i) {
+        const Vec2 at{look::wrapped(now * 40 + 700 - 52.0f * i, 1600) - 800, 270 + scatter(i, 90)};
+        const float flap = 8 + 8 * sway(6, i);
+        const Vec2 wings[]{at + Vec2{-19, flap}, at, at + Vec2{19, flap}};
+        p.line(wings, 6, c.deep.alpha(0.55f));
+    }
 }
 
-void drawRow(Painter& p, Rect all, float ground, float size, float moved, Color rock, Color shade) {
-    constexpr float shapes[][3]{
-        {130, 300, 330}, {560, 210, 470}, {930, 380, 250}, {1330, 240, 400}};  // place, width, height
-    constexpr float span = 1700;
-    for (auto& shape : shapes) {
-        drawMesa(p, {all.x - 300 + look::wrapped(shape[0] - moved, span), ground}, shape[1] * size, shape[2] * size,
-                 rock, shade);
-    }
+void drawButtes(Painter& p, Rect all, float ground, float height, float moved, Color tint) {
+    eachRepeat(all.x + moved - height, all.right() + moved + height, height * 1.55f, [&](int n, float x) {
+        const float tall = height * (n % 2 ? 0.7f : 1 + scatter(n + 8, 0.2f));
+        p.picture(n % 2 ? "canyon-arch" : "canyon-butte", Vec2{x - moved, ground + tall / 2}, tall, tint);
+    });
+}
+
+// One step down into the gorge: a lit rim over a wall with gullies.
+void drawTerrace(Painter& p, Rect all, const Ridge& rim, float foot, Color top, Color bottom) {
+    const Rect box{all.x, foot, all.w, 0};
+    Ridge wall = rim;
+    wall.level -= 16;
+    rim.draw(p, {all.x, wall.level - rim.swell - 1, all.w, 0}, look::lit(top), top);
+    wall.draw(p, box, top, bottom);
+    eachRepeat(all.x + rim.travelled - 90, all.right() + rim.travelled + 90, 130, [&](int n, float along) {
+        const float x = along - rim.travelled + scatter(n + 20, 60), y = wall.heightAt(x) - 14;
+        p.polygon({{x, y}, {x - 50, foot}, {x + 14, foot}},
+                  Paint::linear({0, y}, dusk.alpha(0.3f), {0, foot}, dusk.alpha(0.05f)));
+    });
 }
 
 }  // namespace
 
 void drawCanyon(Painter& p, Rect all, const look::Palette& c, Daytime time, float frontMoved, float behindMoved) {
-    const look::Sky skies[]{{c.field, c.sky, {300, 60}},
-                            {mix(c.sky, white, 0.4f), c.field, {250, 400}},
-                            {mix(c.field, c.main, 0.45f), mix(c.sky, c.field, 0.3f), {-260, 30}}};
-    look::Sky sky = skies[static_cast<int>(time)];
-    sky.sun = 88;
-    look::drawSky(p, all, sky, {{{-330, 470}, 260}, {{380, 250}, 220}});
+    drawHeavens(p, all, c, time);
+    drawButtes(p, all, -70, 210, behindMoved / 2 + 150, white.alpha(0.35f));
+    drawButtes(p, all, -130, 420, behindMoved + 330, white.alpha(0.88f));
+    const Color rock = mix(c.main, look::berry, 0.35f);
+    const auto shade = [&](float depth) {
+        return mix(mix(rock, c.field, 0.15f), mix(dusk, look::night, 0.55f), depth);
+    };
+    drawTerrace(p, all, {-92, 16, 700, behindMoved}, -370, shade(0.1f), shade(0.4f));
+    drawTerrace(p, all, {-320, 34, 560, frontMoved * 0.7f + 200}, -580, shade(0.42f), shade(0.7f));
+    drawTerrace(p, all, {-520, 40, 640, frontMoved + 500}, -740, shade(0.68f), shade(0.92f));
 
-    const Color far = mix(c.sky, c.main, 0.3f), near = mix(c.sky, c.main, 0.52f);
-    drawRow(p, all, -330, 1, behindMoved, far, mix(far, c.deep, 0.08f));
-    p.rect({all.x, all.y, all.w, -310 - all.y}, Paint::vertical({0, all.y, 0, -310 - all.y}, far, near));
-    drawRow(p, all, -640, 0.6f, frontMoved + 400, near, mix(near, c.deep, 0.14f));
-    const Rect floor{all.x, all.y, all.w, -620 - all.y};
-    p.rect(floor, Paint::vertical(floor, mix(near, c.sky, 0.3f), c.sky));
+    const Ridge river{-700, 22, 820, frontMoved};
+    river.draw(p, all, mix(c.pop, c.sky, 0.2f), mix(c.pop, look::night, 0.7f));
+    look::drawRipples(p, {all.x, all.y, all.w, -730 - all.y}, 14);
+    for (float side : {-1.0f, 1.0f}) {
+        p.push({side * (all.right() + 20), all.top() - (side < 0 ? 250 : 310)}, 2 * sway(1.1f, side > 0), {-side, 1});
+        p.picture("gum-bough", Vec2{190, -100}, 280);
+        p.pop();
+    }
 }
 
 void drawPillar(Painter& p, float width, float bottom, const look::Palette& c) {
-    const float half = width / 2, inset = std::min(10.0f, width * 0.1f);
-    const Rect body{-half + inset, bottom, width - 2 * inset, -bottom};
-    const Color rock = mix(c.main, c.deep, 0.18f), dark = mix(c.main, c.deep, 0.52f);
-    p.rect(body, Paint::vertical(body, rock, mix(rock, c.field, 0.6f)));
-    p.rect(body, Paint::linear({body.x, 0}, dark.alpha(0.55f), {body.x + body.w * 0.45f, 0}, dark.alpha(0)));
-    constexpr float layers[]{96, 168, 290, 352, 470};
-    for (float down : layers)
-        p.roundBox({body.x, -down, body.w * (std::fmod(down, 4.0f) > 1 ? 0.62f : 0.86f), 12}, {0, 6, 6, 0},
-                   dark.alpha(0.35f));
-    const float corner = std::min(18.0f, half * 0.4f);
+    const float half = width / 2, corner = std::min(20.0f, half * 0.4f);
+    const Color dark = mix(c.main, c.deep, 0.62f);
+    p.rect({-half + corner, bottom, width - 2 * corner, -bottom - 20}, dark);
+    float top = -40;
+    for (int i = 0; top > bottom; ++i) {
+        const float height = 64 + scatter(i + static_cast<int>(width), 70),
+                    inset = corner * (0.1f + scatter(i, 0.6f, 1));
+        const Rect slab{-half + inset, top - height, width - 2 * inset, height - 5};
+        const Color rock = mix(i % 3 == 1 ? c.lit() : c.main, c.deep, 0.07f * i + (i % 2 ? 0 : 0.1f));
+        p.roundBox(slab, corner, mix(rock, dusk, 0.42f));
+        const Rect face{slab.x + slab.w * (0.16f + scatter(i, 0.14f, 2)), slab.y + 10, 0, slab.h - 10};
+        p.roundBox({face.x, face.y, slab.right() - face.x, face.h}, corner,
+                   Paint::linear({face.x, face.y}, rock, {slab.right(), slab.top()}, look::lit(rock)));
+        top -= height;
+    }
     p.roundBox({-half, -58, width, 58}, corner, dark);
-    p.roundBox({-half, -42, width, 42}, corner, Paint::vertical({-half, -42, width, 42}, c.lit(), c.main));
+    p.roundBox({-half, -44, width, 44}, corner, c.main);
+    p.roundBox({-half, -26, width, 26}, {corner / 2, corner / 2, 12, 12},
+               Paint::vertical({0, -26, 0, 26}, look::paper, look::sunLight));
 }
 
 void drawBushes(Painter& p, Rect all, const look::Palette& c) {
-    for (int i = 0; i < 9; ++i) {
-        const auto n = static_cast<float>(i);
-        const float size = 96 + look::scatter(i, 60);
-        const Vec2 at{all.x + n * 140 - 20, all.y - 10};
-        const Color leaves = mix(c.pop, c.deep, i % 2 ? 0.62f : 0.45f);
-        p.circle(at, size, Paint::radial(at + Vec2{size * 0.4f, size * 0.7f}, size * 1.2f, look::lit(leaves), leaves));
-        for (float turn : {60.0f, 92.0f, 124.0f}) {
-            p.push(at + Vec2{size * 0.86f, 0}.rotated(turn), turn + look::scatter(i, 40, 1) - 20);
-            p.ellipse({14, 0}, {30, 12}, leaves);
-            p.pop();
-        }
+    for (int i = 0; i < 7; ++i)
+        p.ellipse({all.x + 180.0f * i, all.y}, {150, 60 + scatter(i, 40)}, mix(c.pop, look::night, 0.8f));
+    for (int i = 0; i < 6; ++i) {
+        const float height = 130 + 24 * std::fabs(i - 2.5f) * std::fabs(i - 2.5f);
+        p.picture("canyon-agave", Vec2{all.x + 30 + 204.0f * i, all.y + height * 0.42f}, height, white,
+                  2 * sway(1.3f, i));
     }
 }
 

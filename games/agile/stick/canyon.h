@@ -6,7 +6,7 @@ namespace Tovani::Game::Agile::SH {
 
 enum class Daytime : uint8_t { Morning, Noon, Evening };
 
-/// Red mesas behind the pillars; how far each row has moved to the left is in screen units.
+/// Sky, buttes and the gorge behind the pillars; how far each row has moved to the left is in screen units.
 void drawCanyon(engine::Painter& p, engine::Rect all, const look::Palette& palette, Daytime time, float frontMoved,
                 float behindMoved);
 

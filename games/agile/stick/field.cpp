@@ -4,6 +4,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/painted_world.h"
 
 namespace Tovani::Game::Agile::SH {
 
@@ -20,11 +21,12 @@ Vec3 standing(float x) { return {x * unit, ground}; }
 
 void Field::awake() {
     object().stretched();
+    spareBackdrop();
     daytime = static_cast<Daytime>(dice().range(0, 3));
     pillars = object().child("Pillars");
     branches = object().child("Branches");
     walker = object().child("Walker").at(standing(StandSpawner::edge - PlayerController::goOffset));
-    koala = walker->child("Koala").add<Koala>(shell.spec.friendIcon, shell.palette);
+    koala = walker->child("Size").scaled(1.35f).child("Koala").add<Koala>(shell.spec.friendIcon, shell.palette);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     object().child("Front").stretched().add<look::Drawing>([this](Painter& p, Rect all) {
         drawBushes(p, all, shell.palette);
