@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/agile/lc/jungle.h"
 #include "games/agile/lc/shop.h"
+#include "platform/kit/painted_world.h"
 #include "platform/kit/start_prompt.h"
 
 namespace Tovani::Game::Agile::LC {
@@ -14,6 +15,7 @@ using namespace engine;
 void Play::awake() {
     camera = shell.flatWorld(2 * halfWidth);
     game.halfHeight = camera->visible().h / 2;
+    spareBackdrop();
     shell.hud().misty = true;
     addStartPrompt(
         shell, "按住它向后拉，松手弹出",
@@ -131,9 +133,8 @@ void Play::drawArrow(Painter& p) const {
     const Vec2 pull = game.player.at - pointer();
     const float d = pull.length(), head = clamp01(d * 0.5f) + 1.2f;
     const Color minColor = look::sun, maxColor = look::berry, color = mix(minColor, maxColor, clamp01(d));
-    for (float side : {-0.25f, 0.25f})
-        p.line(game.player.at + Vec2{side, 0}, pointer(), 0.06f, shell.palette.deep.alpha(0.6f));
-    p.circle(pointer(), 0.13f, shell.palette.deep);
+    for (float side : {-0.25f, 0.25f}) p.line(game.player.at + Vec2{side, 0}, pointer(), 0.06f, look::sand);
+    p.circle(pointer(), 0.13f, look::paper);
     p.push(game.player.at, angleOf(pull) - 90);
     p.line({0, 0.75f}, {0, head - 0.05f}, 0.15f, color);
     const Vec2 tip[]{{-0.22f, head - 0.2f}, {0, head + 0.05f}, {0.22f, head - 0.2f}};
@@ -149,7 +150,8 @@ void Play::drawBall(Painter& p) const {
                        0.012f * std::fabs(ball.velocity.y);
     const Vec2 feet = ball.at + Vec2{-ball.at.x * 0.3f * out, out * (6 - 11 * out) - ballRadius};
     p.push(feet, (ball.resting ? 0 : -4 * ball.velocity.x) + 400 * out, {facing * (1 + flat), 1 - flat});
-    p.picture(skin, Vec2{0, 0.43f}, 0.98f);
+    p.glow({0, 0.55f}, {1, 1}, look::sunLight.alpha(0.3f));
+    p.picture(skin, Vec2{0, 0.58f}, 1.32f);
     p.pop();
 }
 
