@@ -6,7 +6,9 @@
 #include "engine/draw/mesh_builder.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/stage.h"
+#include "platform/kit/strip.h"
 #include "platform/look/motion.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::SS {
 
@@ -81,7 +83,7 @@ const Material painted{.color = white};
 /// On the wall behind; the light comes from the upper right.
 void shadow(Painter& p, Vec2 under, Vec2 radii) {
     p.push(Affine{.origin = {0, 0, 1.1f}});
-    p.glow(under + Vec2{-0.22f, -0.3f}, radii, rgb(0x1B4A27, 0.3f));
+    p.glow(under + Vec2{-0.22f, -0.3f}, radii, rgb(0x10281C, 0.6f));
     p.pop();
 }
 
@@ -127,7 +129,10 @@ void Bean::drawMeshes(Renderer& renderer) {
 }
 
 void Bean::draw(Painter& p) {
-    shadow(p, {}, {0.6f, 0.6f});
+    p.push(Affine{.origin = {0, 0, 0.3f}});
+    p.glow({}, {1.1f, 1.1f}, look::sunLight.alpha(0.75f));
+    p.ring({}, 0.56f + 0.03f * look::sway(4), 0.07f, look::paper);
+    p.pop();
     pushFront(p, {0, 0, -0.5f});
     p.text(std::to_string(value), {0, 0}, numberStyle(palette, 64));
     p.pop();
@@ -157,7 +162,7 @@ Stick::Stick(float height) {
 }
 
 void Stick::drawMeshes(Renderer& renderer) {
-    static const Material bamboo{.color = rgb(0xB8792F), .gloss = 0.2f};
+    static const Material bamboo{.color = rgb(0xF2BC5C), .gloss = 0.2f};
     renderer.mesh(*mesh, object().world(), bamboo);
 }
 
@@ -166,9 +171,9 @@ void Stick::drawMeshes(Renderer& renderer) {
 Caterpillar::Caterpillar(const BallSnake& snake, const look::Palette& palette)
     : snake(snake),
       palette(palette),
-      dark{.color = palette.main, .gloss = 0.35f},
-      light{.color = mix(palette.main, rgb(0xFFF3A0), 0.5f), .gloss = 0.35f},
-      head{.color = mix(palette.main, palette.deep, 0.12f), .gloss = 0.4f},
+      dark{.color = mix(palette.main, palette.field, 0.45f), .gloss = 0.35f},
+      light{.color = mix(palette.main, rgb(0xFFF3A0), 0.85f), .gloss = 0.35f},
+      head{.color = mix(palette.main, rgb(0xFFF3A0), 0.4f), .gloss = 0.4f},
       eye{.color = white, .gloss = 0.3f},
       pupil{.color = palette.deep, .gloss = 0.5f},
       cheek{.color = palette.pop} {}
@@ -179,18 +184,25 @@ void Caterpillar::drawMeshes(Renderer& renderer) {
     auto& balls = snake.all();
     for (size_t i = balls.size(); i-- > 1;)
         renderer.mesh(ball(), at(balls[i], Vec3{1, 1, 1} * drawnRadius), i % 2 ? light : dark);
+    for (size_t i = 1; i < balls.size(); ++i)
+        for (float side : {-1.0f, 1.0f}) {
+            const Vec2 foot{side * 0.45f, 0.12f * side * look::sway(12, static_cast<int>(i))};
+            renderer.mesh(small(), at(balls[i] + foot, {0.13f, 0.09f, 0.09f}), cheek);
+        }
     if (balls.empty()) return;
-    float size = 1 + 0.16f * std::sin(grin * pi);
-    Affine face = at(balls[0], {size, size, size});
+    float size = 1.35f + 0.2f * std::sin(grin * pi);
+    Affine face = Affine::of(Vec3(balls[0] - Vec2{0, 0.12f}, -0.3f), Quat::axis({0, 0, 1}, 6 * look::sway(5)),
+                             {size, size, size});
     auto part = [&](Vec3 place, Vec3 radii, const Material& material) {
         renderer.mesh(&material == &head ? ball() : small(), face * at(place, radii), material);
     };
     part({}, {0.47f, 0.45f, 0.45f}, head);
+    part({0, -0.1f, -0.42f}, {0.12f, 0.05f + 0.08f * grin, 0.05f}, pupil);
     for (float side : {-1.0f, 1.0f}) {
         part({side * 0.18f, 0.15f, -0.36f}, {0.15f, 0.17f, 0.12f}, eye);
         part({side * 0.17f, 0.2f, -0.46f}, {0.07f, 0.085f, 0.05f}, pupil);
         part({side * 0.32f, -0.06f, -0.33f}, {0.08f, 0.055f, 0.04f}, cheek);
-        part({side * 0.2f, 0.5f, 0}, {0.03f, 0.16f, 0.03f}, pupil);
+        part({side * 0.2f, 0.5f, 0}, {0.03f, 0.16f, 0.03f}, light);
         part({side * 0.2f, 0.67f, 0}, {0.08f, 0.08f, 0.08f}, cheek);
     }
 }
@@ -198,38 +210,71 @@ void Caterpillar::drawMeshes(Renderer& renderer) {
 void Caterpillar::draw(Painter& p) {
     if (snake.ballCount() == 0) return;
     for (Vec2 ball : snake.all()) shadow(p, ball, {0.55f, 0.55f});
-    pushFront(p, Vec3(snake.mainBall(), -0.6f) + Vec3{0.72f, 0.28f, 0});
+    pushFront(p, Vec3(snake.mainBall(), -0.6f) + Vec3{snake.mainBall().x > 3.5f ? -1.05f : 1.05f, 0.2f, 0});
     p.text(std::to_string(snake.ballCount() - 1), {}, numberStyle(palette, 60));
     p.pop();
 }
 
 // --- the wall ---
 
-Trellis::Trellis(const look::Palette& palette)
-    : wood{.color = mix(palette.sky, rgb(0xE7C48F), 0.55f), .gloss = 0},
-      leaves{.color = mix(palette.main, palette.field, 0.7f), .gloss = 0} {}
-
-void Trellis::drawMeshes(Renderer& renderer) {
-    constexpr float cell = 2, depth = 1.25f;
-    static const Mesh post = build::box({0.2f, 40, 0.12f}, 0.03f), rail = build::box({12, 0.17f, 0.1f}, 0.03f);
-    const Rect seen = Camera::main()->visible();
-    const float reach = seen.h * 0.55f + 1, first = std::floor((object().position().y - reach) / cell) * cell;
-    for (float x = -5; x <= 5; x += cell) renderer.mesh(post, at({x, object().position().y, depth}), wood);
-    for (float y = first; y < object().position().y + reach; y += cell) {
-        renderer.mesh(rail, at({0, y, depth + 0.1f}), wood);
-        for (int column = 0; column <= 5; ++column) {
-            float x = static_cast<float>(column) * cell - 5;
-            // Ivy here and there, always at the same crossings.
-            float chance = std::fmod(std::fabs(std::sin(x * 12.9f + y * 7.3f)) * 437.5f, 1.0f);
-            if (chance > 0.45f) continue;
-            for (float turn : {0.0f, 1.0f, 2.0f})
-                renderer.mesh(small(),
-                              Affine::of({x + 0.2f * std::cos(turn * 2 + chance * 9),
-                                          y + 0.2f * std::sin(turn * 2 + chance * 9), depth - 0.12f},
-                                         Quat::axis({0, 0, 1}, turn * 115 + chance * 300), {0.24f, 0.13f, 0.06f}),
-                              leaves);
-        }
+void Trellis::draw(Painter& p) {
+    const float middle = object().position().y, reach = Camera::main()->halfHeight * 1.05f + 1.5f;
+    const Rect seen{-5.7f, middle - reach, 11.4f, 2 * reach};
+    p.push(Affine{.origin = {0, -middle, 1.25f}});
+    drawHedge(p, seen);
+    drawLattice(p, seen);
+    for (float side : {-1.0f, 1.0f}) drawVine(p, seen, side);
+    for (int i = 0; i < 2; ++i) {
+        const Vec2 at{4.4f * look::sway(0.23f, i * 3), middle + 5 * look::sway(0.17f, i + 5) + 0.2f * look::sway(3, i)};
+        p.push(at, 12 * look::sway(1.3f, i), {0.7f + 0.3f * look::sway(14, i), 1});
+        p.picture("butterfly", Vec2{}, 0.7f);
+        p.pop();
     }
+    p.pop();
+}
+
+void Trellis::drawHedge(Painter& p, Rect seen) const {
+    p.rect(seen, Paint::vertical(seen, palette.shaded(), mix(palette.deep, look::night, 0.25f)));
+    const float lag = seen.y * 0.3f;
+    eachRepeat(seen.y - lag - 1.5f, seen.top() - lag + 1.5f, 1.4f, [&](int n, float y) {
+        const int which = n + 100;
+        const float sunny = clamp01((y + lag - seen.y) / seen.h);
+        p.picture("vine-leaves", Vec2{look::scatter(which, 8) - 4, y + lag}, 2.8f + look::scatter(which, 1, 1),
+                  mix(mix(palette.deep, palette.pop, 0.1f), white, 0.2f + 0.6f * sunny * sunny),
+                  look::scatter(which, 360, 2));
+    });
+}
+
+// Slanted, so that no lath is taken for a stick.
+void Trellis::drawLattice(Painter& p, Rect seen) const {
+    const Color wood = mix(look::sand, palette.main, 0.3f), dim = mix(palette.deep, wood, 0.16f);
+    for (float side : {-1.0f, 1.0f})
+        eachRepeat(seen.y - seen.w, seen.top(), 3.8f, [&](int, float y) {
+            const Vec2 from{side * seen.x, y}, to{-side * seen.x, y + seen.w}, shade{0, -0.12f};
+            p.line(from + shade, to + shade, 0.24f, palette.deep.alpha(0.6f));
+            p.line(from, to, 0.22f, Paint::vertical(seen, mix(dim, wood, 0.75f), dim));
+        });
+    for (int i = 0; i < 2; ++i) {
+        const float x = 5.5f - 3.6f * i;
+        const Color light = look::sunLight.alpha(0.24f + 0.06f * look::sway(0.8f, i));
+        const float low = seen.centre().y - 4;
+        p.polygon({{x, seen.top()}, {x + 1.2f, seen.top()}, {x - 4.4f, low}, {x - 6.6f, low}},
+                  Paint::linear({0, seen.top()}, light, {0, low}, light.alpha(0)));
+    }
+}
+
+void Trellis::drawVine(Painter& p, Rect seen, float side) const {
+    const auto stem = [&](float y) { return Vec2{side * (5.15f + 0.25f * std::sin(y * 1.1f + side)), y}; };
+    Vec2 points[48];
+    for (int i = 0; i < 48; ++i) points[i] = stem(seen.y + seen.h * i / 47);
+    p.line(points, 0.18f, palette.main);
+    eachRepeat(seen.y - 1, seen.top() + 1, 1.6f, [&](int n, float y) {
+        const int which = n + (side > 0 ? 100 : 201);
+        const Vec2 at = stem(y + side * 0.4f);
+        p.picture("vine-leaves", at, 1.7f + look::scatter(which, 0.8f), white,
+                  look::scatter(which, 360, 1) + 5 * look::sway(1.6f, n));
+        if (which % 3 == 0) p.picture("vine-flower", at - Vec2{side * 0.3f, 0.6f}, 0.95f, white, 50.0f * n);
+    });
 }
 
 }  // namespace Tovani::Game::Eliminate::SS

@@ -60,14 +60,17 @@ private:
     engine::Material dark, light, head, eye, pupil, cheek;
 };
 
-/// The lattice on the garden wall that everything climbs; it goes on for ever.
+/// The lattice before a hedge that everything climbs; it goes on for ever.
 class Trellis : public engine::Behaviour {
 public:
-    explicit Trellis(const look::Palette& palette);
-    void drawMeshes(engine::Renderer& renderer) override;
+    explicit Trellis(const look::Palette& palette) : palette(palette) {}
+    void draw(engine::Painter& p) override;
 
 private:
-    engine::Material wood, leaves;
+    const look::Palette& palette;
+    void drawHedge(engine::Painter& p, engine::Rect seen) const;
+    void drawLattice(engine::Painter& p, engine::Rect seen) const;
+    void drawVine(engine::Painter& p, engine::Rect seen, float side) const;
 };
 
 }  // namespace Tovani::Game::Eliminate::SS
