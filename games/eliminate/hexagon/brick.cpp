@@ -11,6 +11,7 @@ using namespace engine;
 namespace {
 
 constexpr float gap = 0.025f, rimWidth = 0.05f, lip = 0.11f, corner = 0.17f;
+constexpr Vec2 comb[]{{1, 0}, {0.5f, 0.87f}, {-0.5f, 0.87f}, {-1, 0}, {-0.5f, -0.87f}, {0.5f, -0.87f}};
 
 float hueOf(Color c) {
     float high = std::max({c.r, c.g, c.b}), span = high - std::min({c.r, c.g, c.b});
@@ -70,9 +71,17 @@ void Brick::setLightColor() {
 }
 
 void Brick::draw(Painter& p) {
-    float hue = hueOf(borderColor);
-    p.fill(whole, hsv(hue, 0.48f, pale ? 0.78f : 0.62f));
-    p.fill(top, Paint::vertical(box, pale ? borderColor : hsv(hue, 0.2f, 0.98f), face));
+    // All are wax; the brick's own hue warms or pales it, and is the nectar in its combs.
+    const float hue = hueOf(borderColor), waxHue = 0.108f + 0.028f * std::sin(hue * 6 * pi), rich = pale ? 0.4f : 1;
+    p.fill(whole, hsv(waxHue - 0.04f, 0.9f * rich, 0.56f));
+    p.fill(top, Paint::vertical(box, hsv(waxHue + 0.015f, 0.55f * rich, 1), hsv(waxHue, 0.86f * rich, 0.98f)));
+    const Color wall = hsv(waxHue - 0.015f, 0.95f * rich, 0.9f), nectar = mix(face, hsv(hue, 0.6f * rich, 1), 0.7f);
+    for (auto& cell : listCells)
+        for (int i = 0; i < 3; ++i) {
+            p.push(cell.pos + Vec2{cell.size / 2, -0.46f} + Vec2{0.17f, 0}.rotated(120.0f * i), 0, {0.145f, 0.145f});
+            p.polygon(comb, i == 0 ? mix(nectar, wall, 0.3f) : wall.alpha(0.6f));
+            p.pop();
+        }
 }
 
 void Brick::onPress(const Touch&) { manager.onCellClick(*this); }

@@ -7,6 +7,7 @@
 #include "games/eliminate/hexagon/hive.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/painted_world.h"
 
 namespace Tovani::Game::Eliminate::SH {
 
@@ -24,10 +25,11 @@ void BrickManager::awake() {
     for (size_t i = 0; i < listColors.size(); ++i)
         listColors[i] = hsv(static_cast<float>(i) / listColors.size(), 0.3f, 0.8f);
     moveCamera = shell.flatWorld(shownWidth);
-    stage().create("Hive").ordered(-90).add<Hive>(shell.palette);
+    spareBackdrop();
+    stage().create("Meadow").ordered(-90).add<Meadow>(shell.palette);
     player = stage().create("Hexagon").ordered(2).add<HexagonPlayer>(*this);
     honey = stage().create("Honey").ordered(3).add<Honey>();
-    bee = stage().create("Bee").ordered(4).add<look::Friend>("honeybee", 1.15f);
+    bee = stage().create("Bee").ordered(4).add<look::Friend>("honeybee", 1.8f);
     flight = bee->object().add<FollowTarget2D>(player->object());
     flight->damping = 0.3f;
     flight->least.x = -4, flight->most.x = 4;
@@ -87,7 +89,7 @@ void BrickManager::onCellClick(Brick& brick) {
     if (!isPlaying()) return;
     Vec2 at = brick.middle();
     sounds().play("break", {.pitch = 1 + 0.02f * static_cast<float>(shell.user().score % 10)});
-    shell.bursts().crumbs(at, brick.color());
+    shell.bursts().crumbs(at, mix(brick.color(), look::sun, 0.8f));
     honey->drip(at, 1.6f);
     bee->hop();
     removeBrick(brick, true);

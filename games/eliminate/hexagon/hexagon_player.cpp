@@ -55,8 +55,9 @@ void HexagonPlayer::update() {
 
 void HexagonPlayer::draw(Painter& p) {
     const auto& c = manager.colors();
-    p.fill(rim, Paint::linear({0.8f, 1.3f}, look::lit(c.main), {-0.8f, -1.3f}, mix(c.main, c.deep, 0.3f)));
-    p.fill(cell, mix(c.main, c.deep, 0.62f));
+    p.glow({}, Vec2{2, 2} * radius, white.alpha(0.8f));
+    p.fill(rim, Paint::linear({0.8f, 1.3f}, mix(c.main, c.deep, 0.4f), {-0.8f, -1.3f}, c.deep));
+    p.fill(cell, c.sky);
     // The honey stays level whichever way the cell is turned.
     float upright = -object().angle(), inner = radius * 0.76f;
     float level = inner * 0.34f, lean = std::clamp(honey, -0.5f, 0.5f);

@@ -1,10 +1,11 @@
 #include "games/eliminate/hexagon/hive.h"
 
-#include <array>
-
 #include "engine/core/random.h"
 #include "engine/core/time.h"
 #include "engine/scene/camera.h"
+#include "platform/kit/ridge.h"
+#include "platform/kit/strip.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::SH {
 
@@ -12,53 +13,62 @@ using namespace engine;
 
 namespace {
 
-// So pale and so many that cut corners pass for round ones.
-std::array<Vec2, 12> hexagon(float radius) {
-    std::array<Vec2, 12> outline;
-    for (size_t i = 0; i < 6; ++i) {
-        auto corner = [&](size_t n) { return Vec2{radius, 0}.rotated(static_cast<float>(n) * 60); };
-        outline[2 * i] = mix(corner(i), corner(i + 5), 0.12f);
-        outline[2 * i + 1] = mix(corner(i), corner(i + 1), 0.12f);
+using look::scatter, look::sway;
+
+// In screen units. It is so far away that it never moves.
+void drawCountry(Painter& p, Rect all, const look::Palette& c) {
+    look::drawSky(p, {all.x, -200, all.w, all.top() + 200},
+                  {.above = mix(c.pop, white, 0.5f),
+                   .below = mix(c.pop, white, 0.86f),
+                   .light = {330, 470},
+                   .reach = 340,
+                   .sun = 100},
+                  {{{-310, 520}, 330, 0.9f}, {{390, 330}, 260, 0.9f}, {{-120, 270}, 190, 0.6f}});
+    Ridge{70, 60, 640, 330}.draw(p, {all.x, -190, all.w, 0}, mix(c.pop, white, 0.42f), mix(c.pop, white, 0.7f));
+    const Ridge pasture{-90, 44, 900, 560};
+    for (float x : {-470.0f, -390.0f, 440.0f})
+        look::drawTree(p, {x, pasture.heightAt(x) - 12}, 130 - x / 14, look::leaf, mix(c.main, c.deep, 0.7f));
+    pasture.draw(p, {all.x, -360, all.w, 0}, mix(look::leaf, c.field, 0.45f), look::leaf);
+    for (float x : {-330.0f, 350.0f}) p.picture("meadow-skep", Vec2{x, pasture.heightAt(x) - 10}, 116);
+    Ridge{-280, 36, 1100, 100}.draw(p, all, c.pop, mix(c.pop, look::night, 0.75f));
+    for (int row = 0; row < 4; ++row) {
+        const float height = 150 + 70.0f * row, y = -300 - row * (all.h / 2 - 330) / 3;
+        for (float side : {-1.0f, 1.0f})
+            for (int i = 0; i < 6 - row; ++i)
+                p.picture("meadow-lupin", Vec2{side * (520 - i * height * 0.4f), y + scatter(i + row * 5, 70) - 40},
+                          height, mix(white, c.pop, 0.18f * row), 4 * sway(1.2f, i + row));
     }
-    return outline;
 }
 
-// Which cells a wall has: always the same ones, without a list of them.
-uint32_t mixed(int column, int row) {
-    uint32_t h = static_cast<uint32_t>(column) * 0x9E3779B1u ^ static_cast<uint32_t>(row) * 0x85EBCA77u;
-    h ^= h >> 15;
-    h *= 0x2C1B3C6Du;
-    return h ^ h >> 13;
+// One stalk without an end; its flowers look at the tower.
+void drawSunflowers(Painter& p, Rect seen, float side) {
+    const float lag = seen.centre().y * 0.3f;
+    const auto stalk = [&](float y) { return Vec2{side * (4.55f + 0.16f * std::sin(y * 0.8f + side)), y + lag}; };
+    Vec2 points[24];
+    for (int i = 0; i < 24; ++i) points[i] = stalk(seen.y - lag - 0.3f + (seen.h + 0.6f) * i / 23);
+    p.line(points, 0.26f, look::leafLip);
+    eachRepeat(seen.y - lag - 1.5f, seen.top() - lag + 1.5f, 1.9f, [&](int n, float y) {
+        const Vec2 at = stalk(y + side * 0.5f);
+        const float open = mix(0.25f, 1.0f, clamp01((seen.top() - at.y - 1.6f) / 1.8f));  // small beside the score
+        p.push(at, side * (4 * sway(1.1f, n) - 20 + 25 * (n & 1)), {-side * open, open});
+        if ((n + (side > 0 ? 2 : 0)) % 4 == 0) p.picture("meadow-sunflower", Vec2{0.3f, 0}, 2.5f);
+        else p.picture("meadow-leaf", Vec2{n & 1 ? 0.7f : 0.5f, 0}, n & 1 ? 1 : 0.75f);
+        p.pop();
+    });
 }
 
 }  // namespace
 
-Hive::Hive(const look::Palette& palette) : palette(palette), cell(hexagon(0.94f)), hollow(hexagon(0.7f)) {}
-
-void Hive::draw(Painter& p) {
-    drawWall(p, {0.95f, 0.25f, 0.08f, 0});
-    drawWall(p, {1.35f, 0.55f, 0.2f, 2});
-}
-
-void Hive::drawWall(Painter& p, const Wall& wall) {
-    Rect seen = Camera::main()->visible();
-    float across = wall.radius * 1.5f, up = wall.radius * std::sqrt(3.0f), moved = seen.centre().y * (1 - wall.share);
-    Color wax = mix(palette.sky, palette.main, wall.tint), dark = mix(wax, palette.main, 0.13f);
-    int side = static_cast<int>(seen.w / 2 / across) + 1;
-    int first = static_cast<int>(std::floor((seen.y - moved) / up)) - 1,
-        last = static_cast<int>((seen.top() - moved) / up) + 2;
-    for (int column = -side; column <= side; ++column) {
-        if (std::abs(column) < wall.open) continue;
-        for (int row = first; row <= last; ++row) {
-            uint32_t h = mixed(column, row);
-            if (h % 8 >= (std::abs(column) > wall.open ? 6u : 3u)) continue;
-            Vec2 at{static_cast<float>(column) * across,
-                    (static_cast<float>(row) + (column % 2 ? 0.5f : 0)) * up + moved};
-            p.push(at, 0, {wall.radius, wall.radius});
-            if (wall.open > 0) p.polygon(cell, wax);  // far away the sky between them is wall enough
-            p.polygon(hollow, h >> 8 & 1 ? mix(wax, look::sun, 0.22f) : dark);
-            p.pop();
-        }
+void Meadow::draw(Painter& p) {
+    const Rect seen = Camera::main()->visible();
+    const float unit = seen.w / 1080;
+    p.push(seen.centre(), 0, {unit, unit});
+    drawCountry(p, Rect::centred({}, seen.size() / unit + Vec2{30, 30}), palette);
+    p.pop();
+    for (float side : {-1.0f, 1.0f}) drawSunflowers(p, seen, side);
+    for (int i = 0; i < 4; ++i) {
+        const Vec2 at{(i % 2 ? 3.4f : -3.4f) + 0.5f * sway(0.9f, i), 4 - 2.6f * i + 0.9f * sway(0.6f, i + 2)};
+        p.picture("honeybee", seen.centre() + at, 0.5f, white, 12 * sway(7, i));
     }
 }
 

@@ -1,26 +1,18 @@
 #pragma once
-#include <array>
-
 #include "engine/draw/painter.h"
 #include "engine/scene/behaviour.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game::Eliminate::SH {
 
-/// The hive around the tower: two walls of comb that never end, the farther the slower.
-class Hive : public engine::Behaviour {
+/// The bees' country behind the tower, and sunflowers that pass on both sides as it sinks.
+class Meadow : public engine::Behaviour {
 public:
-    explicit Hive(const look::Palette& palette);
+    explicit Meadow(const look::Palette& palette) : palette(palette) {}
     void draw(engine::Painter& p) override;
 
 private:
-    struct Wall {
-        float radius, share, tint;
-        int open;  ///< columns in the middle without cells, to both sides
-    };
     const look::Palette& palette;
-    std::array<engine::Vec2, 12> cell, hollow;
-    void drawWall(engine::Painter& p, const Wall& wall);
 };
 
 /// Drops that form where a brick was, and fall.
