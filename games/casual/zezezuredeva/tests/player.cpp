@@ -1,4 +1,5 @@
 #include "app/play/game_player.h"
 #include "app/play/sliding_player.h"
 
-static const app::GamePlayer giraffePlayer{"ZezezuRedeva", {.play = app::solveSlidingTable}};
+static const app::GamePlayer giraffePlayer{"ZezezuRedeva",
+                                           {.play = app::solveSlidingTable, .giveUp = app::solveSlidingTable}};
