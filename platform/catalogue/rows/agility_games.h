@@ -96,7 +96,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::apple,
         .dappid = "ZezodOdezIziVovo",
         .scenes = {"ZezodOdezIziVovoMain"},
-        .farm = {.order = 29, .target = 30},
+        .farm = {.order = 29, .target = 40},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {

@@ -20,7 +20,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .dappid = "Durizav",
         .scenes = {"DurizavHome", "DurizavSelectLevel", "DurizavMain"},
         .playSceneName = "DurizavMain",
-        .farm = {.order = 61, .target = 3, .levelTask = true},
+        .farm = {.order = 61, .target = 4, .levelTask = true},
         .record = {.fields = {{.name = "hint", .initial = "5"}}},
         .registration = {.checkHours = 0, .level = Keep::local},
         .gameOver = {
@@ -78,7 +78,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .dappid = "ZazavAvev",
         .scenes = {"ZazavAvevHome", "ZazavAvevSelectLevel", "ZazavAvevMain"},
         .playSceneName = "ZazavAvevMain",
-        .farm = {.order = 79, .target = 3, .levelTask = true},
+        .farm = {.order = 79, .target = 5, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "hint", .initial = "3"}, {.name = "bombs", .initial = "3"},
@@ -112,7 +112,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
             "ZadezuVoruvoziMap",
         },
         .playSceneName = "ZadezuVoruvoziMain",
-        .farm = {.order = 68, .target = 3, .levelTask = true},
+        .farm = {.order = 68, .target = 5, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "current_level", .keep = Keep::local}, {"star"},

@@ -99,7 +99,7 @@ inline constexpr GameSpec casualGames[] = {
         .dappid = "Drag",
         .serverName = "VuzeZudiro",
         .scenes = {"DragMain"},
-        .farm = {.order = 49, .target = 500},
+        .farm = {.order = 49, .target = 400},
         .record = {.fields = {{"win_count"}, {"level"}, {"best_level"}, {"pre_best_level"}}},
         .registration = {.checkHours = 0},
         .gameOver = {

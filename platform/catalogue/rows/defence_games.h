@@ -73,7 +73,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::strawberry,
         .dappid = "DuvuD",
         .scenes = {"DuvuDMain"},
-        .farm = {.order = 30, .target = 45},
+        .farm = {.order = 30, .target = 30},
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}, .signature = {{"ucode"}, {"mobile"}}},
         .screens = {.replayDelay = 0.5f},
@@ -90,7 +90,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::cherry,
         .dappid = "dederIzoreva",
         .scenes = {"DederIzorevaMain"},
-        .farm = {.order = 82, .target = 30},
+        .farm = {.order = 82, .target = 40},
         .record = {
             .fields = {
                 {.name = "stars", .initial = "100"}, {"avatar1"}, {"avatar2"}, {"avatar3"},

@@ -37,7 +37,7 @@ inline constexpr GameSpec flyingGames[] = {
         .dappid = "rizuvezadaVezivu",
         .scenes = {"lvlMain", "RizuvezadaVezivuMain"},
         .playSceneName = "RizuvezadaVezivuMain",
-        .farm = {.order = 7, .target = 28},
+        .farm = {.order = 7, .target = 32},
         .record = {
             .fields = {{.name = "playNormal", .type = FieldType::boolean, .initial = "true", .keep = Keep::local}},
         },

@@ -19,7 +19,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .gameOverName = "PopGameOver",
         .scenes = {"PopHome", "PopMain"},
         .playSceneName = "PopMain",
-        .farm = {.order = 22, .target = 13000},
+        .farm = {.order = 22, .target = 10000},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
@@ -88,7 +88,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .serverName = "g2048Bricks",
         .scenes = {"2048BircksHome", "2048BircksMain"},
         .playSceneName = "2048BircksMain",
-        .farm = {.order = 35, .target = 2500},
+        .farm = {.order = 35, .target = 3000},
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
@@ -116,7 +116,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .dappid = "rud11",
         .scenes = {"Rud11Home", "Rud11Main"},
         .playSceneName = "Rud11Main",
-        .farm = {.order = 26, .target = 600},
+        .farm = {.order = 26, .target = 500},
         .record = {.switchesOn = false},
         .registration = {
             .checkHours = 0,
@@ -142,7 +142,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .serverName = "g2048Classic",
         .scenes = {"2048Home", "2048Main"},
         .playSceneName = "2048Main",
-        .farm = {.order = 2, .target = 3500},
+        .farm = {.order = 2, .target = 3000},
         .record = {.fields = {{"revivePrice", FieldType::decimal}}, .switchesOn = false},
         .registration = {
             .checkHours = 0,

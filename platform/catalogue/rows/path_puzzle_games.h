@@ -72,7 +72,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "RizererIderozo",
         .scenes = {"RizererIderozoMain", "C_N_SelectLevel", "C_N_Main"},
         .playSceneName = "C_N_Main",
-        .farm = {.order = 65, .target = 3, .levelTask = true},
+        .farm = {.order = 65, .target = 5, .levelTask = true},
         .record = {
             .fields = {
                 {"best_easy_level"}, {"best_medium_level"}, {"best_advanced_level"}, {"map"},
@@ -144,7 +144,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "RizavuvUdire",
         .scenes = {"C_P_Home", "C_P_SelectLevel", "C_P_Main"},
         .playSceneName = "C_P_Main",
-        .farm = {.order = 14, .target = 4, .levelTask = true},
+        .farm = {.order = 14, .target = 6, .levelTask = true},
         .record = {
             .fields = {
                 {"current_level"}, {"current_pack"}, {"best_pack1_level"}, {"best_pack2_level"},

@@ -70,7 +70,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .dappid = "DuzadazAze",
         .scenes = {"DuzadazAzeHome", "DuzadazAzeSelectLevel", "DuzadazAzeMain"},
         .playSceneName = "DuzadazAzeMain",
-        .farm = {.order = 40, .target = 3, .levelTask = true},
+        .farm = {.order = 40, .target = 6, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "current_level", .keep = Keep::local},
@@ -171,7 +171,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .serverName = "RuraZurar",
         .scenes = {"DudaDidUriviHome", "DudaDidUriviSelectLevel", "DudaDidUriviMain"},
         .playSceneName = "DudaDidUriviMain",
-        .farm = {.order = 52, .target = 3, .levelTask = true},
+        .farm = {.order = 52, .target = 4, .levelTask = true},
         .record = {.fields = {{.name = "current_level", .keep = Keep::local}}},
         .registration = {.level = Keep::local},
         .gameOver = {.completion = {.offset = -1}, .leftZero = {"completed", "total_completed"}},
@@ -191,7 +191,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .dappid = "DuriZezovu",
         .scenes = {"DuriZezovuHome", "DuriZezovuSelectLevel", "DuriZezovuMain"},
         .playSceneName = "DuriZezovuMain",
-        .farm = {.order = 43, .target = 3, .levelTask = true},
+        .farm = {.order = 43, .target = 4, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "chosen_world", .initial = "1", .keep = Keep::local},

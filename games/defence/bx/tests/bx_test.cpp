@@ -52,7 +52,7 @@ TEST(BxRules, NoBallEscapesEveryVolleyEndsAndRandomAimsSeldomWinTheFruit) {
         }
         reached += run.nTurn >= findByDappid("DuvuD")->farm.target;
     }
-    EXPECT_LE(reached, 6);
+    EXPECT_LE(reached, 2);
 }
 
 class BxPlay : public test::PlayTest {};
