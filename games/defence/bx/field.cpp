@@ -39,7 +39,7 @@ void Field::awake() {
     const float scale = std::min(1.0f, room / whole), spare = room - whole * scale;
     bed = object().child("Bed").at(0, height / 2 - look::Hud::below() - spare * 0.5f - above * scale).scaled(scale);
     bed->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
-    ladybird = bed->child("Player").child("Ladybird").at(0, -62).add<look::Friend>("lady-beetle", 136);
+    ladybird = bed->child("Player").child("Ladybird").at(0, -128).add<look::Friend>("ladybird", 224);
     bursts = bed->child("Bursts").add<look::Bursts>(shell.palette);
     // The score is 1 from the start, so the hand goes by the turn.
     bed->child("Hand").add<look::Hand>([this] {
@@ -97,8 +97,8 @@ void Field::update() {
     const float follow = std::min(1.0f, 12 * Time::delta), x = mix(shooter.position().x, run.player.x * unit, follow);
     const bool aims = finger >= 0 && run.phase == GameManager::aiming && run.accepts(movement);
     shooter.at(x, 0).turned(aims ? angleOf(movement) - 90 : 3 * std::sin(x / 12));
-    ladybird->object().setActive(run.phase != GameManager::volley || run.stopedBallsCount > 0 ||
-                                 run.remainingBalls() >= 0);
+    const bool open = aims || run.phase == GameManager::volley;
+    ladybird->face = run.lost ? "ladybird-sad" : open ? "ladybird-open" : "ladybird";
     for (float& spot : homing) spot = mix(spot, x, follow * 0.6f);
     std::erase_if(homing, [x](float spot) { return std::fabs(spot - x) < 24; });
 }
@@ -165,7 +165,7 @@ void Field::drawPlay(Painter& p) const {
                      run.accepts(movement) ? c.deep : look::berry.alpha(0.35f));
     if (const int left = run.remainingBalls(); left >= 0) {
         const Vec2 from = run.phase == GameManager::volley ? run.launchPoint : run.player;
-        p.text(concat("x", left), from * unit + Vec2{from.x > 0 ? -124.0f : 124.0f, 30}, look::shout(c, 56, false));
+        p.text(concat("x", left), from * unit + Vec2{from.x > 0 ? -170.0f : 170.0f, 40}, look::shout(c, 56, false));
     }
 }
 

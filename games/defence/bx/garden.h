@@ -6,7 +6,7 @@ namespace Tovani::Game::Defence::BX {
 
 constexpr float unit = 176;  ///< screen units to one of the rules
 
-/// The trellis between its rose hedges, and the soil below the shooter's line, which is y = 0.
+/// The park seen through a pergola of roses, and the terrace below the shooter's line, which is y = 0.
 void drawBed(engine::Painter& p, const look::Palette& c, bool danger);
 void drawCell(engine::Painter& p, const look::Palette& c, const Cell& cell, Vec2 at);
 void drawSpot(engine::Painter& p, const look::Palette& c, Vec2 at);
