@@ -28,7 +28,7 @@ Vec2 inSight(Vec2 at) { return {std::clamp(at.x * unit, -320.0f, 320.0f), std::c
 void GameplayUI::awake() {
     object().stretched().add<SharedSwitches>(shell, SharedSwitches::Keys{});
     color = dice().range(0, wallColors);
-    bell = &object().child("Bell").at(shootButton() + Vec2{372, -76}).add<look::Friend>("bell", 190.0f);
+    bell = &object().child("Bell").at(shootButton() + Vec2{372, -76}).add<look::Friend>("hand-bell", 270.0f);
     bursts = &object().child("Bursts").add<look::Bursts>(shell.palette);
     object().child("Hand").add<look::Hand>([this] {
         const bool teaching = shell.playing() && !pressed.marked() && isQuest() && number() == 1;
@@ -83,6 +83,9 @@ void GameplayUI::onPress(const Touch&) {
 }
 
 void GameplayUI::update() {
+    const bool lost = game && game->state == GameState::GameOver;
+    bell->face = lost ? "hand-bell-sad" : rung.since() < 0.6f ? "hand-bell-glad" : "hand-bell";
+    bell->object().turned(10 * rung.wobble(0.6f, 30));
     if (!game || !shell.playing()) return;
     game->advance(Time::delta);
     starTime.advance(Time::delta);
@@ -113,6 +116,7 @@ void GameplayUI::show(const Event& event) {
                                shell.palette, 84);
             bursts->spark(at, event.clock.radius() * unit * 1.2f);
             bell->hop();
+            rung.mark();
             ++hits;
             break;
         }
@@ -131,6 +135,7 @@ void GameplayUI::pass() {
     notePassed(number(), stars);
     sounds().play(stars ? "passLevelWithStar" : "passLevel");
     bell->hop();
+    rung.mark();
     shell.user().level = number() + 1;
     shell.endRun({.outcome = Outcome::passed,
                   .title = stars ? dice().pick(passLevelWithStarTexts) : dice().pick(passLevelTexts),
@@ -184,12 +189,14 @@ void GameplayUI::draw(Painter& p) {
             if (clock.isShootingClock == awake) drawClock(p, clock, clock.size() * shrunk, palette);
     drawClock(p, leaving.clock, leaving.since.left(0.14f), palette);
     if (const ClockController* from = game->shooter(); from && isQuest() && number() <= 3)
-        look::drawAimDots(p, from->BulletPosition() * unit + from->ShootingDirection() * 30,
-                          (from->position + from->ShootingDirection() * 2.2f) * unit, {7, 12, palette.deep});
+        for (const auto& [radius, paint] : {std::pair{16.0f, white}, {11.0f, palette.deep}})
+            look::drawAimDots(p, from->BulletPosition() * unit + from->ShootingDirection() * 30,
+                              (from->position + from->ShootingDirection() * 2.2f) * unit, {7, radius, paint});
     if (game->bullet) {
         const Vec2 at = game->bullet->bulletPos * unit;
         const float radius = game->bullet->radius * unit;
         trail.draw(p, radius * 1.8f, look::sun);
+        p.circle(at, radius + 6, white);
         p.circle(at, radius,
                  Paint::radial(at + Vec2{0.36f, 0.5f} * radius, radius * 1.5f, palette.shaded(), palette.deep));
     }

@@ -36,7 +36,7 @@ private:
         ClockController clock;
         look::Stamp since;
     } leaving;
-    look::Stamp pressed, missed, timeRanOut;
+    look::Stamp pressed, rung, missed, timeRanOut;
     look::Trail trail{0.12f};
     look::Bursts* bursts = nullptr;
     look::Friend* bell = nullptr;

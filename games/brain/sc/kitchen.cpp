@@ -11,6 +11,40 @@ namespace {
 
 float counterTop(Rect screen) { return screen.y + std::max(screen.h / 10, stage().bottomInset + 180); }
 
+constexpr Color paints[wallColors] = {rgb(0x139488), rgb(0xB92F66), rgb(0x2A7F9E), rgb(0xC65A44)};
+
+void drawTiles(Painter& p, Rect box, Color glaze, Color grout) {
+    p.rect(box, grout);
+    for (int row = 0; box.top() - 72 * row > box.y; ++row)
+        for (int i = 0; i < 9; ++i)
+            p.roundBox({box.x + 135 * i - 67 * (row % 2), box.top() - 72 * row - 70, 129, 66}, 12,
+                       mix(glaze, white, look::scatter(i + 9 * row, 0.12f)));
+}
+
+// All that hangs there takes on the wall's colour, so that the clocks stand out.
+void drawFurnishings(Painter& p, Color wall) {
+    p.polygon({{-200, -20}, {210, -20}, {20, -760}, {-620, -760}},
+              Paint::linear({0, -20}, look::paper.alpha(0.26f), {0, -760}, look::paper.alpha(0.04f)));
+    p.picture("window", Vec2{0, 260}, 660, mix(white, look::lit(wall), 0.14f));
+    p.pushTint(mix(white, wall, 0.24f));
+    for (float side : {-1.0f, 1.0f}) {
+        p.picture(side < 0 ? "shelf-jars" : "shelf-cups", Vec2{side * 432, 410}, 200);
+        p.picture(side < 0 ? "shelf-cups" : "shelf-jars", Vec2{side * 432, 110}, 200);
+    }
+    p.picture("utensils", Vec2{300, -250}, 220);
+    p.picture("shelf-jars", Vec2{-300, -240}, 230);
+    p.popTint();
+}
+
+void drawStove(Painter& p, Vec2 at) {
+    for (int i = 0; i < 5; ++i) {
+        const float risen = look::wrapped(0.3f * Time::now + 0.2f * i, 1);
+        p.circle(at + Vec2{26 * look::sway(1.4f, i), 150 + 190 * risen}, 20 + 34 * risen,
+                 white.alpha(0.55f * std::sin(risen * pi)));
+    }
+    p.picture("stew-pot", at + Vec2{0, 78}, 156, white, 1.2f * look::sway(14));
+}
+
 void drawFace(Painter& p, const ClockController& clock, const look::Palette& palette) {
     if (clock.clockType != ClockType::NORMAL && !clock.isShootingClock) {
         constexpr const char* emblems[] = {"bullseye", "alarm-clock", "high-voltage", "turtle", "brick"};
@@ -39,7 +73,8 @@ void drawFace(Painter& p, const ClockController& clock, const look::Palette& pal
 Color colorOf(const ClockController& clock, const look::Palette& palette) {
     if (clock.isShootingClock) return palette.deep;
     if (clock.clockType != ClockType::NORMAL) return look::sun;
-    const Color colors[] = {palette.main, palette.pop, mix(palette.main, look::sun, 0.35f)};
+    const Color colors[] = {mix(palette.main, white, 0.12f), mix(palette.pop, white, 0.2f),
+                            mix(palette.main, look::sun, 0.45f)};
     return colors[clock.color % 3];
 }
 
@@ -49,26 +84,27 @@ const char* effectOf(ClockType type) {
 }
 
 void drawWall(Painter& p, Rect screen, const look::Palette& palette, int color) {
-    const Color colors[wallColors] = {palette.field, mix(palette.sky, palette.pop, 0.26f),
-                                      mix(palette.sky, look::sun, 0.3f), mix(palette.field, look::sand, 0.5f)};
-    const Color wall = colors[color], grout = white.alpha(0.4f);
-    p.rect(screen, Paint::vertical(screen, mix(wall, white, 0.6f), wall));
-    const float top = walls.top() * unit;
-    for (int row = 0; top - 135 * row > screen.y; ++row) {
-        const float y = top - 135.0f * row;
-        p.rect({screen.x, y - 3, screen.w, 6}, grout);
-        for (float x = screen.x + 135 * (row % 2); x < screen.right(); x += 270)
-            p.rect({x - 3, y - 132, 6, 129}, grout);
-    }
+    drawTiles(p, screen, mix(palette.sky, paints[color], 0.16f), palette.sky);
 }
 
-// An awning over the tiles, and on tall screens a shelf above it.
+// Striped paper over a band of tiles, under an awning; on tall screens a shelf above it.
 void drawKitchen(Painter& p, Rect screen, const look::Palette& palette, int color) {
-    drawWall(p, screen, palette, color);
-    const float top = walls.top() * unit;
+    constexpr float dado = -420;
+    const Color wall = paints[color];
+    const float top = walls.top() * unit, y = counterTop(screen);
+    const Rect ceiling{screen.x, top, screen.w, screen.top() - top};
+    p.rect(ceiling, Paint::vertical(ceiling, palette.sky, palette.field));
+    for (int i = 0; i < 18; ++i) {
+        const Rect stripe{screen.x + screen.w / 18 * i, dado, screen.w / 18 + 1, top - dado};
+        const Color paper = mix(wall, white, i % 2 ? 0.07f : 0);
+        p.rect(stripe, Paint::vertical(stripe, mix(paper, look::night, 0.35f), paper));
+    }
+    drawTiles(p, {screen.x, y, screen.w, dado - y}, mix(wall, look::paper, 0.62f), mix(wall, look::paper, 0.36f));
+    p.rect({screen.x, dado - 8, screen.w, 22}, look::paper);
+    drawFurnishings(p, wall);
     for (int i = 0; i < 12; ++i) {
         const Rect flap{screen.x + 90.0f * i, top - 44, 90, 52};
-        p.roundBox({flap.x, flap.y - 10, flap.w, flap.h}, {0, 0, 42, 42}, palette.deep.alpha(0.08f));
+        p.roundBox({flap.x, flap.y - 10, flap.w, flap.h}, {0, 0, 42, 42}, look::night.alpha(0.25f));
         p.roundBox(flap, {0, 0, 42, 42}, i % 2 ? white : palette.lit());
     }
     p.rect({screen.x, top, screen.w, 16}, palette.main);
@@ -77,16 +113,18 @@ void drawKitchen(Painter& p, Rect screen, const look::Palette& palette, int colo
         for (const char* thing : {"potted-plant", "honey-pot", "jar", "teacup-without-handle", "canned-food"})
             p.picture(thing, {-420 + 210.0f * i++, top + 68}, 116);
     }
-    const float y = counterTop(screen);
-    p.picture("teapot", {-440, y + 44}, 116);
-    p.picture("shortcake", {-310, y + 34}, 84);
-    p.picture("strawberry", {215, y + 30}, 70);
+    drawStove(p, {-390, y});
+    p.picture("teapot", {-160, y + 58}, 140);
+    p.picture("shortcake", {20, y + 44}, 104);
+    p.picture("strawberry", {140, y + 30}, 66);
 }
 
 void drawCounter(Painter& p, Rect screen, const look::Palette& palette) {
     const float y = counterTop(screen);
     const Rect front{screen.x, screen.y, screen.w, y - screen.y};
     p.rect(front, Paint::vertical(front, mix(palette.main, palette.deep, 0.25f), palette.shaded()));
+    for (int i = 0; i < 4; ++i)
+        p.roundBox({screen.x + 14 + 267.0f * i, screen.y - 30, 251, front.h - 18}, 22, palette.deep.alpha(0.3f));
     p.rect({screen.x, y - 32, screen.w, 12}, look::sand);
     p.rect({screen.x, y - 22, screen.w, 26}, look::paper);
 }
@@ -105,16 +143,16 @@ void drawClock(Painter& p, const ClockController& clock, float size, const look:
     const float ringing = std::max(0.0f, 1 - clock.sinceHit / 0.5f) * std::sin(clock.sinceHit * 60);
     p.push(clock.position * unit, 0, {scale, scale});
     if (clock.isShootingClock) p.glow({}, {190, 190}, look::sunLight.alpha(0.9f));
-    p.circle({-8, -16}, 102, palette.deep.alpha(0.12f));
+    p.circle({-12, -18}, 106, look::night.alpha(0.4f));
     for (float side : {-1.0f, 1.0f}) {
-        p.line({side * 50, -76}, {side * 64, -98}, 18, look::shaded(body));
+        p.line({side * 50, -76}, {side * 64, -98}, 18, clock.isShootingClock ? look::sun : body);
         p.push({}, side * 36 + 12 * ringing);
         p.roundBox({-32, 88, 64, 34}, {30, 30, 4, 4}, clock.isShootingClock ? look::sun : look::lit(body));
         p.pop();
     }
     p.circle({0, -6}, 100, look::shaded(body));
     p.circle({}, 100, Paint::radial({36, 52}, 170, look::lit(body), body));
-    if (clock.isShootingClock) p.circle({}, 84, white);
+    if (clock.isShootingClock) p.circle({}, 100, look::sun), p.circle({}, 86, white);
     p.circle({}, 76, clock.isShootingClock ? palette.deep : look::paper);
     drawFace(p, clock, palette);
     p.pop();
