@@ -180,7 +180,8 @@ void Sortie::draw(Painter& p) {
         const Color wake = strong ? shell.palette.pop : white;
         p.line(ball.at, ball.at - Vec2{0, 0.55f}, strong ? 0.2f : 0.1f,
                Paint::linear(ball.at, wake.alpha(0.9f), ball.at - Vec2{0, 0.55f}, wake.alpha(0)));
-        p.picture(cork, ball.at, strong ? 0.36f : 0.26f);
+        p.circle(ball.at, strong ? 0.22f : 0.18f, wake.alpha(0.6f));
+        p.picture(cork, ball.at, strong ? 0.38f : 0.3f);
     }
     for (const Block& block : rules.blocks)
         if (seen.grown(1.3f).contains(block.at)) drawBlock(p, block, rules.player.at);
@@ -198,25 +199,30 @@ void Sortie::draw(Painter& p) {
 }
 
 void Sortie::drawPlane(Painter& p) const {
-    static const Picture plane("small-airplane");
+    static const Picture plane("toy-plane");
     if (!rules.player.active) {
         const float left = crashed.left(1);
         if (left <= 0) return;
-        p.picture(plane, rules.player.at - Vec2{0, 1.5f * (1 - left)}, 1.3f * left, white, 45 + 900 * (1 - left));
+        p.picture(plane, rules.player.at - Vec2{0, 1.5f * (1 - left)}, 1.3f * left, white, 900 * (1 - left));
         return p.picture("collision", rules.player.at + Vec2{0, 0.2f}, 1.4f * ease::outBack(crashed.share(0.2f)),
                          white.alpha(left));
     }
     const float rise = 2.2f * (1 - ease::outCubic(tookOff.share(0.5f)));
     const Vec2 at = rules.player.at - Vec2{0, 0.16f + rise + 0.04f * fired.left(0.1f)};
-    const float size = 1.3f * (1 + 0.12f * std::sin(cheered.share(0.25f) * pi));
-    for (float side : {-0.52f, 0.52f}) {
+    const float size = 1.4f * (1 + 0.12f * std::sin(cheered.share(0.25f) * pi));
+    for (float side : {-0.68f, 0.68f}) {
         const Vec2 tip = at + Vec2{side, 0.1f}, end = tip - Vec2{bank * 0.5f, 1.4f};
         p.line(tip, end, 0.06f, Paint::linear(tip, white.alpha(0.8f), end, white.alpha(0)));
     }
     p.push(at, -14 * bank + 1.5f * look::sway(3), {1 - 0.22f * std::fabs(bank), 1});
-    p.picture(plane, Vec2{-0.14f, -0.24f}, size, shell.palette.deep.alpha(0.18f), 45);
-    p.picture(plane, Vec2{}, size, white, 45);
-    p.ellipse({0, 0.43f * size}, {0.3f + 0.04f * look::sway(50), 0.05f}, white.alpha(0.65f));
+    p.picture(plane, Vec2{-0.24f, -0.42f}, size * 0.85f, shell.palette.deep.alpha(0.35f));
+    p.picture(plane, Vec2{}, size);
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec2 pupil = Vec2{side * 0.08f + 0.025f * bank, 0.21f} * size;
+        p.circle(pupil, 0.047f * size, look::ink);
+        p.circle(pupil + Vec2{0.02f, 0.025f}, 0.022f, white);
+    }
+    p.ellipse({0, 0.47f * size}, {0.32f + 0.08f * look::sway(50), 0.045f}, white.alpha(0.8f));
     p.pop();
 }
 
@@ -227,7 +233,7 @@ void Sortie::drawBoostTimes(Painter& p) const {
         if (left <= 0) continue;
         const Vec2 at{type == BoostType::dmg ? -2.25f : 2.25f, y};
         drawBoost(p, type, at, 0.24f);
-        p.arc(at, 0.31f, 0.07f, 90, 90 + 360 * clamp01(left / 10), shell.palette.deep);
+        p.arc(at, 0.31f, 0.07f, 90, 90 + 360 * clamp01(left / 10), white);
     }
 }
 

@@ -49,26 +49,37 @@ void drawFace(Painter& p, const Block& block, Vec2 plane) {
 }  // namespace
 
 void drawSummer(Painter& p, const look::Palette& palette, Rect seen, float flown, float storm) {
-    const Color dusk = mix(palette.main, palette.deep, 0.6f);
-    const Color sea = mix(mix(palette.field, palette.main, 0.3f), dusk, 0.8f * storm);
-    p.rect(seen, Paint::vertical(seen, palette.sky, sea));
-    eachBelow(seen, flown * 0.22f, 0.55f, [&](int n, Vec2 at) {
-        const float x = scatter(n, seen.w, 2) + seen.x + 0.05f * look::sway(1.5f, n);
-        p.line({x, at.y}, {x + 0.16f + scatter(n, 0.2f, 3), at.y}, 0.04f, white.alpha(0.4f));
+    static const Picture isles[]{"isle-lighthouse", "isle-harbour", "isle-peak"}, cumulus("cumulus"), gull("gull");
+    const float way = flown * 0.22f;
+    p.pushTint(mix(white, rgb(0x7C78B8), storm));
+    p.rect(seen, Paint::vertical(seen, rgb(0x3DB4F2), mix(palette.main, palette.deep, 0.5f)));
+    eachBelow(seen, way, 0.3f, [&](int n, Vec2 at) {
+        const Vec2 crest{scatter(n, seen.w, 2) + seen.x + 0.06f * look::sway(1.5f, n), at.y};
+        for (float x : {0.0f, 0.19f})
+            p.arc(crest + Vec2{x, 0}, 0.12f, 0.03f, 218, 322, white.alpha(0.24f + 0.14f * look::sway(2, n)));
     });
-    eachBelow(seen, flown * 0.22f, 3.1f, [&](int n, Vec2 at) {
-        static const Picture isle("isle");
-        const Color haze = white.alpha(0.5f - 0.25f * storm);
-        if (n % 3 == 2) p.picture("sailboat", at, 0.5f, haze, 5 * look::sway(2, n));
-        else p.picture(isle, at, 1.5f + scatter(n, 0.9f, 2), haze, scatter(n, 360, 3));
+    eachBelow(seen, way, 2.7f, [&](int n, Vec2 at) {
+        const float side = at.x < 0 ? -1 : 1;
+        const Vec2 swimmer{-side * (0.3f + scatter(n, 0.9f, 3)), at.y - 0.2f};
+        p.ellipse(swimmer - Vec2{0, 0.24f}, Vec2{0.42f, 0.12f} * (1 + 0.1f * look::sway(2, n)), white.alpha(0.25f));
+        p.picture(n % 3 ? "sailboat" : "spouting-whale", swimmer, 0.6f, white.alpha(0.85f), 5 * look::sway(2, n));
+        p.picture(isles[(n % 3 + 3) % 3], Vec2{side * (1.95f + scatter(n, 0.5f)), at.y}, 3.2f + scatter(n, 0.5f, 2),
+                  mix(white, palette.field, 0.22f));
     });
-    for (float near : {0.5f, 0.95f})
-        eachBelow(seen, flown * near + near * 40, 2.6f + 3 * near, [&](int n, Vec2 at) {
-            p.push({at.x * (0.7f + 0.5f * near), at.y}, 0, {0.005f, 0.005f});
-            look::drawCloud(p, {}, 130 + (300 + scatter(n, 140, 2)) * near,
-                            white.alpha(0.4f + 0.35f * near - 0.35f * storm));
+    eachBelow(seen, flown * 0.36f, 7, [&](int n, Vec2 at) {
+        for (int i = -1; i <= 1; ++i) {
+            p.push(at * Vec2{0.5f, 1} + Vec2{0.4f * i, -0.26f * i * i}, 0, {0.85f + 0.15f * look::sway(8, n + i), 1});
+            p.picture(gull, Vec2{}, 0.2f);
             p.pop();
-        });
+        }
+    });
+    eachBelow(seen, flown * 0.7f + 20, 4.4f, [&](int n, Vec2 at) {
+        const Vec2 cloud{std::copysign(2.5f + scatter(n, 0.5f), at.x), at.y};
+        const float height = 1.1f + scatter(n, 0.5f, 2);
+        p.picture(cumulus, cloud - Vec2{0.4f, 0.7f}, height * 0.9f, palette.deep.alpha(0.2f));
+        p.picture(cumulus, cloud, height);
+    });
+    p.popTint();
 }
 
 Color GetColor(const Block& block) {
@@ -83,7 +94,7 @@ void drawBlock(Painter& p, const Block& block, Vec2 plane) {
     const Color paint = mix(GetColor(block), white, 0.22f * struck), shade = look::shaded(paint);
     const float tumble = block.earnScore ? 0 : 12 * look::sway(7, block.baseHp);
     p.push(block.at + Vec2{0, 0.03f * struck}, tumble, Vec2{1 + 0.05f * struck, 1 - 0.06f * struck} * unit);
-    p.roundBox({-112, -128, 200, 200}, 44, rgb(0x1C3D82, 0.12f));
+    p.roundBox({-120, -140, 204, 204}, 44, rgb(0x1C3D82, 0.35f));
     look::lipBox(p, {-100, -82, 200, 182}, 40, look::lit(paint), paint, shade, 18);
     if (!block.destoyable) {
         for (float side : {-1.0f, 1.0f}) p.line({-52 * side, -42}, {52 * side, 60}, 26, mix(shade, look::ink, 0.3f));

@@ -4,7 +4,7 @@
 #include "games/racing/pb/plane.h"
 #include "platform/look/palette.h"
 
-/// The summer sky over the sea, and the toys in it; in world units.
+/// The sea with its islands, and the toys in the sky above it; in world units.
 namespace Tovani::Game::Racing::PB {
 
 /// `storm`: 0 to 1, while a boss is about.
