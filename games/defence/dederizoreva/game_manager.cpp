@@ -3,9 +3,11 @@
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "games/defence/dederizoreva/nebula.h"
 #include "games/defence/dederizoreva/shop_avatar.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/any_tap.h"
+#include "platform/kit/painted_world.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/scenery.h"
 
@@ -22,21 +24,8 @@ Vec2 shootPlace() { return {0, -stage().screen().y / 2 + stage().bottomInset + 1
 void drawSpace(Painter& p, const look::Palette& c) {
     const Rect seen = Camera::main()->visible();
     const float unit = spaceWidth / 1080;
-    const Rect screen = Rect::centred({}, seen.size() / unit);
-    p.push(seen.centre(), 0, {unit, unit});
-    p.rect(screen, Paint::vertical(screen, c.deep, mix(c.sky, c.deep, 0.15f)));
-    look::drawStars(p, screen, 46);
-    for (auto [at, radius] : {std::pair{Vec2{-400, screen.top() - 400}, 54.0f}, {{440, screen.y + 470}, 34}})
-        p.circle(at, radius,
-                 Paint::radial(at + Vec2{0.4f, 0.5f} * radius, 1.6f * radius, mix(c.sky, c.field, 0.5f),
-                               mix(c.sky, c.deep, 0.4f)));
-    p.glow({0, screen.y + 120}, {900, 420}, c.field.alpha(0.55f));
-    for (int row = 0; row < 2; ++row)
-        for (int i = 0; i < 6; ++i) {
-            const float x = -560 + 224.0f * i + 70 * row + 14 * look::sway(0.4f, i + row);
-            p.circle({x, screen.y + 40 - 110.0f * row + x * x / 3000}, 150 + look::scatter(i, 40, row),
-                     row ? mix(c.main, c.sky, 0.62f) : mix(c.field, c.sky, 0.5f));
-        }
+    p.push({}, 0, {unit, unit});
+    drawNebula(p, c, Rect::centred({}, seen.size() / unit).grown(20));
     p.pop();
 }
 
@@ -49,18 +38,18 @@ void drawMetior(Painter& p, const look::Palette& c, const MetiorScript& metior, 
     const float r = metior.radius() * clamp01(metior.age * 4) * (1 - metior.sinceHit / metior.destroySeconds);
     if (!metior.destroy) {
         for (float away = orbitRadius; away < at.length() - r; away += 0.3f)
-            p.circle(out * away, 0.04f, c.field.alpha(0.55f));
+            p.circle(out * away, 0.05f, rgb(0x9BE6FF, 0.8f));
         p.arc({}, orbitRadius, 0.34f, angleOf(at) - 7, angleOf(at) + 7, c.main.alpha(0.6f + 0.2f * look::sway(9)));
     }
     p.push(at, angleOf(at), {r, r});
     for (int i = 0; i < 2; ++i) {
         const float length = 5 - 1.7f * i + 0.3f * look::sway(17, i), half = 1.2f - 0.3f * i;
-        const Color fire = i ? c.pop : c.main;
+        const Color fire = i ? white : rgb(0x3FD4FF);
         p.polygon({{0, half}, {0, -half}, {length, 0}}, Paint::linear({}, fire, {length, 0}, fire.alpha(0.1f)));
         p.circle({}, half + 0.02f, fire);
     }
     p.pop();
-    const Color rock = metior.destroy ? white : metior.type ? c.field : look::lit(c.field);
+    const Color rock = metior.destroy ? white : rgb(metior.type ? 0x58C8F5 : 0x9BE6FF);
     p.push(at, 0, {r, r});
     p.circle({}, 1, Paint::radial({0.36f, 0.5f}, 1.6f, look::lit(rock), look::shaded(rock)));
     for (int i = 0; i < 3; ++i)
@@ -72,6 +61,7 @@ void drawMetior(Painter& p, const look::Palette& c, const MetiorScript& metior, 
 
 void GameManager::awake() {
     shell.flatWorld(spaceWidth);
+    spareBackdrop();
     const Wardrobe avatars = ShopAvatar(shell.spec);
     playerAvatar = Picture(avatars.items[avatars.worn()].sprite);
     shell.over().child("Shoot").add<look::Drawing>([this](Painter& p, Rect) {
@@ -131,7 +121,7 @@ void GameManager::show(const Event& event) {
         case Event::returned: homing.push_back({event.at, look::Stamp::now()}); break;
         case Event::hit:
             cheered.mark();
-            shell.bursts().crumbs(event.at, shell.palette.field);
+            shell.bursts().crumbs(event.at, rgb(0x9BE6FF));
             shell.bursts().spark(event.at);
             shell.shout(event.at * 0.9f + Vec2{0, 0.6f}, "+1");
             sounds().play("burst");
@@ -154,7 +144,7 @@ void GameManager::drawPlanet(Painter& p) const {
     const float broken = clamp01(loop.shield.sinceHit / loop.shield.destroySeconds);
     if (!loop.gameOver) {
         const float power = clamp01((shownPower - loop.leastPower) / (1 - loop.leastPower));
-        const float radius = mix(0.4f, shieldRadius - 0.12f, power);
+        const float radius = mix(0.7f, shieldRadius - 0.08f, power);
         p.glow({}, Vec2{1.8f, 1.8f} * radius, c.pop.alpha(0.4f));
         p.circle({}, shieldRadius, c.deep.alpha(0.5f * (1 - broken)));
         p.circle({}, radius, Paint::radial({}, radius, c.deep, mix(c.sky, c.main, 0.55f)));
@@ -164,13 +154,22 @@ void GameManager::drawPlanet(Painter& p) const {
                   45.0f * i + 45 - 14 * broken, (broken > 0 ? c.main : white).alpha(1 - broken));
     }
     const float hop = std::sin(cheered.share(0.45f) * pi);
-    p.picture("ringed-planet", Vec2{0, 0.16f * hop - 0.25f * broken}, 1.55f + 0.25f * hop,
-              mix(white, look::lit(c.sky), broken), 4 * look::sway(1.3f) - 11 * broken);
+    Vec2 threat{0, spawnRadius};
+    for (const MetiorScript& metior : loop.metiorPool)
+        if (metior.active && metior.at.length() < threat.length()) threat = metior.at;
+    const Mood mood = broken > 0                             ? Mood::hurt
+                      : cheered.since() < 0.7f               ? Mood::glad
+                      : threat.length() < orbitRadius + 1.2f ? Mood::worried
+                                                             : Mood::calm;
+    p.push({0, 0.16f * hop - 0.25f * broken}, 4 * look::sway(1.3f) - 11 * broken,
+           Vec2{0.72f, 0.72f} * (1 + 0.15f * hop));
+    drawRingedPlanet(p, mood, threat.normalized());
+    p.pop();
 }
 
 void GameManager::drawOrbit(Painter& p) const {
     const look::Palette& c = shell.palette;
-    for (int i = 0; i < 30; ++i) p.arc({}, orbitRadius, 0.05f, 12.0f * i, 12.0f * i + 6, white.alpha(0.35f));
+    for (int i = 0; i < 30; ++i) p.arc({}, orbitRadius, 0.08f, 12.0f * i, 12.0f * i + 6, rgb(0xC9B8FF, 0.5f));
     for (const MetiorScript& metior : loop.metiorPool)
         if (metior.active) drawMetior(p, c, metior, sinceStep);
     for (const BulletScript& bullet : loop.bulletPool)
@@ -184,7 +183,7 @@ void GameManager::drawOrbit(Painter& p) const {
     const float angle = loop.playerAngle - loop.rotationSetp * sinceStep / stepSeconds;
     for (int i = 1; i < 6; ++i)
         p.sparkle(Vec2{orbitRadius, 0}.rotated(angle + 6 + 6.0f * i), 0.17f - 0.025f * i, white.alpha(0.8f));
-    p.picture(playerAvatar, Vec2{orbitRadius, 0}.rotated(angle), loop.shoot ? 0.92f : 0.8f, white, 12 * look::sway(5));
+    p.picture(playerAvatar, Vec2{orbitRadius, 0}.rotated(angle), loop.shoot ? 1.1f : 0.96f, white, 12 * look::sway(5));
 }
 
 void GameManager::drawShootControl(Painter& p, Rect box) const {
