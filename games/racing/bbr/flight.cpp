@@ -107,11 +107,11 @@ void Flight::draw(Painter& p) {
     drawWalls(p, palette, seen, WallManager::face(rules.display));
     drawBrink(p, seen);
     const Rect underHud{seen.x, seen.top() - 5, seen.w, 5};
-    p.rect(underHud, Paint::vertical(underHud, palette.deep, palette.deep.alpha(0)));
+    p.rect(underHud, Paint::vertical(underHud, midnight, midnight.alpha(0)));
 
     // The cloud that it starts from is blown away.
     if (const float blown = launched.marked() ? launched.share(0.5f) : 0; blown < 1) {
-        p.push({0, -1.75f - blown}, 0, Vec2{0.01f, 0.01f} * (1 + blown));
+        p.push({0, -2.3f - blown}, 0, Vec2{0.01f, 0.01f} * (1 + blown));
         look::drawCloud(p, {}, 380, mix(palette.field, look::paper, 0.7f).alpha(1 - blown));
         p.pop();
     }
@@ -133,22 +133,22 @@ void Flight::drawRocket(Painter& p) const {
     const look::Palette& palette = shell.palette;
     if (crashed.marked()) {
         const float age = std::min(crashed.since(), 1.5f);
-        p.picture("rocket", rocket.at + Vec2{age, 4 * age - 12 * age * age}, 2, white.alpha(crashed.left(1.5f)),
-                  rocket.angle + 45 + 600 * age);
+        p.picture("tin-rocket-bang", rocket.at + Vec2{age, 4 * age - 12 * age * age}, 2.6f,
+                  white.alpha(crashed.left(1.5f)), rocket.angle + 600 * age);
         p.picture("collision", rocket.at, 3.2f * ease::outBack(crashed.share(0.2f)), white.alpha(clamp01(3 - 3 * age)));
         return;
     }
     smoke.draw(p, rocket.shielded() ? 1.5f : 0.7f, rocket.shielded() ? palette.pop : look::paper.alpha(0.6f));
     constexpr float reach = Player::normalJumpPower / 60 * Player::damping / (1 - Player::damping);
-    look::drawAimDots(p, rocket.at + rocket.heading() * 0.9f, rocket.at + rocket.heading() * reach,
+    look::drawAimDots(p, rocket.at + rocket.heading() * 1.0f, rocket.at + rocket.heading() * reach,
                       {.count = 8, .radius = 0.14f, .color = palette.pop});
     const float burn = fired.left(0.45f), stretch = 0.16f * burn;
     p.glow(rocket.at, {1.8f, 1.8f}, look::paper.alpha(0.22f));
     p.push(rocket.at, rocket.angle, {1 - stretch, 1 + stretch});
-    const float flame = 0.25f + 1.1f * burn + 0.06f * look::sway(40);
-    p.ellipse({0, -0.85f - flame * 0.8f}, {0.2f + 0.2f * burn, flame}, mix(palette.pop, palette.main, 0.35f));
-    p.ellipse({0, -0.85f - flame * 0.55f}, {0.1f + 0.13f * burn, flame * 0.65f}, look::paper);
-    p.picture("rocket", Vec2{0, -0.12f}, 2, white, 45);
+    const float flame = 0.45f + 1.1f * burn + 0.06f * look::sway(40);
+    p.ellipse({0, -1.5f - flame * 0.8f}, {0.3f + 0.25f * burn, flame}, mix(palette.pop, palette.main, 0.35f));
+    p.ellipse({0, -1.5f - flame * 0.55f}, {0.16f + 0.15f * burn, flame * 0.65f}, look::paper);
+    p.picture(burn > 0.3f ? "tin-rocket-bang" : "tin-rocket", Vec2{0, -0.38f}, 2.6f);
     p.pop();
     drawShield(p);
 }

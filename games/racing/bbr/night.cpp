@@ -10,7 +10,7 @@ using look::scatter;
 
 namespace {
 
-constexpr Color breeze = rgb(0xBFE6FF);
+constexpr Color breeze = rgb(0xBFE6FF), moonlit = rgb(0x2F62B8);
 
 // `each(number, place)` for things strewn over a layer that goes by at a share of the camera's speed.
 template <class Each>
@@ -32,6 +32,42 @@ void drawRoofs(Painter& p, Rect seen, float share, float ground, Color walls, Co
         for (int i = 0; i < 2; ++i)
             if ((n + i) % 3)
                 p.roundBox({x + 0.45f + 0.7f * static_cast<float>(i), eaves - 0.7f, 0.36f, 0.5f}, 0.1f, windows);
+    });
+}
+
+// Curtains of northern light, ray by ray.
+void drawAurora(Painter& p, Rect seen, float hue) {
+    const Vec2 carried = seen.centre() * 0.9f;
+    const float now = static_cast<float>(Time::now);
+    eachRepeat(seen.y - carried.y - 9, seen.top() - carried.y, 8, [&](int curtain, float level) {
+        const Color light = mix(rgb(curtain % 2 ? 0x2BD0FF : 0x2BFFB8), hsv(hue, 0.8f, 1), 0.16f);
+        const auto hem = [&](float x) {
+            const float wave = std::sin(x * 0.5f + 2.2f * curtain + 0.3f * now);
+            return carried + Vec2{x, level + 3 + 1.1f * wave + (curtain % 2 ? -0.16f : 0.2f) * x};
+        };
+        eachRepeat(seen.x - carried.x, seen.right() - carried.x, 0.3f, [&](int n, float x) {
+            const Vec2 left = hem(x), right = hem(x + 0.3f), across = (right - left).normalized().perpendicular();
+            const Vec2 up{0, 3 + scatter(n, 1.0f) + 0.7f * std::sin(x * 1.3f + now)};
+            p.polygon({left, right, right + up, left + up},
+                      Paint::linear(left, light.alpha(0.6f), left + across * dot(across, up), light.alpha(0)));
+        });
+    });
+}
+
+// Islands that float by, each on its bed of cloud.
+void drawIslands(Painter& p, Rect seen, float share, float size, Color tint) {
+    static const Picture islands[]{"sky-pagoda", "sky-village"};
+    const Vec2 carried = seen.centre() * (1 - share);
+    const float apart = size * 1.1f + 4;
+    eachRepeat(seen.y - carried.y - size, seen.top() - carried.y + size / 2, apart, [&](int n, float y) {
+        const float side = (n + (size > 5)) % 2 ? -1 : 1;
+        const Vec2 at =
+            carried + Vec2{side * (size * 0.35f + 1.2f + scatter(n, 1.2f)), y + 0.12f * look::sway(0.8f, n)};
+        p.picture(islands[(n + n / 2) & 1], at, size, tint);
+        p.push(at, 0, {size / 500, size / 500});
+        look::drawCloud(p, {-110 + 16 * look::sway(0.3f, n), -170}, 280, rgb(0x7FA6F0, 0.42f * tint.a));
+        look::drawCloud(p, {170 - 16 * look::sway(0.3f, n), -110}, 200, rgb(0x7FA6F0, 0.32f * tint.a));
+        p.pop();
     });
 }
 
@@ -61,27 +97,17 @@ void drawObstacle(Painter& p, const look::Palette& palette, const RoundShape& sh
 }  // namespace
 
 void drawNight(Painter& p, const look::Palette& palette, Rect seen, float hue) {
-    const Color tint = hsv(hue, 0.5f, 0.7f);
     const float dusk = 0.75f * clamp01(1 - seen.centre().y / 35);
-    const Color low = mix(mix(palette.sky, tint, 0.22f), mix(palette.field, palette.main, 0.3f), dusk);
-    p.rect(seen, Paint::vertical(seen, mix(mix(palette.deep, palette.sky, 0.25f), tint, 0.05f), low));
+    const Color low = mix(moonlit, mix(palette.field, palette.main, 0.3f), dusk);
+    p.rect(seen, Paint::vertical(seen, midnight, low));
     eachStrewn(seen, 0.12f, 46, 0.3f, [&](int n, Vec2 at) {
         const Color light = look::paper.alpha(0.45f + 0.3f * look::sway(2, n));
         if (n % 4) p.circle(at, 0.035f + scatter(n, 0.04f, 2), light);
         else p.sparkle(at, 0.24f, light);
     });
-    // One far body after another sinks by.
-    const float carried = seen.centre().y * 0.85f;
-    eachRepeat(seen.y - carried - 11, seen.top() - carried, 15, [&](int n, float y) {
-        const char* bodies[]{"crescent-moon", "ringed-planet", "full-moon"};
-        const Vec2 at{seen.centre().x * 0.92f + (n % 2 ? -3.6f : 3.9f), y + carried + 6.5f};
-        if (n >= 0) p.picture(bodies[n % 3], at, 3, mix(white, breeze, 0.7f).alpha(0.28f));
-    });
-    eachStrewn(seen, 0.45f, 5, 3, [&](int n, Vec2 at) {
-        p.push(at, 0, {0.01f, 0.01f});
-        look::drawCloud(p, {}, 360 + scatter(n, 200), palette.field.alpha(0.12f));
-        p.pop();
-    });
+    drawAurora(p, seen, hue);
+    drawIslands(p, seen, 0.16f, 3, mix(white, moonlit, 0.4f).alpha(0.55f));
+    drawIslands(p, seen, 0.3f, 7.4f, mix(white, moonlit, 0.2f));
     drawRoofs(p, seen, 0.35f, 2.2f, mix(low, palette.deep, 0.35f), palette.pop.alpha(0.35f));
     drawRoofs(p, seen, 0.6f, 0.4f, mix(palette.sky, palette.deep, 0.7f), palette.pop);
 }
@@ -105,7 +131,7 @@ void drawWalls(Painter& p, const look::Palette& palette, Rect seen, float face) 
     const float side = seen.centre().x < 0 ? -1 : 1, edge = std::fabs(seen.centre().x) + seen.w / 2;
     for (float depth : {0.0f, 1.3f, 2.8f}) {
         if (face + depth > edge) return;
-        const Color cloud = mix(mix(palette.field, look::paper, 0.35f), palette.sky, 0.55f + depth * 0.11f);
+        const Color cloud = mix(breeze, palette.sky, 0.3f + depth * 0.17f);
         const float from = face + depth + 0.6f;
         p.rect({side > 0 ? from : -from - 2.4f - depth, seen.y, 2.4f + depth, seen.h}, cloud);
         eachRepeat(seen.y - 3, seen.top() + 1, 1.7f, [&](int n, float y) {
