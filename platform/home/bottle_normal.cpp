@@ -2,7 +2,7 @@
 
 #include "engine/core/concat.h"
 #include "engine/data/trimmed.h"
-#include "engine/ui/scroll_view.h"
+#include "engine/ui/fixed_scroll_view.h"
 #include "platform/account/notices.h"
 #include "platform/home/bottle_pieces.h"
 #include "platform/look/text_field.h"
@@ -126,8 +126,8 @@ void BottleNormal::addPosChooser() {
     look::button(*bottlePosPanel, {formWidth - 100, 55}, 200,
                  {.kind = look::Kind::Game, .text = "确定", .palette = &seaPalette()}, [this] { onClickPos(); });
     const float height = object().size().y - 140;
-    auto& list =
-        look::place(*bottlePosPanel, formWidth / 2, 140 + height / 2, {formWidth, height}).add<engine::ScrollView>();
+    auto& list = look::place(*bottlePosPanel, formWidth / 2, 140 + height / 2, {formWidth, height})
+                     .add<engine::FixedScrollView>();
     constexpr int count = std::size(provinces);
     list.content().sized(formWidth, (count + 3) / 4 * 116);
     for (int i = 0; i < count; ++i) {

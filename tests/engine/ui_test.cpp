@@ -3,6 +3,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/fader.h"
+#include "engine/ui/fixed_scroll_view.h"
 #include "engine/ui/label.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/page_view.h"
@@ -55,6 +56,18 @@ TEST_F(UiTest, ListTakesTheFingerFromAButton) {
     EXPECT_TRUE(button.isPressed());
     s.up({740, 965}), s.frame();
     EXPECT_EQ(taps, 2);
+}
+
+TEST_F(UiTest, FixedListNeitherGlidesNorPassesItsEnds) {
+    auto& list = canvas.child().sized(800, 800).add<FixedScrollView>();
+    list.content().sized(800, 3000);
+    list.content().child().stretched().add<Button>();
+    s.down({540, 960}), s.frame();
+    for (float y : {930.0f, 660.0f}) s.move({540, y}), s.frame();
+    EXPECT_EQ(list.offset().y, 0);
+    s.move({540, 860}), s.frame();
+    s.up({540, 860}), s.frame(60);
+    EXPECT_NEAR(list.offset().y, 200, 1);
 }
 
 TEST_F(UiTest, ListSpringsBackFromItsEnds) {

@@ -39,6 +39,13 @@ TEST_F(IslandMap, LeadsFromTheHubToAGameItsBoardAndBack) {
     EXPECT_EQ(scene(), "Shop");
 }
 
+TEST_F(IslandMap, AKeyOpensItsIslandUnlessAListCoversTheMap) {
+    open("Map");
+    for (const char* key : {"3", "4", "f"}) player.key(key), player.wait(1);
+    EXPECT_TRUE(player.sees("共【12】个")) << player.texts();
+    EXPECT_EQ(scene(), "Map");
+}
+
 TEST_F(IslandMap, FollowsOneFingerAndIsPinchedWithinLimits) {
     open("Map");
     const engine::Object& map = *engine::stage().find("Map");

@@ -3,7 +3,7 @@
 #include "engine/data/settings.h"
 #include "engine/scene/stage.h"
 #include "games/agile/cs/reef.h"
-#include "platform/account/notices.h"
+#include "platform/gameframework/record/cache_notices.h"
 #include "platform/kit/wardrobe/views.h"
 
 namespace Tovani::Game::Agile::CS {
@@ -22,10 +22,7 @@ Wardrobe playerBalls() {
 }
 
 void Home::awake() {
-    // The record is made anew when it is first read.
-    if (const std::string stored = settings().getText(shell.spec.settingsKey());
-        !stored.empty() && !Json::parse(stored))
-        toast(" GameUserCache get ex=存档无法读取");
+    tellBrokenRecord(shell.spec.settingsKey());
     Camera& camera = shell.flatWorld(8);
     camera.object().at(0, 4, -10);
     stage().create("Reef").add<look::Drawing>(

@@ -3,6 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/agile/cs/reef.h"
+#include "platform/gameframework/record/cache_notices.h"
 #include "platform/kit/any_tap.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -16,6 +17,8 @@ constexpr const char* startText = "TAP TO START";
 #else
 constexpr const char* startText = "CLICK TO START";
 #endif
+
+void Play::onResult() { tellFailedSave(); }
 
 void Play::awake() {
     camera = shell.flatWorld(8);

@@ -10,6 +10,7 @@ public:
     const GameController& controller() const { return game; }
 
     void awake() override;
+    void onResult() override;
     void startRun() override;
     void update() override;
     void draw(engine::Painter& p) override;

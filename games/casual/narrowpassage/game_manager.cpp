@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
+#include "platform/gameframework/record/cache_notices.h"
 #include "platform/kit/any_tap.h"
 #include "platform/kit/splash.h"
 #include "platform/kit/start_prompt.h"
@@ -14,7 +15,10 @@ using namespace engine;
 
 constexpr float clapTime = 0.12f, shakeTime = 15 * frameTime;
 
+void GameManager::onResult() { tellFailedSave(); }
+
 void GameManager::awake() {
+    tellBrokenRecord(shell.spec.settingsKey());
     camera = shell.flatWorld(8.4f);
     shell.hud().misty = true;
     sounds().setMasterVolume(settings().getInt("Mute") == 1 ? 0 : 1);

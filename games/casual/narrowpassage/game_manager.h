@@ -10,6 +10,7 @@ public:
     const Shaft& shaft() const { return run; }
 
     void awake() override;
+    void onResult() override;
     void onDestroy() override;
     void fillStart(look::Panel& panel) override;
     void startRun() override;

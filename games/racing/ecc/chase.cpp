@@ -1,6 +1,7 @@
 #include "games/racing/ecc/chase.h"
 
 #include "engine/core/concat.h"
+#include "engine/device/phone.h"
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -16,6 +17,13 @@ namespace {
 
 void PlaySound(const char* sound, float volume = 1) {
     sounds().play(sound, {.volume = volume, .pitch = dice().range(0.9f, 1.1f), .vary = false});
+}
+
+Routine LoadURL() {
+    constexpr const char* urlName = "https://orchard.example/";
+    constexpr float loadDelay = 1;
+    co_await realSeconds(loadDelay);
+    phone().openInBrowser(urlName);
 }
 
 float lowerEdge() { return stage().bottomInset - stage().screen().y / 2; }
@@ -66,7 +74,8 @@ void Chase::startRun() {
 
 std::vector<look::Panel::Choice> Chase::ways() {
     if (run.gameStarted) return {};
-    return {{"ui/store", "车库", [this] { ECCShop::open(shell); }}};
+    return {{"ui/store", "车库", [this] { ECCShop::open(shell); }},
+            {"ui/link", "官网", [this] { Behaviour::run(LoadURL()); }}};
 }
 
 look::Readings Chase::readings() const { return {.counters = {{"star", static_cast<double>(run.score)}}}; }

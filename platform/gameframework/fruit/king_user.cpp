@@ -3,6 +3,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
+#include "platform/gameframework/record/cache_notices.h"
 
 namespace Tovani {
 namespace {
@@ -12,6 +13,11 @@ constexpr const char* key = "KingRankDataUser";
 CachedRecord<KingUser> kings(key, {.prepare = [](KingUser& king, const KingUser*) {
                                  king.update_time = engine::DateTime::now();
                              }});
+
+void Cache(const KingUser& king) {
+    kings.put(king);
+    tellFailedSave();
+}
 
 struct KingRankDataControl : ModelBase {
     std::int64_t time = 0;
@@ -46,7 +52,7 @@ double KingUser::GetMoney() {
         KingUser king = *Data();
         if (king.start_time <= 0) king.start_time = engine::DateTime::now().ticks();
         if (king.money <= 0) king.money = usualIncome;
-        kings.put(king);
+        Cache(king);
     }
     const KingUser& king = *Data();
     const auto reign = TimeHelper::GetDateDiffSpan(engine::DateTime(king.start_time), engine::DateTime::now());
@@ -56,7 +62,7 @@ double KingUser::GetMoney() {
 void KingUser::GetKing(Callback callback) {
     ask(callTo(Constant::QueryKing), engine::toTree(KingRankDataControl()), [callback](const Answer& answer) {
         const auto found = answer.as<KingRankDataControl>();
-        if (found && answer.accepted() && found->data) kings.put(*found->data);
+        if (found && answer.accepted() && found->data) Cache(*found->data);
         callback(Data());
     });
 }
@@ -71,7 +77,7 @@ void KingUser::UpdateKingEra(std::string era, Callback callback) {
     ask(callTo(Constant::KingEra, {{"ucode"}, {"dappid"}, {"era"}}), engine::toTree(request),
         [callback](const Answer& answer) {
             const auto king = answer.as<KingUser>();
-            if (king && answer.accepted()) kings.put(*king);
+            if (king && answer.accepted()) Cache(*king);
             callback(king ? &*king : nullptr);
         });
 }

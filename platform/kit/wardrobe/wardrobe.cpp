@@ -11,10 +11,15 @@ namespace Tovani::Game {
 using engine::Decimal;
 using engine::settings;
 
+static void reduceDimondCount(GameUser& user, Name field, int count) {
+    user.add(field, -count);
+    if (user[field].toDecimal() < 0) user.set(field, 0);
+}
+
 Purse Purse::inRecord(const GameSpec& game, Name field, const char* icon) {
     return {icon, [&game, field] { return GameRecord::of(game).user()[field].toDecimal(); },
             [&game, field](int price, Step grant, Step saved) {
-                GameRecord::of(game).user().add(field, -price);
+                reduceDimondCount(GameRecord::of(game).user(), field, price);
                 grant();
                 GameRecord::of(game).save();
                 saved();

@@ -23,22 +23,23 @@ using engine::Vec2;
 struct IslandPlace {
     std::string_view key;
     Vec2 at;
+    int keyCode = 0;              ///< on a keyboard, it stands for a tap
     const char* title = nullptr;  ///< of one that leads elsewhere
     void (*go)() = nullptr;
 };
 /// In the order of the route that joins them.
 constexpr IslandPlace islandPlaces[] = {
-    {"shop", {-430, 640}, "购物岛", [] { ButtonShop::OnButtonClick(); }},
-    {"Explore", {40, 720}},
-    {"Message", {470, 600}, "信息岛", AsyncLoadMessage::Show},
-    {"Agile", {260, 230}},
-    {"Eliminate", {-240, 270}},
-    {"Brain", {-480, -150}},
-    {"Farm", {0, -170}, "我的果树", AsyncLoadMap::Show},
-    {"Defence", {480, -210}},
-    {"Racing", {430, -660}},
-    {"Boring", {-20, -640}},
-    {"Crackpot", {-470, -620}},
+    {"shop", {-430, 640}, 's', "购物岛", [] { ButtonShop::OnButtonClick(); }},
+    {"Explore", {40, 720}, '1'},
+    {"Message", {470, 600}, 'm', "信息岛", AsyncLoadMessage::Show},
+    {"Agile", {260, 230}, '2'},
+    {"Eliminate", {-240, 270}, '3'},
+    {"Brain", {-480, -150}, '4'},
+    {"Farm", {0, -170}, 'f', "我的果树", AsyncLoadMap::Show},
+    {"Defence", {480, -210}, '5'},
+    {"Racing", {430, -660}, '6'},
+    {"Boring", {-20, -640}, '7'},
+    {"Crackpot", {-470, -620}, '8'},
 };
 
 /// On a tall screen the islands move apart.
@@ -55,6 +56,11 @@ public:
           title(place.title ? place.title : Lobby::GetMapTitle(place.key)),
           games(Lobby::LobbyData::gamesOn(place.key)) {
         onTapped = [this] { OnButtonClick(); };
+    }
+
+    void onKey(int key, bool down) override {
+        if (down && key == place.keyCode && !engine::stage().find<ListPanel>() && !engine::stage().find<look::Panel>())
+            OnButtonClick();
     }
 
     void draw(engine::Painter& p) override {

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/settings.h"
 #include "games/casual/narrowpassage/tests/climb.h"
+#include "platform/catalogue/catalogue.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Casual::NarrowPassage {
 
@@ -63,6 +66,15 @@ TEST(NarrowRules, BlindTappingHardlyEverScoresSix) {
         lucky += shaft.score >= 6;
     }
     EXPECT_LE(lucky, 6);
+}
+
+using NarrowPlay = Tovani::test::PlayTest;
+
+TEST_F(NarrowPlay, ABrokenRecordIsToldOnce) {
+    const GameSpec& spec = *findByScene("NarrowPassageMain");
+    engine::settings().setText(spec.settingsKey(), "{broken");
+    for (int visit = 0; visit < 2; ++visit) open("NarrowPassageMain");
+    EXPECT_EQ(toasts, std::vector<std::string>{" GameUserCache get ex=存档无法读取"});
 }
 
 }  // namespace Tovani::Game::Casual::NarrowPassage
