@@ -1,11 +1,10 @@
 #pragma once
 #include <cstdint>
 
-// Layout of the picture pack: a header, the entries sorted by name, then the zlib streams.
-// Pixels are premultiplied RGBA; each row is stored as differences to the pixel on the left.
+// Layout of the picture pack: a header, the entries sorted by name, then a WebP file for each level.
 namespace engine::pack {
 
-constexpr uint32_t magic = 0x43495031;  // "1PIC"
+constexpr uint32_t magic = 0x43495032;  // "2PIC"
 constexpr int maxLevels = 5;
 
 struct Header {

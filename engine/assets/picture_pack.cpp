@@ -4,7 +4,7 @@
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
-#include <zlib.h>
+#include <webp/decode.h>
 
 #include <algorithm>
 #include <cstring>
@@ -101,16 +101,14 @@ Bitmap PicturePack::load(std::string_view name, int wantedPixels) const {
 
     const pack::Level& level = entry.levels[chosen];
     Bitmap bitmap{level.width, level.height, std::vector<uint8_t>(size_t(level.width) * level.height * 4)};
-    uLongf length = bitmap.rgba.size();
-    if (uncompress(bitmap.rgba.data(), &length, mapped->data + level.offset, level.bytes) != Z_OK ||
-        length != bitmap.rgba.size()) {
-        logError("damaged picture \"", info->name, "\"");
-        return {};
-    }
-    const size_t rowBytes = size_t(bitmap.w) * 4;
-    for (size_t row = 0; row < bitmap.rgba.size(); row += rowBytes)
-        for (size_t i = row + 4; i < row + rowBytes; ++i) bitmap.rgba[i] = uint8_t(bitmap.rgba[i] + bitmap.rgba[i - 4]);
-    return bitmap;
+    WebPDecoderConfig config;
+    const bool known = WebPInitDecoderConfig(&config);
+    config.output.colorspace = MODE_rgbA;  // premultiplied
+    config.output.is_external_memory = true;
+    config.output.u.RGBA = {bitmap.rgba.data(), bitmap.w * 4, bitmap.rgba.size()};
+    if (known && WebPDecode(mapped->data + level.offset, level.bytes, &config) == VP8_STATUS_OK) return bitmap;
+    logError("damaged picture \"", info->name, "\"");
+    return {};
 }
 
 std::vector<std::string> PicturePack::names() const {

@@ -7,36 +7,21 @@
 #include <array>
 #include <cmath>
 #include <cstdio>
-#include <cstring>
 #include <filesystem>
-#include <fstream>
 #include <utility>
 
 #include "engine/assets/assets.h"
+#include "engine/assets/decode_sound.h"
 #include "engine/core/log.h"
 
 namespace engine {
 namespace {
 
-constexpr int sampleRate = 44100;
 constexpr double countedPart = .7;  // of a clip's length; its tail no longer disturbs the next copy
 
-std::vector<int16_t> readWav(const std::string& file, std::string_view name) {
-    SDL_AudioSpec spec;
-    Uint8* data = nullptr;
-    Uint32 bytes = 0;
-    if (!SDL_LoadWAV(file.c_str(), &spec, &data, &bytes)) {
-        logError("no sound \"", name, "\"");
-        return {};
-    }
-    std::vector<int16_t> samples;
-    if (spec.format == AUDIO_S16SYS && spec.channels == 1 && spec.freq == sampleRate) {
-        samples.resize(bytes / 2);
-        std::memcpy(samples.data(), data, samples.size() * 2);
-    } else {
-        logError("sound \"", name, "\" is not mono with 16 bits and 44.1 kHz");
-    }
-    SDL_FreeWAV(data);
+std::vector<int16_t> readSound(const std::string& file, std::string_view name) {
+    std::vector<int16_t> samples = decodeSound(file);
+    if (samples.empty()) logError("no sound \"", name, "\"");
     return samples;
 }
 
@@ -129,15 +114,15 @@ void SoundPlayer::update(double seconds) {
 SoundPlayer::Clip& SoundPlayer::clip(std::string_view name, int& variant) {
     const std::string span(name.substr(std::min(name.find('@'), name.size())));  // of an excerpt
     name.remove_suffix(span.size());
-    std::filesystem::path file = findAsset(concat("sounds/", name, ".wav"));
+    std::filesystem::path file = findAsset(concat("sounds/", name, ".flac"));
     for (; variant > 1; --variant) {
-        const auto step = std::filesystem::path(file).replace_extension(concat(variant, ".wav"));
+        const auto step = std::filesystem::path(file).replace_extension(concat(variant, ".flac"));
         if (file.empty() || !std::filesystem::exists(step)) continue;
         file = step;
         break;
     }
     auto [found, isNew] = clips.try_emplace((file.empty() ? std::string(name) : file.string()) + span);
-    if (isNew) found->second.samples = span.empty() ? readWav(file, name) : partOf(readWav(file, name), span);
+    if (isNew) found->second.samples = span.empty() ? readSound(file, name) : partOf(readSound(file, name), span);
     return found->second;
 }
 

@@ -22,7 +22,7 @@ struct OwnAssets : testing::Test {
         fs::create_directories(own / "text/art");
         fs::create_directories(own / "sounds");
         std::ofstream(own / "text/art/Chest.txt") << "ours";
-        fs::copy_file(assetFolder() / "sounds/tap.wav", own / "sounds/coin.wav");
+        fs::copy_file(assetFolder() / "sounds/tap.flac", own / "sounds/coin.flac");
         fs::create_symlink(assetFolder() / "pictures.pack", own / "pictures.pack");
     }
     ~OwnAssets() override { fs::remove_all(own); }

@@ -3,7 +3,7 @@
 #include <librsvg/rsvg.h>
 #include <openssl/sha.h>
 #include <unistd.h>
-#include <zlib.h>
+#include <webp/encode.h>
 
 #include <atomic>
 #include <cmath>
@@ -87,17 +87,35 @@ Pixels halve(const Pixels& from) {
     return half;
 }
 
+// WebP keeps colours apart from alpha.
+Pixels unmultiplied(Pixels pixels) {
+    for (size_t i = 0; i < pixels.rgba.size(); i += 4)
+        if (const int alpha = pixels.rgba[i + 3])
+            for (size_t c = i; c < i + 3; ++c)
+                pixels.rgba[c] = uint8_t(std::min(255, (pixels.rgba[c] * 255 + alpha / 2) / alpha));
+    return pixels;
+}
+
+// Lossy WebP has one colour for four pixels, which would show in small pictures. Alpha is always kept as it is.
 std::string compressLevel(const Pixels& pixels) {
-    std::vector<uint8_t> differences = pixels.rgba;
-    const size_t row = size_t(pixels.w) * 4;
-    for (size_t start = 0; start < differences.size(); start += row)
-        for (size_t i = row - 1; i >= 4; --i)
-            differences[start + i] = uint8_t(pixels.rgba[start + i] - pixels.rgba[start + i - 4]);
-    uLongf length = compressBound(differences.size());
-    std::string stream(length, '\0');
-    if (compress2(reinterpret_cast<Bytef*>(stream.data()), &length, differences.data(), differences.size(), 6) != Z_OK)
-        throw std::runtime_error("cannot compress");
-    stream.resize(length);
+    WebPConfig config;
+    WebPPicture picture;
+    if (!WebPConfigInit(&config) || !WebPPictureInit(&picture)) throw std::runtime_error("another version of WebP");
+    config.lossless = std::max(pixels.w, pixels.h) <= 128;
+    config.quality = config.lossless ? 25 : 95;  // without loss, it is the effort
+    config.method = 2;
+    config.use_sharp_yuv = true;
+    WebPMemoryWriter file;
+    WebPMemoryWriterInit(&file);
+    picture.use_argb = true;
+    picture.width = pixels.w, picture.height = pixels.h;
+    picture.writer = WebPMemoryWrite, picture.custom_ptr = &file;
+    const bool good =
+        WebPPictureImportRGBA(&picture, unmultiplied(pixels).rgba.data(), pixels.w * 4) && WebPEncode(&config, &picture);
+    std::string stream(file.mem, file.mem + file.size);
+    WebPPictureFree(&picture);
+    WebPMemoryWriterClear(&file);
+    if (!good) throw std::runtime_error("cannot compress");
     return stream;
 }
 

@@ -1,5 +1,6 @@
-// Plays a recipe into a file: bake_sounds RECIPE OUT.wav, or OUT.ogg for a music loop.
-// A sound with variants gives OUT.wav, OUT.2.wav, OUT.3.wav ...
+// Plays a recipe into a file: bake_sounds RECIPE OUT.flac, or OUT.ogg for a music loop.
+// A sound with variants gives OUT.flac, OUT.2.flac, OUT.3.flac ...
+#include <FLAC/stream_encoder.h>
 #include <vorbis/vorbisenc.h>
 
 #include <algorithm>
@@ -141,14 +142,20 @@ Track playMusic(const Recipe& recipe) {
     return track;
 }
 
-void writeWav(const std::vector<float>& samples, const std::string& path) {
-    std::ofstream file(path, std::ios::binary);
-    const auto number = [&](uint32_t value, int bytes) { file.write(reinterpret_cast<const char*>(&value), bytes); };
-    const auto bytes = uint32_t(samples.size() * 2);
-    file << "RIFF", number(36 + bytes, 4), file << "WAVEfmt ", number(16, 4), number(1, 2), number(1, 2);
-    number(sampleRate, 4), number(sampleRate * 2, 4), number(2, 2), number(16, 2), file << "data", number(bytes, 4);
-    for (float sample : samples) number(uint16_t(int16_t(std::lround(std::clamp(sample, -1.f, 1.f) * 32767))), 2);
-    if (!file.flush()) throw std::runtime_error("cannot write " + path);
+void writeFlac(const std::vector<float>& samples, const std::string& path) {
+    std::vector<FLAC__int32> numbers;
+    for (float sample : samples) numbers.push_back(FLAC__int32(std::lround(std::clamp(sample, -1.f, 1.f) * 32767)));
+    FLAC__StreamEncoder* encoder = FLAC__stream_encoder_new();
+    FLAC__stream_encoder_set_channels(encoder, 1);
+    FLAC__stream_encoder_set_bits_per_sample(encoder, 16);
+    FLAC__stream_encoder_set_sample_rate(encoder, sampleRate);
+    FLAC__stream_encoder_set_compression_level(encoder, 8);
+    const bool good =
+        FLAC__stream_encoder_init_file(encoder, path.c_str(), nullptr, nullptr) == FLAC__STREAM_ENCODER_INIT_STATUS_OK &&
+        FLAC__stream_encoder_process_interleaved(encoder, numbers.data(), uint32_t(numbers.size())) &&
+        FLAC__stream_encoder_finish(encoder);
+    FLAC__stream_encoder_delete(encoder);
+    if (!good) throw std::runtime_error("cannot write " + path);
 }
 
 void writeOgg(const Track& track, const std::string& path) {
@@ -211,7 +218,7 @@ void run(const std::string& recipePath, const std::filesystem::path& out) {
     if (recipe.bpm > 0) return writeOgg(playMusic(recipe), out);
     for (int variant = 1; variant <= recipe.variants; ++variant) {
         const std::string suffix = variant > 1 ? "." + std::to_string(variant) : "";
-        writeWav(playSound(recipe, variant - 1)[0], out.parent_path() / (out.stem().string() + suffix + ".wav"));
+        writeFlac(playSound(recipe, variant - 1)[0], out.parent_path() / (out.stem().string() + suffix + ".flac"));
     }
 }
 

@@ -1,8 +1,8 @@
 # Sounds and music, played from their recipes; one file each.
-pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
+pkg_check_modules(ENCODERS REQUIRED IMPORTED_TARGET flac vorbisenc vorbis ogg)
 add_executable(bake_sounds sounds/bake_sounds.cpp sounds/instruments.cpp sounds/recipe.cpp)
 target_include_directories(bake_sounds PRIVATE ${CMAKE_SOURCE_DIR})
-target_link_libraries(bake_sounds PRIVATE PkgConfig::VORBIS)
+target_link_libraries(bake_sounds PRIVATE PkgConfig::ENCODERS)
 
 function(bake_recipes result from to extension)
   file(GLOB_RECURSE names CONFIGURE_DEPENDS RELATIVE ${from} ${from}/*.txt)
