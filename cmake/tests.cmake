@@ -2,15 +2,17 @@
 enable_testing()
 include(GoogleTest)
 
-function(test_objects name)
-  objects(${name} ${ARGN})
+function(compile_as_test name)
   target_link_libraries(${name} PUBLIC PkgConfig::HTTPLIB GTest::gtest)
   target_compile_options(${name} PRIVATE -O0)
-  if(name STREQUAL test-support)
-    precompile(test-support <gtest/gtest.h> ${STANDARD_HEADERS})
-  else()
-    target_precompile_headers(${name} REUSE_FROM test-support)
-  endif()
+endfunction()
+
+precompile(test-headers ${GAME_HEADERS} tests/games/play_test.h)
+compile_as_test(test-headers)
+
+function(test_objects name)
+  objects(${name} test-headers ${ARGN})
+  compile_as_test(${name})
 endfunction()
 
 function(test_program name)

@@ -34,29 +34,35 @@ function(folder_units result root)
   set(${result} ${units} PARENT_SCOPE)
 endfunction()
 
-set(STANDARD_HEADERS <algorithm> <array> <coroutine> <cmath> <cstdint> <functional> <map> <memory> <optional>
-    <set> <span> <string> <string_view> <unordered_map> <utility> <vector>)
-
-# ccache knows a precompiled header by the sum beside it, so that every checkout's counts as the same.
-function(precompile target)
-  target_precompile_headers(${target} PRIVATE ${ARGN})
-  string(SHA1 sum "${ARGN} ${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_BUILD_TYPE}")
-  file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum ${sum})
-endfunction()
-
 # An object library, so that what registers itself is never dropped by the linker. It is built when a program needs it.
-function(objects name)
+function(objects name headers)
   add_library(${name} OBJECT EXCLUDE_FROM_ALL ${ARGN})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
   target_link_libraries(${name} PUBLIC PkgConfig::DEPS box2d::box2d Threads::Threads)
   target_compile_options(${name} PRIVATE -fpch-preprocess)
+  if(NOT name STREQUAL headers)
+    target_precompile_headers(${name} REUSE_FROM ${headers})
+  endif()
 endfunction()
 
+# A set of headers that is compiled once, for all `objects` that name it.
+function(precompile name)
+  unit(nothing ${name})
+  objects(${name} ${name} ${nothing})
+  list(TRANSFORM ARGN REPLACE "(.+)" "<\\1>")
+  target_precompile_headers(${name} PRIVATE ${ARGN})
+  set_target_properties(${name} PROPERTIES
+                        CXX_COMPILER_LAUNCHER "${CMAKE_SOURCE_DIR}/cmake/sum_headers;${CMAKE_CXX_COMPILER_LAUNCHER}")
+endfunction()
+
+set(STANDARD_HEADERS algorithm array charconv cmath coroutine cstdint filesystem functional map memory numeric
+    optional set span string string_view unordered_map utility variant vector)
+# What nearly every game includes anyway.
+set(GAME_HEADERS ${STANDARD_HEADERS} engine/core/random.h engine/data/settings.h engine/scene/stage.h engine/sound/sound.h
+    platform/gameframework/shell.h platform/look/scenery.h)
+precompile(standard-headers ${STANDARD_HEADERS})
+precompile(game-headers ${GAME_HEADERS})
+
 function(layer name)
-  objects(${name} ${ARGN})
-  if(name STREQUAL engine)
-    precompile(engine ${STANDARD_HEADERS})
-  else()
-    target_precompile_headers(${name} REUSE_FROM engine)
-  endif()
+  objects(${name} standard-headers ${ARGN})
 endfunction()

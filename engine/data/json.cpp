@@ -13,7 +13,11 @@ namespace engine {
 namespace {
 
 constexpr std::size_t deepest = 200;
-const Json none;
+
+const Json& none() {
+    static const Json null;
+    return null;
+}
 
 template <class Value>
 std::optional<Value> readAll(std::string_view text) {
@@ -89,6 +93,24 @@ struct Json::Builder : rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Builder> 
     bool EndArray(rapidjson::SizeType) { return end(); }
 };
 
+Json::Json() = default;
+Json::Json(std::nullptr_t) {}
+Json::Json(bool value) : held(value) {}
+Json::Json(Number number) {
+    if (!number.digits.empty()) held = std::move(number);
+}
+Json::Json(const Decimal& value) : held(Number{value.toText()}) {}
+Json::Json(const char* text) : held(std::string(text)) {}
+Json::Json(std::string_view text) : held(std::string(text)) {}
+Json::Json(std::string text) : held(std::move(text)) {}
+Json::Json(List list) : held(std::move(list)) {}
+Json::Json(Object members) : held(std::move(members)) {}
+Json::Json(const Json&) = default;
+Json::Json(Json&&) noexcept = default;
+Json& Json::operator=(const Json&) = default;
+Json& Json::operator=(Json&&) noexcept = default;
+Json::~Json() = default;
+
 std::optional<Json> Json::parse(std::string_view text) {
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
     const std::string whole = withoutHalfCharacters(text);
@@ -141,10 +163,10 @@ const Json* Json::find(std::string_view name) const {
 
 const Json& Json::operator[](std::string_view name) const {
     const Json* found = find(name);
-    return found ? *found : none;
+    return found ? *found : none();
 }
 
-const Json& Json::operator[](std::size_t index) const { return index < items().size() ? items()[index] : none; }
+const Json& Json::operator[](std::size_t index) const { return index < items().size() ? items()[index] : none(); }
 
 std::size_t Json::size() const { return isList() ? items().size() : members().size(); }
 
@@ -159,6 +181,9 @@ const Json::Object& Json::members() const& {
     const auto* object = std::get_if<Object>(&held);
     return object ? *object : empty;
 }
+
+Json::List Json::items() && { return std::as_const(*this).items(); }
+Json::Object Json::members() && { return std::as_const(*this).members(); }
 
 std::string Json::text(std::string_view otherwise) const {
     if (const auto* text = std::get_if<std::string>(&held)) return *text;

@@ -21,17 +21,24 @@ public:
     using Member = std::pair<std::string, Json>;
     using Object = std::vector<Member>;
 
-    Json() = default;
-    Json(std::nullptr_t) {}
-    Json(bool value) : held(value) {}
+    // None of these is inline: the variant's code would be compiled again in nearly every unit.
+    Json();
+    Json(std::nullptr_t);
+    Json(bool value);
     template <class Value>
-    requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>) Json(Value value) : held(numberOf(value)) {}
-    Json(const Decimal& value) : held(Number{value.toText()}) {}
-    Json(const char* text) : held(std::string(text)) {}
-    Json(std::string_view text) : held(std::string(text)) {}
-    Json(std::string text) : held(std::move(text)) {}
-    Json(List list) : held(std::move(list)) {}
-    Json(Object members) : held(std::move(members)) {}
+    requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>) Json(Value value)
+        : Json(Number{value - value == 0 ? concat(value) : ""}) {}  // JSON knows no infinity
+    Json(const Decimal& value);
+    Json(const char* text);
+    Json(std::string_view text);
+    Json(std::string text);
+    Json(List list);
+    Json(Object members);
+    Json(const Json&);
+    Json(Json&&) noexcept;
+    Json& operator=(const Json&);
+    Json& operator=(Json&&) noexcept;
+    ~Json();
 
     // Broken text gives nothing.
     static std::optional<Json> parse(std::string_view text);
@@ -53,8 +60,8 @@ public:
     const List& items() const&;      // empty for anything but a list
     const Object& members() const&;  // empty for anything but an object
     // Of a value that is about to go, so that a loop over them is safe.
-    List items() && { return std::as_const(*this).items(); }
-    Object members() && { return std::as_const(*this).members(); }
+    List items() &&;
+    Object members() &&;
 
     std::string text(std::string_view otherwise = "") const;  // of a text; of a number its digits
     // Numbers, and texts that hold one.
@@ -75,13 +82,7 @@ private:
     };
     struct Builder;
 
-    template <class Value>
-    static std::variant<std::monostate, bool, Number, std::string, List, Object> numberOf(Value value) {
-        if constexpr (std::floating_point<Value>) {
-            if (!(value - value == 0)) return {};  // JSON knows no infinity
-        }
-        return Number{concat(value)};
-    }
+    explicit Json(Number number);  // null when it has no digits
     const Json* find(std::string_view name) const;
 
     std::variant<std::monostate, bool, Number, std::string, List, Object> held;

@@ -1,6 +1,7 @@
 #include "engine/data/settings.h"
 
 #include <chrono>
+#include <future>
 
 #include <sqlite3.h>
 #include <sys/stat.h>
@@ -65,6 +66,11 @@ void foldJournal(sqlite3* database) { run(database, "PRAGMA wal_checkpoint(PASSI
 
 void Settings::Closer::operator()(sqlite3* database) const { sqlite3_close(database); }
 
+struct Settings::Tidying {
+    std::future<void> done;
+};
+
+Settings::Settings() : tidying(std::make_unique<Tidying>()) {}
 Settings::~Settings() { close(); }
 
 void Settings::open(const std::filesystem::path& file) {
@@ -140,11 +146,11 @@ void Settings::tidy(int journalPages) {
     constexpr int enough = 32, tooMany = 256;
     if (journalPages < enough) return;
     if (journalPages >= tooMany) {  // it starts afresh only when no save came while it was folded in
-        if (tidying.valid()) tidying.get();
+        if (tidying->done.valid()) tidying->done.get();
         return foldJournal(connection.get());
     }
-    if (tidying.valid() && tidying.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-    tidying = std::async(std::launch::async, [file = path] {
+    if (tidying->done.valid() && tidying->done.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    tidying->done = std::async(std::launch::async, [file = path] {
         sqlite3* own = nullptr;
         if (sqlite3_open_v2(file.c_str(), &own, SQLITE_OPEN_READWRITE, nullptr) == SQLITE_OK) foldJournal(own);
         sqlite3_close(own);
@@ -153,7 +159,7 @@ void Settings::tidy(int journalPages) {
 
 void Settings::close() {
     save();
-    if (tidying.valid()) tidying.get();
+    if (tidying->done.valid()) tidying->done.get();
     connection.reset();
     entries.clear();
     changed.clear();
@@ -250,7 +256,7 @@ int Settings::writeAnew() {
     sqlite3_close(opened);
     if (result != SQLITE_OK) return result;
 
-    if (tidying.valid()) tidying.get();
+    if (tidying->done.valid()) tidying->done.get();
     connection.reset();
     for (const char* ending : {"-wal", "-shm"}) std::filesystem::remove(path.string() + ending, error);
     std::filesystem::rename(fresh, path, error);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <future>
 #include <map>
 #include <memory>
 #include <optional>
@@ -19,7 +18,7 @@ namespace engine {
 // killed at any moment leaves either the old values or the new ones.
 class Settings {
 public:
-    Settings() = default;  // keeps everything in memory until a file is opened
+    Settings();  // keeps everything in memory until a file is opened
     ~Settings();
 
     // Reads the store's file, made when missing, for this user's eyes only. A broken one is set aside with a message,
@@ -65,7 +64,8 @@ private:
     Keys changed;
     std::filesystem::path path;
     std::unique_ptr<sqlite3, Closer> connection;
-    std::future<void> tidying;  // moves the journal into the main file, off the main thread
+    struct Tidying;
+    std::unique_ptr<Tidying> tidying;  // moves the journal into the main file, off the main thread
 };
 
 // The app's own store.

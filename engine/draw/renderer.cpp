@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/draw/painter_state.h"
+#include "engine/draw/picture_store.h"
 
 namespace engine {
 
@@ -232,8 +233,12 @@ void Renderer::rehearseMeshes() {
     nothing.indices.assign(3, nothing.add({}));
     const Instance once[1]{};
     const int counted = meshes.drawCalls;
-    for (bool unlit : {false, true})
-        for (float alpha : {1.0f, 0.5f}) meshes.draw(nothing, once, {.color = white.alpha(alpha), .unlit = unlit});
+    Picture blank;
+    blank.id = PictureStore::shared().add({4, 4, std::vector<uint8_t>(4 * 4 * 4)});
+    for (const Picture& picture : {Picture(), blank})
+        for (bool unlit : {false, true})
+            for (float alpha : {1.0f, 0.5f})
+                meshes.draw(nothing, once, {.color = white.alpha(alpha), .unlit = unlit, .picture = picture});
     meshes.drawCalls = counted;
     using enum Batch::Mode;
     state->useWhite();

@@ -110,8 +110,8 @@ std::string compressLevel(const Pixels& pixels) {
     picture.use_argb = true;
     picture.width = pixels.w, picture.height = pixels.h;
     picture.writer = WebPMemoryWrite, picture.custom_ptr = &file;
-    const bool good =
-        WebPPictureImportRGBA(&picture, unmultiplied(pixels).rgba.data(), pixels.w * 4) && WebPEncode(&config, &picture);
+    const bool good = WebPPictureImportRGBA(&picture, unmultiplied(pixels).rgba.data(), pixels.w * 4) &&
+                      WebPEncode(&config, &picture);
     std::string stream(file.mem, file.mem + file.size);
     WebPPictureFree(&picture);
     WebPMemoryWriterClear(&file);

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <map>
 #include <sstream>
 #include <stdexcept>
 
@@ -109,6 +110,7 @@ Track playMusic(const Recipe& recipe) {
     for (const Layer& layer : recipe.layers) {
         const Instrument& voice = instrument(layer.instrument);
         const double step = stepOf(layer);
+        std::map<std::array<double, 3>, std::vector<float>> played;  // most notes come many times
         for (double start = 0; start < 2 * beats; start += layer.steps * step)
             for (const Chord& chord : layer.chords) {
                 const double at = start + chord.at * step;
@@ -121,8 +123,10 @@ Track playMusic(const Recipe& recipe) {
                     const bool rings = !voice.partials.empty() && voice.partials[0].decay > 0 && layer.length == 0;
                     const Note note{pitch, rings ? 0 : length, layer.glide, accent * fromDecibel(layer.gain),
                                     layer.lowpass};
-                    mixIn(track, playNote(voice, note),
-                          (at + layer.at + (late ? recipe.swing * .5 : 0)) * beat + .012 * double(i), layer.pan);
+                    std::vector<float>& samples = played[{note.pitch, note.length, note.gain}];
+                    if (samples.empty()) samples = playNote(voice, note);
+                    mixIn(track, samples, (at + layer.at + (late ? recipe.swing * .5 : 0)) * beat + .012 * double(i),
+                          layer.pan);
                 }
             }
     }
@@ -150,10 +154,10 @@ void writeFlac(const std::vector<float>& samples, const std::string& path) {
     FLAC__stream_encoder_set_bits_per_sample(encoder, 16);
     FLAC__stream_encoder_set_sample_rate(encoder, sampleRate);
     FLAC__stream_encoder_set_compression_level(encoder, 8);
-    const bool good =
-        FLAC__stream_encoder_init_file(encoder, path.c_str(), nullptr, nullptr) == FLAC__STREAM_ENCODER_INIT_STATUS_OK &&
-        FLAC__stream_encoder_process_interleaved(encoder, numbers.data(), uint32_t(numbers.size())) &&
-        FLAC__stream_encoder_finish(encoder);
+    const bool good = FLAC__stream_encoder_init_file(encoder, path.c_str(), nullptr, nullptr) ==
+                          FLAC__STREAM_ENCODER_INIT_STATUS_OK &&
+                      FLAC__stream_encoder_process_interleaved(encoder, numbers.data(), uint32_t(numbers.size())) &&
+                      FLAC__stream_encoder_finish(encoder);
     FLAC__stream_encoder_delete(encoder);
     if (!good) throw std::runtime_error("cannot write " + path);
 }

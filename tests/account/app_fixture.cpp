@@ -1,0 +1,37 @@
+#include "tests/account/app_test.h"
+
+namespace Tovani::test {
+
+AppTest::AppTest() {
+    restart(true);
+    useLocalServer(server->address());
+    onToast = [this](std::string_view message) { toasts.emplace_back(message); };
+    AccountOwned::forgetAll();
+    signIn(account);
+}
+
+AppTest::~AppTest() {
+    onToast = nullptr;
+    useLocalServer({});
+    engine::wallClock().followSystem();
+}
+
+void AppTest::signIn(const server::Json& player) {
+    const auto record = engine::fromJson<BaseUser>(player.toText());
+    if (BaseUser* held = BaseUser::User()) *held = *record;  // nothing is left of the last test's
+    BaseUser::createUser(*record);
+}
+
+void AppTest::answers() { ASSERT_TRUE(engine::http().waitIdle(10)); }
+
+void AppTest::fault(const std::string& kind) {
+    control("fault", server::Json().set("kind", kind).set("reason", "不行"));
+}
+
+server::Json::List AppTest::newRequests() {
+    const server::Json log = control("log", server::Json().set("since", seen));
+    seen = log["next"].toInt64();
+    return log["entries"].items();
+}
+
+}  // namespace Tovani::test
