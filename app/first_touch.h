@@ -1,12 +1,11 @@
 #pragma once
-#include <string>
-
 #include "engine/core/math.h"
+#include "engine/ui/button.h"
 
 namespace app {
 
-/// The check that a built app really starts: taps the first button it sees, as a finger on the window would, and
-/// waits until the screen answers.
+/// The check that a built app really starts: presses the first button it sees, as a finger on the window would, and
+/// waits until that has sunk.
 class FirstTouch {
 public:
     enum Result { Waiting, Answered, Silent };
@@ -14,8 +13,8 @@ public:
     Result step(engine::Vec2 window);
 
 private:
-    int frames = 0, touchedAt = 0;
-    std::string before;
+    int frames = 0;
+    engine::Ref<engine::Button> pressed;
 };
 
 }  // namespace app

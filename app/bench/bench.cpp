@@ -8,6 +8,9 @@
 #include <cstdio>
 #include <fstream>
 
+#include "app/bench/starts.h"
+#include "engine/assets/assets.h"
+#include "engine/core/concat.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
 #include "engine/draw/mesh_builder.h"
@@ -67,6 +70,28 @@ void firstFrame() {
                         waitpid(child, &status, 0);
                 }),
            "s", 0.5);
+}
+
+// Of the text folders, the drawings and recipes that were baked from are not shipped.
+void assetSize() {
+    namespace fs = std::filesystem;
+    double bytes = 0;
+    for (fs::recursive_directory_iterator file(assetFolder(), fs::directory_options::follow_directory_symlink), end;
+         file != end; ++file) {
+        const fs::path name = file->path().filename();
+        if (file->path().parent_path().filename() == "text" && (name == "art" || name == "sounds" || name == "music"))
+            file.disable_recursion_pending();
+        else if (file->is_regular_file()) bytes += static_cast<double>(file->file_size());
+    }
+    report("baked pictures, sounds, music, levels and texts", bytes / 1e6, "MB", 60);
+}
+
+void starts() {
+    report("the app's start to a hub that answers the finger", secondsToHub(), "s", 0.5);
+    constexpr double budget = 0.3;
+    const Launch slowest = slowestLaunch(budget);
+    report(concat("a fruit's tap to its start panel, the slowest: ", slowest.game).c_str(), slowest.seconds, "s",
+           budget);
 }
 
 struct Drifting : Behaviour {
@@ -194,6 +219,8 @@ void virtualClock() {
 }  // namespace
 
 int bench() {
+    assetSize();
+    starts();
     startEngine();
     scenes::add({"", "Empty", [] {}});
     scenes::load("Empty");
