@@ -85,7 +85,6 @@ double timeLaunch(const Tovani::Game::GameSpec& game) {
         display.first.all = display.logic.all = display.drawing.all = {};
         display.runFrame();
         seconds += std::max(1.0 / 60, (display.first.at(1) + display.logic.at(1) + display.drawing.at(1)) / 1000);
-        if (getenv("ALL") && display.drawsEvery) std::printf("[%s %.0f+%.0f+%.0f] ", engine::scenes::current().name.c_str(), display.first.at(1), display.logic.at(1), display.drawing.at(1)), fflush(stdout);
     };
     const LocalAccount account(withFruit(game));
     engine::scenes::load("FarmTree");
@@ -119,7 +118,7 @@ Launch slowestLaunch(double budget) {
         Launch launch{std::string(game.code), measureApart([&] { return timeLaunch(game); })};
         // The very first time, the driver compiles shaders that it keeps from then on.
         if (launch.seconds > budget) launch.seconds = measureApart([&] { return timeLaunch(game); });
-        if (launch.seconds > budget || getenv("ALL"))
+        if (launch.seconds > budget)
             std::printf("  %s starts in %.2f s\n", launch.game.c_str(), launch.seconds);
         if (launch.seconds > slowest.seconds) slowest = launch;
     }

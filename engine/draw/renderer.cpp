@@ -235,10 +235,11 @@ void Renderer::rehearseMeshes() {
     const int counted = meshes.drawCalls;
     Picture blank;
     blank.id = PictureStore::shared().add({4, 4, std::vector<uint8_t>(4 * 4 * 4)});
-    for (const Picture& picture : {Picture(), blank})
-        for (bool unlit : {false, true})
-            for (float alpha : {1.0f, 0.5f})
-                meshes.draw(nothing, once, {.color = white.alpha(alpha), .unlit = unlit, .picture = picture});
+    for (Material way : {Material{}, Material{.unlit = true}, Material{.unlit = true, .picture = blank}})
+        for (float alpha : {1.0f, 0.5f}) {
+            way.color = white.alpha(alpha);
+            meshes.draw(nothing, once, way);
+        }
     meshes.drawCalls = counted;
     using enum Batch::Mode;
     state->useWhite();
