@@ -118,8 +118,7 @@ Launch slowestLaunch(double budget) {
         Launch launch{std::string(game.code), measureApart([&] { return timeLaunch(game); })};
         // The very first time, the driver compiles shaders that it keeps from then on.
         if (launch.seconds > budget) launch.seconds = measureApart([&] { return timeLaunch(game); });
-        if (launch.seconds > budget)
-            std::printf("  %s starts in %.2f s\n", launch.game.c_str(), launch.seconds);
+        if (launch.seconds > budget) std::printf("  %s starts in %.2f s\n", launch.game.c_str(), launch.seconds);
         if (launch.seconds > slowest.seconds) slowest = launch;
     }
     return slowest;
