@@ -41,8 +41,7 @@ void drawLevelLock(Painter& p, float size) {
 
 }  // namespace
 
-FruitView::FruitView(TreeController& tree, const Game::GameSpec& game)
-    : game(game), tree(tree), fruit(game), built(isBuilt(game)) {}
+FruitView::FruitView(TreeController& tree, const Game::GameSpec& game) : game(game), tree(tree), fruit(game) {}
 
 void FruitView::awake() {
     onTapped = [this] { OnGame(); };
@@ -57,7 +56,7 @@ void FruitView::setState(bool isOpen, bool isCurrent) {
 }
 
 void FruitView::ripen(float afterSeconds) {
-    if (!isPlayable()) return;
+    if (!open) return;
     ripe = 0;
     after(afterSeconds, [this] {
         engine::sounds().play("success");
@@ -71,7 +70,6 @@ float FruitView::reach() const { return current ? 390 : 290; }
 
 void FruitView::OnGame() {
     if (!open) return toast(engine::fill("【{0}】等待解锁！", game.title));
-    if (!built) return toast(engine::fill("【{0}】还没有成熟！", game.title));
     launchFruit(game);
 }
 
@@ -79,10 +77,9 @@ void FruitView::OnGame() {
 float FruitView::zoom() const { return 1 / object().scale().x; }
 
 Vec2 FruitView::lift() const {
-    const bool bobs = current && built;
-    return {
-        0, bobs ? 10 * zoom() * std::sin(static_cast<float>(std::fmod(engine::Time::real, 1.6)) / 1.6f * 2 * engine::pi)
-                : 0};
+    return {0, current ? 10 * zoom() *
+                             std::sin(static_cast<float>(std::fmod(engine::Time::real, 1.6)) / 1.6f * 2 * engine::pi)
+                       : 0};
 }
 
 Rect FruitView::sign() const {
@@ -117,12 +114,12 @@ void FruitView::drawBadge(Painter& p) const {
 
 void FruitView::draw(Painter& p) {
     const float size = height() * (1 - 0.06f * depth()) * (ripe > 0 ? ripe : 0.6f);
-    if (ripe == 0) return fruit.drawGreen(p, lift(), size, true);
-    if (current && built) drawBeams(p, lift(), height() * 1.15f * ripe);
-    if (isPlayable()) fruit.draw(p, lift(), size);
-    else fruit.drawGreen(p, lift(), size, !open);
+    if (ripe == 0) return fruit.drawGreen(p, lift(), size);
+    if (current) drawBeams(p, lift(), height() * 1.15f * ripe);
+    if (open) fruit.draw(p, lift(), size);
+    else fruit.drawGreen(p, lift(), size);
     if (!open) return game.farm.levelTask ? drawLevelLock(p, size) : void();
-    if (built) drawBadge(p);
+    drawBadge(p);
 
     // What is far away needs no name.
     const float seen = current ? 1 : engine::smoothstep(0.42f, 0.62f, object().scale().x);
@@ -131,8 +128,7 @@ void FruitView::draw(Painter& p) {
     p.pushAlpha(seen);
     p.shadow({box.x, box.y - 8 * zoom(), box.w, box.h}, box.h / 2, 22 * zoom(), look::ink.alpha(0.2f));
     p.roundBox(box, box.h / 2, look::white);
-    p.text(game.title, box.centre(),
-           look::round((current ? look::rowTitleSize : look::noteSize) * zoom(), built ? look::ink : look::ink2));
+    p.text(game.title, box.centre(), look::round((current ? look::rowTitleSize : look::noteSize) * zoom(), look::ink));
     p.popAlpha();
 }
 

@@ -27,7 +27,6 @@ public:
 
 private:
     void OnGame();
-    bool isPlayable() const { return open && built; }
     float height() const;
     float zoom() const;
     engine::Vec2 lift() const;
@@ -36,7 +35,6 @@ private:
 
     TreeController& tree;
     look::Fruit fruit;
-    bool built;         ///< the game can be played in this version of the app
     bool open = false;  ///< its turn has come
     bool current = false;
     float ripe = 1;  ///< 0 green; growing to its full size until 1

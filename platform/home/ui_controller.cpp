@@ -114,22 +114,17 @@ void UIController::addWays() {
                    forPlayers([this] { onClickSendBottle(); }));
     struct Way {
         const char *icon, *caption;
-        bool built;
         std::function<void()> go;
     };
     const auto game = [](const char* icon, const char* caption, const char* scene) {
-        return Way{icon, caption, engine::scenes::find(scene) != nullptr,
-                   forPlayers([scene] { AsyncLoadGame::Show(scene); })};
+        return Way{icon, caption, forPlayers([scene] { AsyncLoadGame::Show(scene); })};
     };
-    std::vector<Way> ways{
-        {"ui/store", "商城", true, Sences::LoadShopHome},
-        {"ui/game", "大厅", onGameLobby != nullptr, forPlayers(onGameLobby)},
-        game("ui/hammer", "挖矿", "MinerHome"),
-        game("ui/grid", "方块", "TetrominoHome"),
+    const Way ways[]{
+        {"ui/store", "商城", Sences::LoadShopHome}, {"ui/game", "大厅", forPlayers(onGameLobby)},
+        game("ui/hammer", "挖矿", "MinerHome"),     game("ui/grid", "方块", "TetrominoHome"),
         game("ui/diamond", "消除", "PopHome"),
     };
-    std::erase_if(ways, [](const Way& way) { return !way.built; });
-    float x = 540 - 100 * static_cast<float>(ways.size() - 1);
+    float x = 540 - 100 * static_cast<float>(std::size(ways) - 1);
     for (auto& way : ways) {
         look::iconButton(*environment, {x, bottom - 140}, way.icon, way.go, 128, way.caption, look::white);
         x += 200;

@@ -24,12 +24,11 @@ void Fruit::draw(Painter& p, Vec2 centre, float height) const {
     p.picture(face, centre - Vec2{0, roundBelowMiddle * height}, faceSize * height);
 }
 
-void Fruit::drawGreen(Painter& p, Vec2 centre, float height, bool locked) const {
+void Fruit::drawGreen(Painter& p, Vec2 centre, float height) const {
     static const Picture green("fruit-locked"), lock("ui/lock");
     const Vec2 middle = centre - Vec2{0, roundBelowMiddle * height};
     p.picture(green, centre, height);
-    if (locked) p.picture(lock, middle, 0.34f * height, engine::rgb(0x6F9070));
-    else p.picture(face, middle, faceSize * height, white.alpha(0.45f));
+    p.picture(lock, middle, 0.34f * height, engine::rgb(0x6F9070));
 }
 
 }  // namespace look

@@ -12,8 +12,8 @@ struct Fruit {
     engine::Picture skin, face;
 
     void draw(engine::Painter& p, engine::Vec2 centre, float height) const;
-    /// Not ripe yet: pale green, whatever its colour will be. With a lock until its turn comes.
-    void drawGreen(engine::Painter& p, engine::Vec2 centre, float height, bool locked) const;
+    /// Until its turn comes: pale green, whatever its colour will be, with a lock.
+    void drawGreen(engine::Painter& p, engine::Vec2 centre, float height) const;
 };
 
 }  // namespace look

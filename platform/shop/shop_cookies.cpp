@@ -36,7 +36,6 @@ std::string playableGames() {
 
 std::vector<engine::web::Cookie> shopCookies() {
     std::vector<std::pair<std::string, std::string>> values{{"games", playableGames()}};
-    if (engine::scenes::find("FarmProduct")) values.emplace_back("farm", "true");
     if (auto user = BaseUser::User()) {
         values.insert(values.end(), {{"isLogin", "true"},
                                      {"mobile", user->mobile},

@@ -50,9 +50,7 @@ Json unlock(Call& call, Json tree) {
     auto game = Tovani::Game::findByDappid(call.body["fruit"]["dappid"].text());
     if (!game || game->farm.order < 1) return call.refuse("数据错误！");
     auto index = tree["index"].toInt();
-    // Games that the player's version of the app doesn't have are passed over: then `index` counts them too.
-    if (game->farm.order > index && call.body["index"].toInt() != game->farm.order + 1)
-        return call.refuse("请先解锁前面的游戏！");
+    if (game->farm.order > index) return call.refuse("请先解锁前面的游戏！");
 
     auto value = call.body["fruit"]["best"];
     if (call.body["action"].toInt() == unlockByGlove) {
@@ -69,7 +67,7 @@ Json unlock(Call& call, Json tree) {
         credit(call.store(), call.ucode, "water", fruitOf(*game)["water"].toDecimal());
         tree.set("passed", passed.set(id, value));
     }
-    if (game->farm.order >= index && game->farm.order < static_cast<int>(games.size()))
+    if (game->farm.order == index && game->farm.order < static_cast<int>(games.size()))
         tree.set("index", game->farm.order + 1);
     call.store().write(call.ucode, treeName, tree);
     return treeAnswer(call, tree).set("latest", false).set("dappid", "");

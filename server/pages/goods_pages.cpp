@@ -112,8 +112,7 @@ Response productDetail(Visitor& visitor) {
     Html ways;
     bool won = !visitor.prizeCard(product->id).empty();
     if (king.empty() && !won) {
-        if (visitor.hasFarm())
-            ways += plainButton("tree", "我就喜欢它：种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
+        ways += plainButton("tree", "我就喜欢它：种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
         ways +=
             plainButton("trophy", "我要挑战：赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
     }

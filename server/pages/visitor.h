@@ -20,7 +20,6 @@ struct Visitor {
     int askedNumber(std::string_view field) const;
     bool plays(std::string_view dappid) const;  // the app has this game
     std::string prizeCard(int product) const;   // its number; empty unless the product was won and waits
-    bool hasFarm() const { return !valueOf(cookies, "farm").empty(); }
 
     // Tells the app how the account stands now.
     Html accountNews(std::string_view kind = "user-update");

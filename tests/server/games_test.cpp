@@ -80,11 +80,13 @@ TEST_F(LocalServerTest, APassedFruitOpensTheNextGame) {
     EXPECT_EQ(tree["lists"].size(), Tovani::Game::farmOrder().size());
     EXPECT_EQ(tree["index"].toInt(), 1);
 
-    auto& game = Tovani::Game::farmOrder()[0];
-    auto unlock = [&](int value) {
-        auto fruit = Json().set("dappid", lowerCase(game.dappid)).set("best", value);
-        return post("/platform/api/FarmTree", Json().set("action", 2).set("type", 0).set("fruit", fruit), {}).json();
+    auto &game = Tovani::Game::farmOrder()[0], &next = Tovani::Game::farmOrder()[1];
+    auto unlock = [&](int value, size_t place = 0) {
+        auto fruit = Json().set("dappid", lowerCase(Tovani::Game::farmOrder()[place].dappid)).set("best", value);
+        auto request = Json().set("action", 2).set("type", 0).set("index", place + 2).set("fruit", fruit);
+        return post("/platform/api/FarmTree", request, {}).json();
     };
+    EXPECT_EQ(unlock(next.farm.target, 1)["error"].toInt(), 1) << "no fruit is passed over";
     EXPECT_EQ(unlock(game.farm.target - 1)["error"].toInt(), 1);
     tree = unlock(game.farm.target);
     EXPECT_EQ(tree["index"].toInt(), 2);

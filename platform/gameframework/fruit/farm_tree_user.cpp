@@ -10,7 +10,6 @@
 #include "platform/account/notices.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
-#include "platform/gameframework/fruit/launch.h"
 #include "platform/gameframework/pass_banner.h"
 
 namespace Tovani {
@@ -91,10 +90,7 @@ void FarmTreeUser::Register(Callback callback) {
 }
 
 int FarmTreeUser::CurrentPlace() {
-    const auto games = Game::farmOrder();
-    const int newest = std::clamp(Data() ? Data()->index : 1, 1, static_cast<int>(games.size())) - 1;
-    const auto found = std::find_if(games.begin() + newest, games.end(), isBuilt);
-    return found == games.end() ? newest : static_cast<int>(found - games.begin());
+    return std::clamp(Data() ? Data()->index : 1, 1, static_cast<int>(Game::farmOrder().size())) - 1;
 }
 
 void FarmTreeUser::Challenge(const Game::GameSpec& game) {

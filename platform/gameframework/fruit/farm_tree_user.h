@@ -52,9 +52,7 @@ struct FarmTreeUser : ModelBase {
     /// Asks the server for the tree.
     static void Register(Callback callback);
 
-    /// Place of the current fruit, counted from 0. One whose game isn't in this version of the app is no obstacle:
-    /// the next that is takes its turn.
-    static int CurrentPlace();
+    static int CurrentPlace();  ///< of the current fruit, counted from 0
 
     /// The player launches a game from the tree, which may still be on its way.
     static void Challenge(const Game::GameSpec& game);

@@ -1,13 +1,10 @@
 #include "platform/gameframework/fruit/launch.h"
 
-#include "engine/scene/scenes.h"
 #include "platform/account/challenge.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 
 namespace Tovani {
-
-bool isBuilt(const Game::GameSpec& game) { return engine::scenes::find(game.dappid) != nullptr; }
 
 void launchFruit(const Game::GameSpec& game) {
     ChallengeUser::Remove();

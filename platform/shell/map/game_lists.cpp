@@ -7,7 +7,6 @@
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
 #include "platform/account/scene_loading.h"
-#include "platform/gameframework/fruit/launch.h"
 #include "platform/home/ui_controller.h"
 #include "platform/look/fruit.h"
 #include "platform/look/list_data_source.h"
@@ -49,18 +48,14 @@ void onRowTapped(Object& row, std::function<void()> action) {
 /// The game's fruit, and the ways into it.
 void addGame(Object& row, const LobbyData& data) {
     const float middle = row.size().y / 2;
-    const bool ripe = isBuilt(*data.game);
     look::place(row, 96, middle, {144, 144}, "Logo")
-        .add<look::Drawing>([fruit = look::Fruit(*data.game), ripe](engine::Painter& p, engine::Rect box) {
-            if (ripe) fruit.draw(p, box.centre(), box.h);
-            else fruit.drawGreen(p, box.centre(), box.h, false);
+        .add<look::Drawing>([fruit = look::Fruit(*data.game)](engine::Painter& p, engine::Rect box) {
+            fruit.draw(p, box.centre(), box.h);
         });
     const auto play = [data] { data.OnClickPlay(); };
     onRowTapped(row, play);
-    auto& go = look::button(row, {896, middle - 4}, 120,
-                            {.kind = look::Kind::Go, .size = look::Size::Small, .icon = "ui/play"}, play);
-    go.setUsable(ripe);
-    go.onRefused = play;
+    look::button(row, {896, middle - 4}, 120, {.kind = look::Kind::Go, .size = look::Size::Small, .icon = "ui/play"},
+                 play);
 }
 
 void GameRow(Object& row, const LobbyData& data, int index) {

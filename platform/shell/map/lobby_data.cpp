@@ -1,9 +1,7 @@
 #include "platform/shell/map/lobby_data.h"
 
-#include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/gameframework/fruit/launch.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/shell/map/map_island_data.h"
 
@@ -76,7 +74,6 @@ std::vector<LobbyData> LobbyData::GetLobbyIslandData(std::string_view island) {
         if (home == island || GetMapTitle(home) == island || game.title.find(island) != Name::npos)
             datas.push_back(listed(game));
     }
-    std::ranges::stable_partition(datas, [](const LobbyData& data) { return isBuilt(*data.game); });
     return datas;
 }
 
@@ -84,9 +81,6 @@ int LobbyData::gamesOn(std::string_view island) {
     return static_cast<int>(std::ranges::count(catalogue(), island, islandOf));
 }
 
-void LobbyData::OnClickPlay() const {
-    if (!isBuilt(*game)) return toast("这颗果子还没熟，过些天再来吧");
-    Sences::LoadScene(game->dappid);
-}
+void LobbyData::OnClickPlay() const { Sences::LoadScene(game->dappid); }
 
 }  // namespace Tovani::Game::Lobby

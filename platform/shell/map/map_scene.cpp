@@ -152,8 +152,7 @@ public:
         look::button(canvas, {540, bottom}, 600,
                      {.kind = look::Kind::Go, .size = look::Size::Large, .text = "全部岛屿", .icon = "ui/list"},
                      MapIslandController::Show);
-        if (engine::scenes::find("MinerHome"))
-            look::iconButton(canvas, {112, bottom}, "ui/hammer", AsyncLoadExplore::Show, 128, "挖矿", look::white);
+        look::iconButton(canvas, {112, bottom}, "ui/hammer", AsyncLoadExplore::Show, 128, "挖矿", look::white);
         look::iconButton(canvas, {968, bottom}, "ui/game", LobbyControl::Show, 128, "大厅", look::white);
     }
 
