@@ -51,4 +51,7 @@ test_program(tests)
 target_link_libraries(tests PRIVATE shared-tests test-scenes)
 link_games(tests PARTS game player tests GAMES ${CHOSEN_GAMES})
 gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-                     PROPERTIES TIMEOUT 300)
+                     TEST_FILTER -Climb.* PROPERTIES TIMEOUT 300)
+# The longest test starts first, and the others run beside it.
+add_test(NAME Climb COMMAND tests --gtest_filter=Climb.* WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+set_tests_properties(Climb PROPERTIES COST 1000 TIMEOUT 1800 SKIP_REGULAR_EXPRESSION "\\[  SKIPPED \\]")

@@ -11,4 +11,7 @@ int bench();
 /// The games' frame times while their own players play; 1 when one is too slow or fails.
 int benchGames(std::span<const Tovani::Game::GameSpec* const> games);
 
+/// Sets a monkey of 10,000 touches on each game, once for each seed from 1 on; 1 when one finds a fault.
+int benchMonkeys(std::span<const Tovani::Game::GameSpec* const> games, int seeds);
+
 }  // namespace app

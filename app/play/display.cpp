@@ -40,6 +40,15 @@ Display::Display(int width, int height, bool smooth)
     : device({.width = width, .height = height, .offscreen = true, .vsync = false, .smooth = smooth}) {}
 
 void Display::draw() { stage().draw(renderer); }
+void Display::show() { draw(), device.present(); }
+
+void Display::runFrameCheaply() {
+    stage().runFrame();
+    const bool due = ++undrawn >= std::max(60, ++frames / 20);
+    if (!scenesSeen.insert(&scenes::current()).second && !due) return;
+    show();
+    undrawn = 0;
+}
 
 void Display::runFrame() {
     if (drawsEvery == 0) return stage().runFrame();
@@ -52,7 +61,7 @@ void Display::runFrame() {
     const bool drawn = newScene || ++undrawn >= drawsEvery;
     if (drawn) {
         const double before = drawingTime();
-        draw(), device.present();
+        show();
         lastDrawing = drawingTime() - before;
         undrawn = 0;
     }

@@ -1,8 +1,10 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 
 #include "engine/draw/renderer.h"
+#include "engine/scene/scenes.h"
 
 namespace app {
 
@@ -19,7 +21,10 @@ public:
 
     int drawsEvery = 0;  ///< frames; 0: none
     void runFrame();     ///< for `VirtualPlayer::runFrame`
+    /// In its place for long play, untimed: draws a scene when it first comes, and else ever more rarely.
+    void runFrameCheaply();
     void draw();
+    void show();  ///< draws, and waits until the picture is complete
     engine::Bitmap capture() const { return device.capture(); }
 
     /// The first frame of a scene builds it and loads what it shows, and is kept apart.
@@ -30,7 +35,8 @@ public:
 private:
     engine::Device device;
     engine::Renderer renderer{device};
-    int undrawn = 0;
+    std::set<const engine::SceneInfo*> scenesSeen;
+    int frames = 0, undrawn = 0;
     double sceneAge = -1, lastDrawing = 0;
 };
 

@@ -9,6 +9,7 @@
 namespace app {
 
 static std::string newestAddress;
+static constexpr float patience = 60;  // with a machine that has much else to do
 
 LocalAccount::LocalAccount(const engine::Json& values) {
     auto name = (std::filesystem::temp_directory_path() / "orchard-XXXXXX").string();
@@ -17,6 +18,7 @@ LocalAccount::LocalAccount(const engine::Json& values) {
                                                 std::error_code(errno, std::generic_category()));
     folder = name;
     running = std::make_unique<server::LocalServer>(server::Options{.state = folder, .strict = true});
+    log.emplace(running->logFile());
     newestAddress = running->address();
     Tovani::useLocalServer(newestAddress);
     auto wish = engine::Json().set("gem", 500).set("water", 200);
@@ -26,29 +28,38 @@ LocalAccount::LocalAccount(const engine::Json& values) {
                             if (auto account = engine::fromJson<Tovani::BaseUser>(answer.body))
                                 Tovani::BaseUser::createUser(std::move(*account));
                         });
-    engine::http().waitIdle(5);
+    engine::http().waitIdle(patience);
+}
+
+LocalAccount::LocalAccount(const std::string& address, const std::filesystem::path& logFile) {
+    log.emplace(logFile);
+    newestAddress = address;
+    Tovani::useLocalServer(address);
 }
 
 LocalAccount::~LocalAccount() {
     engine::http().waitIdle(1);
     Tovani::useLocalServer({});
+    if (!running) return;
     running.reset();
     std::error_code ignored;
     std::filesystem::remove_all(folder, ignored);
 }
 
-void LocalAccount::sleepOverIt() {
-    engine::wallClock().set(engine::wallClock().utcNow().addHours(25));
+void LocalAccount::sleepOverIt() { setClocks(engine::wallClock().utcNow().addHours(25)); }
+
+void LocalAccount::setClocks(engine::DateTime time) {
+    engine::wallClock().set(time);
     const auto wish = engine::Json().set("now", engine::DateTime::now().toIso());
     engine::http().send({.url = newestAddress + "/control/clock", .method = "POST", .body = wish.toText()},
                         [](const engine::HttpAnswer&) {});
-    engine::http().waitIdle(5);
+    engine::http().waitIdle(patience);
 }
 
 engine::Json::List LocalAccount::newRequests() {
-    const engine::Json log = running->requests().since(seen);
-    seen = log["next"].toInt64();
-    return log["entries"].items();
+    const engine::Json news = log->since(seen);
+    seen = news["next"].toInt64();
+    return news["entries"].items();
 }
 
 }  // namespace app

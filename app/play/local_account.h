@@ -11,17 +11,21 @@ class LocalAccount {
 public:
     /// The values are those of the server's `/control/account`.
     explicit LocalAccount(const engine::Json& values = {});
+    /// On a server that another process runs with its log in this file. The player signs in through the app.
+    LocalAccount(const std::string& address, const std::filesystem::path& logFile);
     ~LocalAccount();
 
     /// What the server, which refuses wrong signatures, has logged since the last call.
     engine::Json::List newRequests();
 
-    /// Puts the clocks of the phone and of the running account's server on by more than a day.
-    static void sleepOverIt();
+    /// Of the phone and of the running account's server.
+    static void setClocks(engine::DateTime time);
+    static void sleepOverIt();  ///< puts them on by more than a day
 
 private:
     std::filesystem::path folder;
     std::unique_ptr<server::LocalServer> running;
+    std::optional<server::RequestLog> log;
     std::int64_t seen = 0;
 };
 

@@ -9,6 +9,10 @@
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
+#include "engine/web/web_view.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/record/game_record.h"
+#include "platform/look/hud.h"
 
 namespace app {
 
@@ -18,50 +22,72 @@ namespace {
 
 class Monkey {
 public:
-    Monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, uint64_t seed)
-        : player(player), game(game), random(seed) {
+    Monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, int touches, uint64_t seed)
+        : player(player), game(game), touches(touches), random(seed) {
         watch.networkTroubled = true;
         watch.afterFrame = [this] {
-            ++frames;
-            framesInPlay += inPlay();
-            seen.insert(sceneNow());
+            seen.insert(&scenes::current());
             if (this->player.now() >= troubleEnds) mendNetwork();
         };
     }
     ~Monkey() { mendNetwork(); }
 
-    Verdict run(int touches) {
-        return watch.over([&] {
+    MonkeyVerdict run() {
+        const Verdict verdict = watch.over([&] {
             player.frame();
-            for (int i = 0, idle = 0; i < touches; ++i) {
-                if (random.chance(0.04f)) troubleNetwork();
-                idle = inPlay() ? 0 : idle + 1;
-                if (game && (hasLeft() || idle > (i > 0 ? lingering : 0))) returnToPlay();
-                const std::string before = game ? "" : sight();
-                touch();
-                unchanged = game || sight() != before ? 0 : unchanged + 1;
-                if (unchanged == suspicious) proveWayOut();
-            }
+            while (done < touches) game ? stayInGame() : roam();
             proveWayOut();
-            std::string line = concat(touches, " touches, no fault, ", 100 * framesInPlay / frames,
-                                      " % of the frames in play. Scenes seen:");
-            for (const std::string& scene : seen) line += " " + scene;
-            return line;
+            figures.percentInPlay = 100 * (done - outside) / std::max(1, done);
+            return summary();
         });
+        return {verdict, figures};
     }
 
 private:
-    static constexpr int lingering = 3;    // touches outside a run, before the next one is sought
+    static constexpr int lingering = 5;    // touches in a row outside a run
     static constexpr int suspicious = 40;  // touches that change nothing
 
     VirtualPlayer& player;
     const Tovani::Game::GameSpec* game;
+    const int touches;
     Random random;
     Watch watch{player};
     const bool wasOffline = http().offline;
     double troubleEnds = 0;
-    int frames = 0, framesInPlay = 0, unchanged = 0;
-    std::set<std::string> seen;
+    const double began = player.now();
+    int done = 0, outside = 0, unchanged = 0;
+    MonkeyFigures figures;
+    std::set<const SceneInfo*> seen;
+
+    void stayInGame() {
+        if (!inPlay() && done > 0 && outside * 5 < done)
+            for (int i = 0; i < lingering && done < touches && !inPlay() && !hasLeft(); ++i) touch(), noteTarget();
+        returnToPlay();
+        if (done < touches) touch(), noteTarget();
+    }
+
+    void roam() {
+        const std::string before = sight();
+        touch();
+        unchanged = sight() != before ? 0 : unchanged + 1;
+        if (unchanged == suspicious) proveWayOut();
+    }
+
+    void noteTarget() {
+        if (figures.target.touches > 0 || game->farm.order < 1) return;
+        const int value = Tovani::Game::GameRecord::of(*game).user().number(game->farmValue());
+        if (value > 0 && Tovani::FarmTreeFruit{.target = game->farm.target}.isPassedBy(value))
+            figures.target = {done, static_cast<int>(player.now() - began)};
+    }
+
+    std::string summary() const {
+        std::string line = concat(done, " touches, no fault, ", figures.percentInPlay, " % of them in play. ");
+        if (figures.target.touches > 0)
+            line += concat("The target was met after ", figures.target.touches, " (", figures.target.seconds, " s). ");
+        line += "Scenes seen:";
+        for (const SceneInfo* scene : seen) line += concat(" ", scene->game, "/", scene->name);
+        return line;
+    }
 
     void troubleNetwork() {
         (random.chance(0.5f) ? http().holdAnswers : http().offline) = true;
@@ -84,13 +110,19 @@ private:
     }
 
     void touch() {
-        const int what = random.range(0, 40);
+        if (random.chance(0.04f)) troubleNetwork();
+        ++done;
+        outside += !inPlay();
+        // For long stretches it leaves the back key and the HUD's buttons alone, so that runs get somewhere.
+        const bool absorbed = game && inPlay() && done % 1000 >= 250;
+        const int what = random.range(absorbed ? 1 : 0, 40);
         if (what == 0) {
             player.key("escape");
         } else if (what == 1) {
             player.tilt({random.range(-0.7f, 0.7f), random.range(-0.7f, 0.7f)});
         } else if (what < (inPlay() ? 3 : 20)) {
             auto places = buttons();
+            if (absorbed) std::erase_if(places, [](Vec2 place) { return place.y < look::Hud::below(); });
             player.tapAt(places.empty() ? anywhere() : random.pick(places));
         } else if (what < 28) {
             player.tapAt(anywhere());
@@ -98,18 +130,26 @@ private:
             if (what >= 37) player.startDrag({anywhere(), anywhere()}, random.range(0.05f, 0.6f));
             player.drag({anywhere(), anywhere()}, random.range(0.05f, 0.6f));
         }
+        closePage();
+    }
+
+    // A web page is no part of a game, and lives by the real clock.
+    void closePage() {
+        for (int i = 0; game && i < 5 && WebView::anyOpen(); ++i) player.key("escape");
     }
 
     void returnToPlay() {
-        player.letGo();
         for (int tries = 0, vain = 0; hasLeft() || !inPlay(); ++tries) {
+            player.letGo();
             if (tries == 60) throw std::runtime_error("no way leads from here into a run");
             if (hasLeft()) enterFromTree(*game), player.frame();
             const std::string before = sight();
             stepTowardsPlay(player, *game);
+            closePage();
             vain = sight() == before ? vain + 1 : 0;
-            // A side scene or a shop is left by the back key.
-            if (!inPlay() && (vain % 3 == 2 || tries % 8 == 7)) player.key("escape");
+            // A side scene or a shop is left by the back key; shops within shops by several presses.
+            const int presses = tries % 8 == 7 ? 1 + tries / 8 : vain % 3 == 2;
+            for (int i = 0; i < presses && !inPlay() && !hasLeft(); ++i) player.key("escape"), player.wait(0.3);
         }
     }
 
@@ -136,8 +176,8 @@ private:
 
 }  // namespace
 
-Verdict monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, int touches, uint64_t seed) {
-    return Monkey(player, game, seed).run(touches);
+MonkeyVerdict monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, int touches, uint64_t seed) {
+    return Monkey(player, game, touches, seed).run();
 }
 
 }  // namespace app

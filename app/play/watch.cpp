@@ -1,7 +1,7 @@
 #include "app/play/watch.h"
 
 #include "engine/core/log.h"
-#include "engine/net/http.h"
+#include "engine/net/http_worker.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
 #include "platform/account/toast.h"
@@ -17,7 +17,9 @@ Watch::Watch(VirtualPlayer& player) : player(player), toastsBefore(Tovani::onToa
         if (tellsOfFault(message)) toasted = message;
         Tovani::Show::View(message);
     };
+    HttpWorker::oneAtATime = true;
     player.afterFrame = [this] {
+        while (http().underWay() && !http().holdAnswers) http().waitIdle(1);
         if (logErrorCount() > errors) throw std::runtime_error("an error was logged");
         if (!toasted.empty()) throw std::runtime_error("a toast says \"" + toasted + "\"");
         if (afterFrame) afterFrame();
@@ -26,6 +28,7 @@ Watch::Watch(VirtualPlayer& player) : player(player), toastsBefore(Tovani::onToa
 
 Watch::~Watch() {
     player.afterFrame = nullptr;
+    HttpWorker::oneAtATime = false;
     player.letGo();
     Tovani::onToast = toastsBefore;
 }

@@ -14,7 +14,8 @@ struct Verdict {
 };
 
 /// Looks out for what must never happen while somebody plays: a logged error, which every missing picture, sound,
-/// music and text is, and a toast that tells of one.
+/// music and text is, and a toast that tells of one. Meanwhile answers come in their request's frame and in order,
+/// however busy the machine is.
 class Watch {
 public:
     explicit Watch(VirtualPlayer& player);

@@ -9,9 +9,12 @@ namespace {
 
 int benchNamed(std::span<const std::string> words) {
     if (words.empty()) return app::bench();
-    if (words[0] != "games") return std::cerr << "bench: either nothing or: games [GAME…]\n", 2;
+    const bool monkeys = words[0] == "monkeys";
+    if (words[0] != "games" && !monkeys)
+        return std::cerr << "bench: either nothing, or: games [GAME…], or: monkeys [SEEDS] [GAME…]\n", 2;
+    const bool seedsGiven = monkeys && words.size() > 1 && words[1].find_first_not_of("0123456789") == words[1].npos;
     std::vector<const Tovani::Game::GameSpec*> games;
-    for (const std::string& name : words.subspan(1)) {
+    for (const std::string& name : words.subspan(seedsGiven ? 2 : 1)) {
         const engine::SceneInfo* scene = app::findScene(name);
         games.push_back(scene ? Tovani::Game::findByDappid(scene->game) : nullptr);
         if (!games.back()) return std::cerr << "bench: there is no game " << name << "\n", 2;
@@ -19,6 +22,7 @@ int benchNamed(std::span<const std::string> words) {
     if (games.empty())
         for (const auto& game : Tovani::Game::catalogue())
             if (engine::scenes::find(game.dappid)) games.push_back(&game);
+    if (monkeys) return app::benchMonkeys(games, seedsGiven ? std::max(1, std::atoi(words[1].c_str())) : 1);
     return app::benchGames(games);
 }
 

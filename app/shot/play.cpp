@@ -32,12 +32,12 @@ public:
         : script(script),
           scene(scene),
           game(script.play || (script.monkey && !script.roam) ? Tovani::Game::findByDappid(scene.game) : nullptr),
-          display(script.width, script.height, !script.times),
+          display(script.width / shrunk(), script.height / shrunk(), !script.times && shrunk() == 1),
           player({1080, 1080.0f * static_cast<float>(script.height) / static_cast<float>(script.width)}) {
         for (auto& step : script.steps)
             if (!isTouch(step)) timed.push_back(&step);
         stage().topInset = script.insets.x, stage().bottomInset = script.insets.y;
-        display.drawsEvery = script.times ? 1 : script.play || script.monkey ? std::max(30, script.monkey / 10) : 0;
+        display.drawsEvery = script.times ? 1 : script.play ? 30 : 0;
         display.timesOnlyPlay = script.play.has_value();
         player.runFrame = [this] { runFrame(); };
         if (game) account.emplace(withFruit(*game, script.account));
@@ -90,8 +90,14 @@ private:
 
     static bool isTouch(const Step& step) { return step.kind <= Step::Type; }
 
+    /// What nobody looks at is drawn only to find what is missing.
+    int shrunk() const {
+        const bool seen = std::ranges::count(script.steps, Step::Picture, &Step::kind) > 0;
+        return script.monkey && !script.times && !seen ? std::max(1, script.width / 108) : 1;
+    }
+
     void runFrame() {
-        display.runFrame();
+        script.monkey && !script.times ? display.runFrameCheaply() : display.runFrame();
         while (!timed.empty() && (ended || timed.front()->at <= player.now())) {
             const Step& step = *timed.front();
             timed.pop_front();

@@ -39,7 +39,8 @@ SCENE is a name of --list, DAPPID/NAME where games share one, or a GAME: its dap
                                given, and for at least S seconds) until the target is met, and lets the run end;
                                fails unless the server accepted the result and the fruit opened
   --monkey N                   N random touches, drags and back presses, while some answers come late or never.
-                               Stays in the game, signed in; a screen that nothing can leave fails the run
+                               Stays in the game, signed in, with most touches in play; a screen that nothing
+                               can leave fails the run
   --roam                       the monkey goes wherever its touches lead
 
 An error in the log fails every run; a missing picture, sound, music or text is one.

@@ -147,6 +147,10 @@ void HttpWorker::start(HttpCall call, HttpRequest request) {
         toStart.emplace_back(call, std::move(request));
     }
     curl_multi_wakeup(multi);
+    if (!oneAtATime) return;
+    const auto endsIt = [call](const Event& event) { return event.call == call && event.done; };
+    std::unique_lock lock(mutex);
+    arrived.wait(lock, [&] { return std::ranges::any_of(events, endsIt); });
 }
 
 void HttpWorker::cancel(HttpCall call) {

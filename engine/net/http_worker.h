@@ -26,6 +26,10 @@ public:
     HttpWorker();
     ~HttpWorker();
 
+    // For play that must go the same way every time: start() returns when the answer is there, so that requests
+    // reach the server, and answers the app, in the order in which they were sent.
+    static inline bool oneAtATime = false;
+
     void start(HttpCall call, HttpRequest request);
     void cancel(HttpCall call);
     void report(Event event);

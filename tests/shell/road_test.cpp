@@ -1,73 +1,16 @@
-#include <unistd.h>
+#include <gtest/gtest.h>
 
 #include <csignal>
-#include <filesystem>
-#include <iostream>
 
-#include "app/play/virtual_player.h"
-#include "engine/engine.h"
-#include "engine/input/input.h"
-#include "engine/scene/scenes.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
-#include "server/local_server.h"
+#include "tests/play/phone.h"
 
 namespace Tovani::test {
 
-/// A phone with the app, as one process finds it after another: by its folder, with the server's address beside it.
-class Phone {
+class Player : public PhoneOwner {
 public:
-    Phone() {
-        if (std::getenv(folderName)) return;  // a run of the app
-        folder = (std::filesystem::temp_directory_path() / "road-XXXXXX").string();
-        if (!mkdtemp(folder.data())) throw std::runtime_error("no temporary folder");
-        server = std::make_unique<server::LocalServer>(server::Options{.state = folder, .strict = true});
-        setenv(folderName, folder.c_str(), 1);
-        setenv("ORCHARD_SERVER", server->address().c_str(), 1);
-    }
-    ~Phone() {
-        if (!server) return;
-        unsetenv(folderName);
-        unsetenv("ORCHARD_SERVER");
-        server.reset();
-        std::filesystem::remove_all(folder);
-    }
-    static std::filesystem::path settings() { return std::filesystem::path(std::getenv(folderName)) / "settings.db"; }
-
-private:
-    static constexpr const char* folderName = "ROAD_FOLDER";
-    std::string folder;
-    std::unique_ptr<server::LocalServer> server;
-};
-
-/// Somebody who plays by what is to be read on the screen. The process ends where the road does.
-class Player {
-public:
-    Player() { engine::scenes::load("Start"); }
-    void tap(const char* text) { check(finger.tap(text), text); }
-    void see(const char* text) {
-        check(finger.waitFor([&] { return finger.sees(text); }), text);
-    }
-    void type(const char* field, const char* text) {
-        tap(field);
-        engine::Input::type(text);
-        finger.frame();
-    }
-    void check(bool holds, const char* what) {
-        if (holds) return;
-        std::cerr << "The road ends before \"" << what << "\". To be seen is:\n" << finger.texts();
-        _exit(1);
-    }
-
-    void registers() {
-        type("手机号码", "13800138000");
-        tap("获取验证码");
-        type("验证码", "246810");
-        type("昵称", "果园新人");
-        type("设置密码", "secret1");
-        tap("注册");
-    }
     /// Any moves will do until the result is there: the next fruit may take more than one run.
     void playsUntil(const char* text) {
         constexpr engine::Vec2 ways[] = {{-300, 0}, {0, 300}, {300, 0}, {0, -300}};
@@ -97,9 +40,6 @@ public:
         check(FarmTreeUser::Data()->index > 1, "the fruit after the first one");
         see(currentGame().title.data());
     }
-
-    const bool installed = (engine::startEngine({.settings = Phone::settings()}), true);
-    app::VirtualPlayer finger;
 };
 
 void firstEvening() {
@@ -143,6 +83,7 @@ void nextMorning() {
 }
 
 TEST(Road, LeadsFromTheInstallationToTheNextFruitAndGoesOnAfterAKill) {
+    if (!engine::scenes::find(Game::farmOrder()[0].dappid)) GTEST_SKIP() << "the build lacks the first fruit's game";
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     const Phone phone;
     EXPECT_EXIT(firstEvening(), testing::KilledBySignal(SIGKILL), "");
