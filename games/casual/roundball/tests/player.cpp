@@ -13,7 +13,8 @@ static bool landsSafely(Wheel wheel, int turn, int frames) {
 static void play(app::VirtualPlayer& player) {
     const Wheel& wheel = player.the<GameManager>().run();
     const auto hold = [&](int turn) { turn == 0 ? player.lift() : player.touch({turn > 0 ? 850.0f : 230.0f, 1650}); };
-    if (std::fmod(wheel.time, 6.0f) > 4.5f && landsSafely(wheel, 1, 240)) return hold(1);
+    const int spin = std::fmod(wheel.time, 48.0f) < 24 ? 1 : -1;  // one way only, the ball would shun the middle
+    if (std::fmod(wheel.time, 6.0f) > 4.5f && landsSafely(wheel, spin, 240)) return hold(spin);
     for (int frames = 0; frames < 40; frames += 2)
         for (int turn : {-1, 1})
             if (landsSafely(wheel, turn, frames)) return hold(frames > 0 ? turn : 0);
