@@ -1,4 +1,5 @@
 #include "app/play/game_player.h"
+#include "engine/ui/button.h"
 #include "games/racing/pb/numbers.h"
 #include "games/racing/pb/sortie.h"
 #include "games/racing/pb/tests/ace.h"
@@ -14,6 +15,14 @@ static void play(app::VirtualPlayer& player) {
     }
 }
 
+// The balance may read the same as a price.
+static bool tapPrice(app::VirtualPlayer& player, const std::string& price) {
+    for (const auto& text : engine::visibleTexts())
+        if (text.text == price && text.object->findAbove<engine::Button>())
+            return player.tapAt(player.at(*text.object, text.object->rect().centre())), true;
+    return false;
+}
+
 // Spends what the last run has earned, on the cheaper upgrade first.
 static void shop(app::VirtualPlayer& player) {
     const MoneyManager& money = player.the<Sortie>().moneyManager;
@@ -23,7 +32,8 @@ static void shop(app::VirtualPlayer& player) {
     const std::string price = GetMoneyString(money.price(cheaper).value_or(0));
     player.wait(1);
     const bool offered = player.sees("射速 Lv") && !player.sees("开始");  // the start panel only tells the levels
-    if (!money.affords(cheaper) || !player.tap(offered ? price : "升级")) app::goOn(player);
+    if (money.affords(cheaper) && (offered ? tapPrice(player, price) : player.tap("升级"))) return;
+    app::goOn(player);
 }
 
 static const app::GamePlayer gamePlayer{"PB", {.play = play, .menu = shop}};
