@@ -26,6 +26,7 @@ protected:
         FarmTreeUser tree;
         tree.latest = true;
         tree.index = findByDappid("2048Classic")->farm.order;
+        control("account", server::Json().set("fruits", tree.index));
         tree.lists["2048classic"] = {.dappid = "2048classic", .locked = true, .target = target};
         settings().setText("FarmFruitData", toJson(tree));
         TreeController::CurrentDappid = "2048Classic";
