@@ -23,6 +23,7 @@ void HexagonPlayer::awake() {
     auto all = corners(radius * 0.99f);
     body = object().add<Body>(Body::Kinematic);
     body->polygon({all.begin(), all.end()}).friction(0.6f);
+    body->drag(0, 3);  // the honey brakes its rolling, so that whoever waits keeps it on top
     object().setActive(false);
 }
 

@@ -17,7 +17,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .palette = Palette::melon,
         .dappid = "CircleLeap",
         .scenes = {"CircleLeapMain"},
-        .farm = {.order = 54, .target = 30},
+        .farm = {.order = 54, .target = 50},
         .registration = {.checkHours = 0},
         .gameOver = {.copiesDot = true},
         .screens = {.replaysInPlace = true},
@@ -121,7 +121,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .palette = Palette::blueberry,
         .dappid = "Pinball",
         .scenes = {"PinballMain"},
-        .farm = {.order = 53, .target = 15},
+        .farm = {.order = 53, .target = 20},
         .record = {
             .fields = {
                 {.name = "diamondsCount", .keep = Keep::larger}, {"ballsCounter"},
@@ -184,7 +184,7 @@ inline constexpr GameSpec arcadeGames[] = {
         .dappid = "RoundBall",
         .scenes = {"RoundBallHome", "RoundBallMain"},
         .playSceneName = "RoundBallMain",
-        .farm = {.order = 50, .target = 12},
+        .farm = {.order = 50, .target = 14},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
     },

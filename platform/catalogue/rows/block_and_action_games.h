@@ -98,7 +98,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .palette = Palette::cherry,
         .dappid = "DerivAdezo",
         .scenes = {"DerivAdezoMain"},
-        .farm = {.order = 3, .target = 3, .value = "best_level"},
+        .farm = {.order = 3, .target = 4, .value = "best_level"},
         .record = {
             .fields = {
                 {"diamond"}, {.name = "level", .keep = Keep::local}, {"best_level"},
@@ -128,7 +128,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .dappid = "Snake",
         .scenes = {"SnakeHome", "SnakeMain"},
         .playSceneName = "SnakeMain",
-        .farm = {.order = 5, .target = 40},
+        .farm = {.order = 5, .target = 55},
         .registration = {.checkHours = 0, .checkedAt = Place::homeScene, .tellsFailure = true},
         .screens = {
             .asksAt = Place::homeScene,
@@ -147,7 +147,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .palette = Palette::lemon,
         .dappid = "VerOduzavu",
         .scenes = {"VerOduzavuMain"},
-        .farm = {.order = 1, .target = 25},
+        .farm = {.order = 1, .target = 45},
     },
 };
 

@@ -51,7 +51,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::tangerine,
         .dappid = "ZorureDid",
         .scenes = {"ZorureDidMain"},
-        .farm = {.order = 73, .target = 50},
+        .farm = {.order = 73, .target = 70},
         .record = {
             .fields = {
                 {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::larger},

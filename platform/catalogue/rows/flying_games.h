@@ -19,7 +19,7 @@ inline constexpr GameSpec flyingGames[] = {
         .scenes = {"MainMenu", "vorlap", "VorlapMain"},
         .playSceneName = "vorlap",
         .units = {{"score", Unit::metres}},
-        .farm = {.order = 51, .target = 80000},
+        .farm = {.order = 51, .target = 130000},
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
         .registration = {.refreshesUid = false, .play = Keep::answered},
         .gameOver = {.fields = {{"boss"}}},

@@ -87,7 +87,7 @@ inline constexpr GameSpec picturePuzzleGames[] = {
         .dappid = "MemoryPuzzle",
         .scenes = {"MemoryPuzzleMain"},
         .units = {{"time", Unit::seconds}},
-        .farm = {.order = 12, .target = 3, .value = "level"},
+        .farm = {.order = 12, .target = 5, .value = "level"},
         .record = {
             .fields = {
                 {"pre_best_time", FieldType::real}, {"best_time", FieldType::real},

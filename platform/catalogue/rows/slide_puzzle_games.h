@@ -121,7 +121,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .gameOverName = "RudirGameOver",
         .scenes = {"ZoverEvur", "VodorOdodidOzadi", "VerizMain"},
         .playSceneName = "VerizMain",
-        .farm = {.order = 20, .target = 3, .levelTask = true},
+        .farm = {.order = 20, .target = 6, .levelTask = true},
         .record = {
             .fields = {
                 {"gold_coins", FieldType::decimal}, {"beginner_best_level"}, {"medium_best_level"},

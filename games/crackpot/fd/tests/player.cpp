@@ -4,9 +4,13 @@
 
 namespace Tovani::Game::Crackpot::FD {
 
-// Goes for the lowest good thing, and gives way to bombs and princesses.
+// Goes for the lowest good thing, and gives way to bombs, princesses and what would break a combo of apples.
 static float bestPlace(const GameManager& game) {
-    const auto harmful = [](const Item& item) { return item.tag == Tag::Bomb || item.tag == Tag::Girl; };
+    const Sprite* apple = &spriteNamed("F04");
+    const auto harmful = [&](const Item& item) {
+        if (item.tag == Tag::Bomb || item.tag == Tag::Girl) return true;
+        return game.formerFruit == apple && item.sprite != apple && item.tag != Tag::Time;
+    };
     const float x = game.dragon.at.x;
     float aim = x, lowest = 9;
     for (const Item& item : game.items)

@@ -1,4 +1,5 @@
 #include "app/play/game_player.h"
+#include "engine/physics/body.h"
 #include "games/eliminate/hexagon/brick.h"
 #include "games/eliminate/hexagon/hexagon_player.h"
 
@@ -18,7 +19,13 @@ static void takeBrick(app::VirtualPlayer& player, float from) {
     player.wait(0.6);
 }
 
-static void play(app::VirtualPlayer& player) { takeBrick(player, -lostSideways * 2); }
+// Lets the hexagon come to rest first.
+static void play(app::VirtualPlayer& player) {
+    if (const auto* hexagon = engine::stage().find<HexagonPlayer>())
+        player.waitFor([&] { return hexagon->object().find<engine::Body>()->velocity().length() < 0.3f; }, 1.5);
+    takeBrick(player, -lostSideways * 2);
+}
+
 static void undermine(app::VirtualPlayer& player) { takeBrick(player, -0.2f); }
 
 static const app::GamePlayer gamePlayer{"Hexagon", {.play = play, .giveUp = undermine}};
