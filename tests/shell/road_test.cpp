@@ -2,6 +2,8 @@
 
 #include <csignal>
 
+#include "app/play/playthrough.h"
+#include "engine/core/random.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
@@ -11,15 +13,11 @@ namespace Tovani::test {
 
 class Player : public PhoneOwner {
 public:
-    /// Any moves will do until the result is there: the next fruit may take more than one run.
+    /// Any moves will do until the result is there.
     void playsUntil(const char* text) {
         constexpr engine::Vec2 ways[] = {{-300, 0}, {0, 300}, {300, 0}, {0, -300}};
         for (int move = 0; !finger.sees(text); ++move) {
             check(move < 6000, text);
-            if (finger.sees("再来一次")) {
-                finger.wait(1);
-                if (!finger.sees(text)) tap("再来一次");
-            }
             const engine::Vec2 from{290 + static_cast<float>(move % 6) * 100,
                                     600 + static_cast<float>(move / 6 % 12) * 90};
             finger.drag({from, from + ways[move % 4]}, 0.05);
@@ -58,12 +56,16 @@ void firstEvening() {
     player.see("克");  // in the chest
     player.goesToTheTree();
 
+    engine::dice().seed(1);
     player.tap(player.currentGame().title.data());
     while (player.finger.waitFor([&] { return player.finger.sees("接旨") || player.finger.sees("开始"); }, 4)) {
         player.tap(player.finger.sees("接旨") ? "接旨" : "开始");
         player.finger.wait(0.5);
     }
-    player.playsUntil("成熟了");
+    app::LocalAccount account(Phone::serverAddress(), Phone::folder() / "requests.jsonl");
+    const app::Verdict verdict = app::playThrough(player.finger, account, player.currentGame());
+    player.check(verdict.good, verdict.line);
+    player.see("成熟了");
     player.tap("去果树");
     player.seesTheNextFruit();
     kill(getpid(), SIGKILL);
