@@ -1,7 +1,5 @@
 #include "games/eliminate/jh/game_manager.h"
 
-#include <cstdlib>
-
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/data/settings.h"
@@ -11,6 +9,7 @@
 #include "games/eliminate/jh/ball.h"
 #include "games/eliminate/jh/time_bar.h"
 #include "platform/account/challenge.h"
+#include "platform/gameframework/levels/testing_level.h"
 #include "platform/gameframework/timed_offer.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
@@ -25,12 +24,6 @@ constexpr float uIFadingTime = 0.4f;
 constexpr int reviveWaitTime = 4;
 constexpr const char* MaxPassedLevel_KEY = "DerivAdezoMaxPassedLevel";
 constexpr Vec3 eye{0, 9.6f, -17};
-
-/// For developers: the level that ORCHARD_TESTING_LEVEL names is played at every start, and a pass isn't booked.
-int testingLevel() {
-    const char* level = std::getenv("ORCHARD_TESTING_LEVEL");
-    return level ? std::max(0, std::atoi(level)) : 0;
-}
 
 /// The first level after the app's start is the last checkpoint; later ones follow what was just played. Asked again
 /// when a run begins: on a new phone the checkpoint comes from the server.

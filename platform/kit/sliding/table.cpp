@@ -1,5 +1,9 @@
 #include "platform/kit/sliding/table.h"
 
+#include <cstdlib>
+#include <cstring>
+
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "platform/gameframework/first_run_hand.h"
@@ -10,9 +14,18 @@ using namespace engine;
 
 namespace {
 
-constexpr float frameSide = 984;
+constexpr float frameSide = 984, headroom = 300;
 constexpr float closesAfter = 0.2f, closingTime = 0.25f;
 constexpr Rect pictureBox = Rect::centred({}, {SlidingTable::width, SlidingTable::width});
+
+// For developers, who try the other forms of the game by ORCHARD_SLIDING.
+void tryOutSliding(SlidingTable::Settings& settings) {
+    const char* setting = std::getenv("ORCHARD_SLIDING");
+    const auto says = [&](const char* word) { return setting && std::strstr(setting, word); };
+    if (says("taps")) settings.slide = false;
+    if (says("plain")) settings.displayNumbers = false;
+    if (says("high")) settings.centerVertically = false;
+}
 
 }  // namespace
 
@@ -30,7 +43,9 @@ float SlidingTable::progress() const {
 }
 
 void SlidingTable::awake() {
-    object().sized(frameSide, frameSide).at(0, -150);
+    tryOutSliding(settings);
+    const float highest = stage().screen().y / 2 - look::Hud::below() - headroom - frameSide / 2;
+    object().sized(frameSide, frameSide).at(0, settings.centerVertically ? -150 : highest);
     companion = object().child("Friend").anchored({0, 1}).at(170, -8).add<look::Friend>(shell.spec.friendIcon, 260);
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     addFirstRunHand(shell, object(), [this] {
@@ -172,7 +187,7 @@ void SlidingTable::drawPiece(Painter& p, int number, float scale, float closed) 
     p.popAlpha();
     puzzle.image.draw(
         p, Rect::centred(inner.centre() * (1 - closed), mix(inner.size(), Vec2{width, width} * share, closed)), part);
-    p.pushAlpha(1 - closed);
+    p.pushAlpha(settings.displayNumbers ? 1 - closed : 0);
     const bool there = tiles[home] == number;
     const float badge = size > 4 ? 62 : 76;
     const Rect corner{face.x, face.top() - badge, badge + (number > 9 ? 12 : 0), badge};

@@ -16,8 +16,10 @@ struct Puzzle {
 class SlidingTable : public GameScene {
 public:
     struct Settings {
-        bool slide = true;      ///< pieces are dragged; else a touch moves them at once
-        float resultAfter = 1;  ///< seconds that the whole picture is shown
+        bool slide = true;  ///< pieces are dragged; else a touch moves them at once
+        bool displayNumbers = true;
+        bool centerVertically = true;  ///< else the board stands as high as the friend on it lets it
+        float resultAfter = 1;         ///< seconds that the whole picture is shown
         engine::Color borderEffectColor, lip, frame;
     };
     static constexpr float width = 936, spacing = 10, dragTileScale = 1.05f, spawnEffectTime = 0.5f;
