@@ -18,7 +18,8 @@ void MainManager::start() {
 void MainManager::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
     dragon = panel.hero();
-    if (const int stored = settings().getInt("highScore"); stored > 0) panel.text(concat("旧纪录：", stored));
+    if (const int stored = settings().getInt("highScore"); stored > 0 || debugModeEnable)
+        panel.text(concat("旧纪录：", stored));
     panel.button({.text = "龙王模式：钱多，炸弹也多", .icon = "ui/crown"}, [this] { PlayKing(); });
 }
 

@@ -1,12 +1,13 @@
 #pragma once
 #include "games/crackpot/fd/feast.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani::Game::Crackpot::FD {
 
 /// The title: the start panel with its two modes, over a feast that hasn't begun.
 class MainManager : public Feast {
 public:
-    bool debugModeEnable = false;  ///< the delete key then clears the stored high score
+    bool debugModeEnable = debugMode();  ///< the delete key then clears the stored high score
 
     void start() override;
     void fillStart(look::Panel& panel) override;

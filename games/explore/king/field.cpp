@@ -1,7 +1,6 @@
 #include "games/explore/king/field.h"
 
 #include "engine/core/concat.h"
-#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/explore/king/clock_controller.h"
 #include "games/explore/king/puppet.h"
@@ -10,6 +9,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/fruit/king_user.h"
 #include "platform/gameframework/levels/level_file.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/hand.h"
 #include "platform/look/motion.h"
 #include "platform/look/scenery.h"
@@ -88,6 +88,13 @@ void Field::onPress(const Touch&) {
 void Field::onRelease(const Touch&) {
     fingers = std::max(0, fingers - 1);
     if (fingers == 0 && play) play->onTouchUp();
+}
+
+void Field::onKey(int key, bool down) {
+    if (!down || !play || !debugMode()) return;
+    if (key == 'h') reset();
+    if (key == 't') factory.resetTime();
+    if (key == 's') play->playReadymurder();
 }
 
 void Field::UpdateHearts() {

@@ -28,14 +28,14 @@ public:
     void onPress(const engine::Touch&) override;
     void onRelease(const engine::Touch&) override;
     void onCancel(const engine::Touch& touch) override { onRelease(touch); }
-
-    void reset();  ///< of the hearts
+    void onKey(int key, bool down) override;
 
     std::optional<GameManager> play;
 
 private:
     void show(Event event);
     void UpdateHearts();
+    void reset();  ///< of the hearts
     void OnShowGameover(std::string reason);
     engine::Vec2 floor() const;  ///< the middle of the stage, on the screen
     std::string advice() const;

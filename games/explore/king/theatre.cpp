@@ -1,6 +1,7 @@
 #include "games/explore/king/theatre.h"
 
 #include "games/explore/king/puppet.h"
+#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Explore::King {
@@ -15,8 +16,7 @@ constexpr Color velvet = rgb(0xC9355F);
 // Calls `draw` for the things of a row, `pitch` apart, that are in sight once it has moved so far.
 template <class Draw>
 void alongRow(float moved, float pitch, Draw draw) {
-    const int first = static_cast<int>(std::floor((moved - 540) / pitch));
-    for (int i = first; float(i - 1) * pitch < moved + 540; ++i) draw(i + 100, float(i) * pitch - moved);
+    eachRepeat(moved - 540, moved + 540 + pitch, pitch, [&](int i, float from) { draw(i + 100, from - moved); });
 }
 
 void drawTower(Painter& p, Vec2 foot, Vec2 size, Color wall, Color roof, bool town) {

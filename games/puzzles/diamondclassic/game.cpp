@@ -1,6 +1,5 @@
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
-#include "engine/sound/sound.h"
 #include "games/puzzles/diamondclassic/garden.h"
 #include "games/puzzles/diamondclassic/ui_manager.h"
 #include "platform/account/notices.h"

@@ -9,6 +9,7 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/kit/controls.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::MineSweeper {
@@ -96,7 +97,9 @@ void Field::onRelease(const Touch&) {
 }
 
 void Field::onKey(int key, bool down) {
-    if (key != Key::RightButton || !down) return;
+    if (!down || !run) return;
+    if (key == 'q' && debugMode()) run->ProcessEvent(run->in("MARK_QUESTION") ? "PLAY" : "QUESTION");
+    if (key != Key::RightButton) return;
     if (const auto cell = cellAt(Input::position())) run->PutFlag(*cell);
 }
 

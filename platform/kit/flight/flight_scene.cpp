@@ -7,6 +7,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/kit/any_tap.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/start_prompt.h"
 
@@ -58,9 +59,16 @@ void FlightScene::update() {
         world->shake(12, 0.3f);
         Ending end = ending();
         end.delay = control.setup.deathDelay;
+        if (debugMode() && end.buttons.empty()) end.buttons = {{"ui/heart", "复活", [this] { onRevive(); }}};
         after(control.setup.deathDelay, [this] { BirdDied(); });
         shell.endRun(std::move(end));
     }
+}
+
+void FlightScene::onRevive() {
+    settings().setInt("revive", settings().getInt("revive") + 1);
+    isRevive = true;
+    shell.replay();
 }
 
 bool FlightScene::atHome() const { return scenes::current().name == shell.spec.entryScene(); }

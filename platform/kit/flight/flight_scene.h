@@ -50,6 +50,7 @@ protected:
 private:
     bool atHome() const;
     void GuestLogin();
+    void onRevive();
     void drawStray(engine::Painter& p, engine::Rect all) const;
 };
 

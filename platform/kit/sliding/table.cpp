@@ -7,6 +7,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/grid_layout.h"
 
 namespace Tovani::Game {
 
@@ -32,10 +33,8 @@ void tryOutSliding(SlidingTable::Settings& settings) {
 float SlidingTable::cellWidth() const { return (width + spacing) / static_cast<float>(tiles.size()) - spacing; }
 
 Vec2 SlidingTable::placeOf(int square) const {
-    const float middle = static_cast<float>(tiles.size() - 1) / 2;
-    return Vec2{static_cast<float>(square % tiles.size()) - middle,
-                middle - static_cast<float>(square / tiles.size())} *
-           (cellWidth() + spacing);
+    const int size = tiles.size();
+    return GridLayout{size, size, cellWidth() + spacing}.centre({square % size, square / size});
 }
 
 float SlidingTable::progress() const {

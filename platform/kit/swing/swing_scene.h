@@ -3,7 +3,6 @@
 #include "platform/gameframework/shell.h"
 #include "platform/kit/grappling.h"
 #include "platform/kit/swing/pooling.h"
-#include "platform/look/hand.h"
 
 namespace Tovani::Game {
 

@@ -63,4 +63,21 @@ TEST_F(VezedaPlay, AGuestStartsARunThatWaitsForItsTapAndARevivedOneKeepsItsScore
     EXPECT_EQ(the<Shell>().user().score, 4);
 }
 
+TEST_F(VezedaPlay, OnlyADeveloperIsOfferedARevive) {
+    for (bool debug : {false, true}) {
+        if (debug) setenv("ORCHARD_DEBUG", "1", 1);
+        open("VezedaMain");
+        ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
+        the<Garden>().control.score = 3;
+        player.tapAt(player.middle());
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
+        unsetenv("ORCHARD_DEBUG");
+        EXPECT_EQ(player.sees("复活"), debug);
+    }
+    ASSERT_TRUE(player.tap("复活"));
+    ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
+    EXPECT_EQ(the<Shell>().user().score, 3);
+    EXPECT_EQ(engine::settings().getInt("revive"), 1);
+}
+
 }  // namespace Tovani::Game::Vezeda

@@ -166,6 +166,20 @@ TEST_F(KingPlayTest, OneOfTwoFingersSneaksOnAndAPauseCostsNoCrown) {
     EXPECT_EQ(the<Shell>().user().score, 2);
 }
 
+TEST_F(KingPlayTest, KeysGiveHeartsOnlyToADeveloper) {
+    enter();
+    ASSERT_TRUE(player.tap("开始"));
+    const auto heartsAfter = [&](const char* key) {
+        player.wait(0.5), player.key(key), player.wait(1.1);
+        return the<Shell>().user().number("heart");
+    };
+    EXPECT_EQ(heartsAfter("h"), 0);
+    setenv("ORCHARD_DEBUG", "1", 1);
+    EXPECT_EQ(heartsAfter("t"), 1);
+    EXPECT_EQ(heartsAfter("h"), 5);
+    unsetenv("ORCHARD_DEBUG");
+}
+
 TEST_F(KingPlayTest, AHeartThatWasDueComesOnce) {
     engine::settings().setText("FactoryTime", "2020-01-01 10:00:00");
     EXPECT_TRUE(FactoryManager().tick());

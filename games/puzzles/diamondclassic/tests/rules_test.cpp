@@ -3,7 +3,6 @@
 #include <set>
 
 #include "engine/assets/assets.h"
-#include "games/puzzles/diamondclassic/editor.h"
 #include "games/puzzles/diamondclassic/generator/solver.h"
 #include "games/puzzles/diamondclassic/jewel_controller.h"
 #include "games/puzzles/diamondclassic/progress.h"

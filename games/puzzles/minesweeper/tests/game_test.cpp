@@ -94,6 +94,21 @@ TEST_F(MineSweeperPlayTest, ALossInTheFrameOfAPauseEndsTheChallengeAndIsNoPlay) 
     EXPECT_FALSE(ChallengeUser::Data());
 }
 
+TEST_F(MineSweeperPlayTest, OnlyADeveloperCanStopTheClock) {
+    const GameManager& run = *begin(hard).run;
+    const auto clockRunsAfterQ = [&] {
+        player.key("q");
+        const float before = run.play_time;
+        player.wait(0.2);
+        return run.play_time > before;
+    };
+    EXPECT_TRUE(clockRunsAfterQ());
+    setenv("ORCHARD_DEBUG", "1", 1);
+    EXPECT_FALSE(clockRunsAfterQ());
+    EXPECT_TRUE(clockRunsAfterQ());
+    unsetenv("ORCHARD_DEBUG");
+}
+
 TEST_F(MineSweeperPlayTest, TheTutorialSurvivesRubbishAndStaysAwayWhenAsked) {
     engine::settings().setText("tutorialState", "%%");
     open("MineSweeperMenu");
