@@ -11,6 +11,7 @@
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/ranks/ranks_control.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/tile_button.h"
 
 namespace Tovani::Game::BlockPuzzle {
@@ -78,7 +79,7 @@ void UIManager::lateUpdate() {
 }
 
 void UIManager::onKey(int key, bool down) {
-    if (key != 'c' || !down || !Device::current()) return;
+    if (key != 'c' || !down || !debugMode() || !Device::current()) return;
     const int captureIndex = settings().getInt("captureIndex");
     Device::current()->saveNextFrame(files::folder() / concat("IMG", captureIndex, ".PNG"), 2);
     settings().setInt("captureIndex", captureIndex + 1);

@@ -50,18 +50,16 @@ void Field::layOut() {
     const float top = stage().screen().y / 2 - look::Hud::below() - headroom;
     const float bottom = stage().bottomInset + footroom - stage().screen().y / 2;
     const float columns = static_cast<float>(board.x), rows = static_cast<float>(board.y), rim = 2 * padding - spacing;
-    layout.pitch = std::min((984 - rim) / columns, (top - bottom - rim) / rows);
-    layout.side = layout.pitch - spacing;
-    layout.mat = Rect::centred({0, (top + bottom) / 2}, {984, rows * layout.pitch + rim});
+    layout.grid = {board.x, board.y, std::min((984 - rim) / columns, (top - bottom - rim) / rows)};
+    layout.side = layout.grid.cell - spacing;
+    layout.mat = Rect::centred({0, (top + bottom) / 2}, {984, rows * layout.grid.cell + rim});
     layout.shore = layout.mat.top() + 130;
     layout.basket = {-160, layout.mat.top() + 4};
     monkey->object().at(-366, layout.mat.top() - 16);
 }
 
 Vec2 Field::placeOf(int tile) const {
-    const Vec2 fromMiddle{static_cast<float>(2 * (tile % board.x) + 1 - board.x),
-                          static_cast<float>(board.y - 1 - 2 * (tile / board.x))};
-    return layout.mat.centre() + fromMiddle * (layout.pitch / 2);
+    return layout.mat.centre() + layout.grid.centre({tile % board.x, tile / board.x});
 }
 
 // --- the shell ---
@@ -125,13 +123,12 @@ void Field::done() {
 
 void Field::onPress(const Touch& touch) {
     if (!shell.playing()) return;
-    const Vec2 at = toLocal(object(), touch.position);
-    for (int tile = 0; tile < std::ssize(board.tiles); ++tile)
-        if (Rect::centred(placeOf(tile), {layout.pitch, layout.pitch}).contains(at) && board.flip(tile)) {
-            motions[tile].turned.mark();
-            sounds().play("turn");
-            return;
-        }
+    const auto cell = layout.grid.cellAt(toLocal(object(), touch.position) - layout.mat.centre());
+    if (!cell) return;
+    const int tile = cell->y * board.x + cell->x;
+    if (tile >= std::ssize(board.tiles) || !board.flip(tile)) return;
+    motions[tile].turned.mark();
+    sounds().play("turn");
 }
 
 void Field::update() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/puzzles/memorypuzzle/game_manager.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/grid_layout.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game::MemoryPuzzle {
@@ -30,7 +31,8 @@ private:
     };
     struct Layout {
         engine::Rect mat;
-        float side = 0, pitch = 0, shore = 0;
+        GridLayout grid;
+        float side = 0, shore = 0;
         engine::Vec2 basket;
     } layout;
     std::vector<Motion> motions;
