@@ -1,9 +1,11 @@
 #include "games/brain/cf/main_script.h"
 
 #include "engine/core/concat.h"
+#include "games/brain/cf/combined_screen.h"
 #include "games/brain/cf/progress.h"
-#include "platform/account/scene_loading.h"
+#include "games/brain/cf/variant.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/kit/dialogs.h"
 
 namespace Tovani::Game::Brain::CF {
 
@@ -15,7 +17,7 @@ constexpr float middle = -140;  // of the board, from the screen's
 
 std::string className(int difficulty) {
     static constexpr const char* names[] = {"Beginner", "Medium", "Expert", "Master", "Grandmaster"};
-    return names[std::clamp(difficulty, 0, 4)];
+    return names[difficulty];
 }
 
 }  // namespace
@@ -45,32 +47,41 @@ void MainScript::awake() {
             .child("lb_ins")
             .at(0, below + 100)
             .add<Label>(texts().GetString("lb_ins"), look::body(42, shell.palette.text()));
+
+    if (isVariant("combined")) {
+        combined = &shell.field().add<CombinedScreen>(*this);
+        shell.canvas().add<DialogController>(shell.palette);
+    }
+    // For players the clock stands still, so that every win has three stars.
+    if (isVariant("clock"))
+        every(1, 1, [this] {
+            if (shell.playing() && timeCount > 0) --timeCount;
+        });
 }
 
 look::Readings MainScript::readings() const {
     return {.score = concat(shell.user().number("currentLevel") + 1),
-            .best = className(shell.user().number("difficulty")),
+            .best = timeCount < levelSeconds ? concat(timeCount, " 秒") : className(chosenDifficulty(shell.user())),
             .bestIcon = "",
             .progress = linkedShare};
 }
 
 std::vector<look::Panel::Choice> MainScript::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
+    return {{"ui/grid", "关卡", [this] { OnMenu(); }}};
 }
 
 void MainScript::startRun() {
-    const int difficulty = std::clamp(shell.user().number("difficulty"), 0, 4);
-    const auto lines = Datas::getData(difficulty);
-    const auto index = static_cast<std::size_t>(shell.user().number("currentLevel"));
-    const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
-    if (!level) {
-        Sences::LoadScene(MENU);
-        return;
-    }
-    board->teaching = difficulty == 0 && index == 0;
+    if (combined && CombinedScreen::currentScene != CombinedScreen::all_game) return;
+    const GameUser& user = shell.user();
+    const auto level = chosenLevel(user);
+    if (!level) return shell.leave(MENU);
+    board->teaching = chosenDifficulty(user) == 0 && user.number("currentLevel") == 0;
+    board->object().scaled(1);
     board->init(*level);
     btnTip->setUsable(true);
 }
+
+void MainScript::clear() { board->object().scaleTo(0, 0.2f); }
 
 void MainScript::refreshView() {
     const GameData& data = board->data();
@@ -90,6 +101,11 @@ void MainScript::OnRetryClick() {
 void MainScript::OnHints() {
     if (board->data().isWin) return;
     if (HintShop::owned(shell) < 1) return HintShop::open(shell);
+    if (!combined) return useHint();
+    shell.canvas().find<DialogController>()->showYesNoDialog("提示", "用一个提示连好一种颜色？", [this] { useHint(); });
+}
+
+void MainScript::useHint() {
     shell.user().add("hints", -1);
     shell.save();
     board->showTip();
@@ -105,7 +121,7 @@ void MainScript::gameWin() {
     notePassed(shell.user());
     shell.endRun({.outcome = Outcome::passed,
                   .figure = concat("LEVEL:", shell.user().level),
-                  .stars = 3,
+                  .stars = starsFor(timeCount),
                   .next = [this] { OnNext(); },
                   .nextText = isLast() ? "选关" : "下一关",
                   .delay = 1.1f});
@@ -113,14 +129,15 @@ void MainScript::gameWin() {
 
 bool MainScript::isLast() const {
     const GameUser& user = shell.user();
-    return user.level >= totalLevel[std::clamp(user.number("difficulty"), 0, 4)];
+    return user.level >= totalLevel[chosenDifficulty(user)];
 }
 
 void MainScript::OnNext() {
-    GameUser& user = shell.user();
-    const bool last = isLast();
-    if (!last) user.set("currentLevel", user.level);
-    Sences::LoadScene(last ? MENU : MAIN);
+    if (isLast()) return OnMenu();
+    shell.user().set("currentLevel", shell.user().level);
+    shell.leave(MAIN);
 }
+
+void MainScript::OnMenu() { combined ? combined->loadLevelScene() : shell.leave(MENU); }
 
 }  // namespace Tovani::Game::Brain::CF

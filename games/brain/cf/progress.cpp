@@ -9,6 +9,13 @@ namespace Tovani::Game::Brain::CF {
 using engine::concat;
 using engine::settings;
 
+namespace {
+
+std::string levelKey(int difficulty, int level) { return concat("linkdot_", difficulty, "_", level); }
+std::string lastPassedKey(int difficulty) { return concat("levelPassed", difficulty); }
+
+}  // namespace
+
 std::vector<std::string> Datas::getData(int difficulty) { return levelLines(concat("linkdots/", difficulty)); }
 
 Localization& texts() {
@@ -21,6 +28,19 @@ std::string difficultyName(int difficulty) {
     return texts().GetString(keys[difficulty]);
 }
 
+int chosenDifficulty(const GameUser& user) { return std::clamp(user.number("difficulty"), 0, 4); }
+
+void chooseLevel(GameUser& user, int level) {
+    user.level = level;
+    user.set("currentLevel", level);
+}
+
+std::optional<Level> chosenLevel(const GameUser& user) {
+    const auto lines = Datas::getData(chosenDifficulty(user));
+    const auto index = static_cast<std::size_t>(user.number("currentLevel"));
+    return index < lines.size() ? Level::read(lines[index]) : std::nullopt;
+}
+
 int GetBestLevel(const GameUser& user, int difficulty) {
     static constexpr Name fields[] = {"best_easy_level", "best_medium_level", "best_advanced_level",
                                       "best_expert_level", "best_master_level"};
@@ -29,10 +49,14 @@ int GetBestLevel(const GameUser& user, int difficulty) {
 
 void notePassed(GameUser& user) {
     const int difficulty = user.number("difficulty"), level = user.number("currentLevel");
-    settings().setInt(concat("linkdot_", difficulty, "_", level), 1);
-    settings().setInt(concat("levelPassed", difficulty), level + 1);
+    settings().setInt(levelKey(difficulty, level), 1);
+    settings().setInt(lastPassedKey(difficulty), level + 1);
     settings().save();
     user.level = level + 1;
 }
+
+bool isPassed(int difficulty, int level) { return settings().getInt(levelKey(difficulty, level)) == 1; }
+
+int levelPass(int difficulty) { return settings().getInt(lastPassedKey(difficulty)); }
 
 }  // namespace Tovani::Game::Brain::CF

@@ -21,6 +21,13 @@ struct Level {
 inline constexpr int mostColors = 12;
 inline constexpr int totalLevel[5] = {100, 100, 100, 100, 50};  ///< by difficulty
 
+inline constexpr int levelSeconds = 120;
+/// Of a win with so many of them left.
+constexpr int starsFor(int timeCount) {
+    const int taken = levelSeconds - timeCount;
+    return taken <= 10 ? 3 : taken <= 15 ? 2 : taken <= 30 ? 1 : 0;
+}
+
 /// The board being played. Colours count from 1; 0 is none.
 struct GameData {
     explicit GameData(Level level);

@@ -147,13 +147,13 @@ void LevelList::update() {
 }
 
 bool LevelList::onBack() {
-    shell.goHome();
+    listing.back ? listing.back() : shell.goHome();
     return true;
 }
 
 void LevelList::addHeader() {
     const float top = look::Hud::topInset() + 80;
-    look::iconButton(*sheet, {104, top}, "ui/left", [this] { shell.goHome(); });
+    look::iconButton(*sheet, {104, top}, "ui/left", [this] { onBack(); });
     const TextStyle style = look::round(84, palette.text());
     const float middle =
         measureText(listing.title, style).x > 520 ? 488 : 540;  // a long title keeps clear of the stars

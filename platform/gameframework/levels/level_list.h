@@ -17,10 +17,11 @@ struct LevelListing {
     std::function<void(int)> play;
     /// A preview on an open level's tile, within 100 of (0, 0). Only tiles in sight are asked, but in every frame.
     std::function<void(engine::Painter&, int)> picture = {};
-    bool previewsAll = false;  ///< the next level and the locked ones show theirs too
-    std::string locked = {};   ///< when the whole list is still shut: what would open it
-    std::string goOn = {};     ///< the text of a button that plays the next level, whichever page is shown
-    std::string pageKey = {};  ///< a settings key: the list opens on the page that it was last turned to
+    bool previewsAll = false;         ///< the next level and the locked ones show theirs too
+    std::string locked = {};          ///< when the whole list is still shut: what would open it
+    std::string goOn = {};            ///< the text of a button that plays the next level, whichever page is shown
+    std::string pageKey = {};         ///< a settings key: the list opens on the page that it was last turned to
+    std::function<void()> back = {};  ///< in place of the way to the home scene
 };
 
 /// In a side scene without a title: `LevelList::onto(shell, {.title = …, .count = 40, .next = passed, …})`.

@@ -68,7 +68,8 @@ TEST(CfRules, HintsLayOutColoursInOrderAndLockThem) {
     EXPECT_FALSE(board.linkedLines[3]) << "what was drawn is cleared";
     EXPECT_EQ(TouchDots(board, 9).press(), Step::none);
     TouchDots(board, 4).press();
-    EXPECT_EQ(TouchDots(board, 0).hover(), Step::none) << "a locked path doesn't give way";
+    TouchDots(board, 5).hover();
+    EXPECT_EQ(TouchDots(board, 9).hover(), Step::none) << "a locked path doesn't give way";
     board.release();
     TipController::ShowTip(board);
     TipController::ShowTip(board);
