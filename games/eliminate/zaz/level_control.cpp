@@ -77,8 +77,12 @@ Routine LevelControl::WaitBlink(std::vector<Index> left) {
 Routine LevelControl::WaitCheckReward(std::vector<Index> left, Ref<Label> reward) {
     int rewardValue = rewardFor(0);
     reward->text = fill("奖励{0}", rewardValue);
-    if (left.empty()) sounds().play("applause");
-    else co_await seconds(0.2f);
+    if (left.empty()) {
+        sounds().play("applause");
+        Good("全部消除！").fadeTo(0, 0.5f).delay(1);
+    } else {
+        co_await seconds(0.2f);
+    }
     for (int k = 1; k <= std::ssize(left); ++k) {
         if (rewardValue > 0) {
             reward->object().punch(0.25f, 0.2f);
@@ -109,11 +113,15 @@ void LevelControl::showAction() {
     if (user.score < goalScore() || std::exchange(praised, user.level) == user.level) return;
     sounds().play("pass");
     main.effects->bird->hop();
-    Object& good = object().child("Good").at(0, 90).turned(-4);
-    good.add<Label>("目标达成！", look::shout(main.shell.palette, 132)).style.color = look::sunLight;
+    Good("目标达成！").fadeTo(0, 0.1f).delay(1).loop(7, true);
+}
+
+Object& LevelControl::Good(std::string praise) {
+    Object& good = object().child("Good").at(0, -80).turned(-4);  // clear of the bonus card
+    good.add<Label>(std::move(praise), look::shout(main.shell.palette, 132)).style.color = look::sunLight;
     look::pop(good).then([&good] { good.punch(0.2f, 0.5f); });
-    good.fadeTo(0, 0.1f).delay(1).loop(7, true);
     good.destroy(1.7f);
+    return good;
 }
 
 void LevelControl::draw(Painter& p) {

@@ -21,6 +21,7 @@ private:
 
     int goalScore() const { return main.shell.user().number("goalScore"); }
     engine::Object& openCard(float y, std::string above, std::string below);
+    engine::Object& Good(std::string praise);  // pops up, shakes, and is gone after 1.7 s
     engine::Routine WaitPlayLevelInfo();
     engine::Routine finish(std::vector<Index> left);
     engine::Routine WaitBlink(std::vector<Index> left);
