@@ -5,6 +5,7 @@
 #include "engine/ui/hit.h"
 #include "games/eliminate/d11/garden.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/shell/app_entry.h"
 
 namespace Tovani::Game::Eliminate::D11 {
@@ -32,6 +33,7 @@ void Rud11_GameController::awake() {
 
 void Rud11_GameController::startRun() {
     BrickScene::startRun();
+    if (debugMode()) LoadGame();
     run(SpawnNewBricks());
 }
 
@@ -102,9 +104,9 @@ void Rud11_GameController::CheckGameOver() {
     rabbit->droop();
     for (Index cell : field.cells()) bricks[cell]->object().fadeTo(0.55f, 0.4f).delay(0.06f * (cell.x + cell.y));
     look::shoutOut(object(), {}, "合不动了", shell.palette, 132);
-    shell.endRun({.reason = "没有能合的数字了",
-                  .facts = {{"carrot", "最大的萝卜", std::to_string(field.highest())}},
-                  .delay = 1.0f});
+    GameOver({.reason = "没有能合的数字了",
+              .facts = {{"carrot", "最大的萝卜", std::to_string(field.highest())}},
+              .delay = 1.0f});
 }
 
 void Rud11_GameController::onMerged(Index cell, int groupSize, int) {

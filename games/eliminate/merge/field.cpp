@@ -7,6 +7,7 @@
 #include "games/eliminate/merge/menus.h"
 #include "games/eliminate/merge/sound_manager.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani::Game::Eliminate::MG {
 
@@ -52,7 +53,11 @@ void Field::startRun() {
 }
 
 std::vector<look::Panel::Choice> Field::ways() {
-    return {{"ui/pic", "图解", [this] { HowToPlayMenu::open(shell); }}};
+    std::vector<look::Panel::Choice> all{{"ui/pic", "图解", [this] { HowToPlayMenu::open(shell); }}};
+    // For developers: the characters are those of the ninja's game, and change nothing here.
+    const auto ShowCharacterSelectionScene = [this] { shell.leave("zovavAzude/CharacterSelection"); };
+    if (debugMode()) all.push_back({"ui/happy", "角色", ShowCharacterSelectionScene});
+    return all;
 }
 
 void Field::update() {

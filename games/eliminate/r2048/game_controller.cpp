@@ -122,7 +122,7 @@ Routine GameController::land() {
         isAnimating = true;
         sloth->droop();
         look::refuse(bricks[spawnCell]->object());
-        shell.endRun({.reason = "入口被堵住了", .delay = 0.8f});
+        GameOver({.reason = "入口被堵住了", .delay = 0.8f});
     }
 }
 

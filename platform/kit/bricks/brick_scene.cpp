@@ -1,6 +1,8 @@
 #include "platform/kit/bricks/brick_scene.h"
 
 #include "engine/data/settings.h"
+#include "platform/account/notices.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani::Game {
 
@@ -99,6 +101,16 @@ Routine BrickScene::AnimateMerge(BrickField::Group group, int chain) {
     look::swell(stays.object());
     bursts->spark(GetBrickPosition(group.cell), setup.pitch.x * 0.6f);
     onMerged(group.cell, group.size(), chain);
+}
+
+void BrickScene::GameOver(Ending ending) {
+    const auto onRevive = [this] {
+        if (settings().getInt("revive") > 0) return toast("您本局复活道具已全部用完！");
+        settings().setInt("revive", 1);
+        Revive();
+    };
+    if (debugMode()) ending.buttons.push_back({"ui/heart", "复活", onRevive});
+    shell.endRun(std::move(ending));
 }
 
 void BrickScene::play(const char* sound, int variant) const {

@@ -39,7 +39,7 @@ public:
     engine::Vec2 GetBrickPosition(Index cell) const;  ///< from the middle of the field
     Brick& Spawn(Index cell, int number);
     void remove(Index cell);
-    /// Takes up a run that has ended. No panel offers it.
+    /// Takes up a run that has ended. Only developers are offered it.
     virtual void Revive() { shell.resumeRun(); }
 
     void awake() override;
@@ -55,6 +55,7 @@ protected:
     engine::Routine Merge(Index cell, bool continuous);
     /// Shows the gain. `chain` counts the passes from 1.
     virtual void onMerged(Index cell, int groupSize, int chain) = 0;
+    void GameOver(Ending ending);
     void fall(Brick& brick, Index to);
     void play(const char* sound, int variant = 1) const;  ///< unless the switch that these games share is off
 

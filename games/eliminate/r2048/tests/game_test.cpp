@@ -52,6 +52,7 @@ TEST_F(R2048Play, DragsAndSwipesShiftButNotIntoABrickAndPauseHoldsIt) {
 }
 
 TEST_F(R2048Play, OnlyABrickThatStaysInTheEntranceEndsTheRunAndAReviveClearsItsColumn) {
+    setenv("ORCHARD_DEBUG", "1", 1);
     for (int y = 0; y < 6; ++y) game().Spawn({2, y}, y % 2 ? 32 : 128);
     drop(32);
     EXPECT_TRUE(the<Shell>().playing());
@@ -60,7 +61,10 @@ TEST_F(R2048Play, OnlyABrickThatStaysInTheEntranceEndsTheRunAndAReviveClearsItsC
 
     const auto score = user().score;
     game().Spawn({0, 0}, 256);
-    game().Revive();
+    unsetenv("ORCHARD_DEBUG");
+    answers();
+    player.wait(1);
+    ASSERT_TRUE(player.tap("复活"));
     player.wait(1);
     drop(2);
     EXPECT_EQ((game().field[{2, 0}]), 2);
