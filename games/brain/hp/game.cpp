@@ -6,6 +6,7 @@
 #include "platform/gameframework/levels/pack_list.h"
 #include "platform/kit/base_controller.h"
 #include "platform/kit/faded_load.h"
+#include "platform/kit/level_store.h"
 
 namespace Tovani::Game::Brain::HP {
 
@@ -14,7 +15,10 @@ namespace {
 /// The home: four worlds, all open. Its yellow button plays the first level not yet passed, from the chosen world on.
 class WorldController : public GameScene {
 public:
-    void awake() override { object().add<BaseController>(shell); }
+    void awake() override {
+        object().add<BaseController>(shell);
+        DevelopmentOnly({{"duriZezovu_coins", 1000}}, {"duriZezovu_"});
+    }
 
     bool mayStart() override {
         int world = chosenWorld(shell);

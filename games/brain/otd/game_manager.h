@@ -4,8 +4,7 @@
 
 namespace Tovani::Game::Brain::OTD {
 
-inline constexpr Name DAPPID = "ZozAdeduVavo";
-inline constexpr Name HOME = "ZozAdeduVavoHome", MENU = "ZozAdeduVavoLevelMenu", MAIN = "ZozAdeduVavoMain";
+inline constexpr Name MENU = "ZozAdeduVavoLevelMenu", MAIN = "ZozAdeduVavoMain";
 
 struct Datas {
     static std::vector<std::string> getData();  ///< the levels, a line each

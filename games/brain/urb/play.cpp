@@ -7,6 +7,7 @@
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_background.h"
 #include "platform/kit/alerts.h"
+#include "platform/kit/period_action.h"
 
 namespace Tovani::Game::Brain::URB {
 
@@ -28,8 +29,12 @@ void ZorezaZodiMainController::awake() {
     hintButton = addButton(0, "ui/bulb", "", [this] { ShowHint(); });
     addButton(1, "ui/replay", "重来", [this] { askToReplay(); });
     addButton(2, "ui/skip-forward", "跳过", [this] { SkipLevel(); });
-    if (RepeatingAction("ZorezaZodi_hint_reminder", 300, 1800))
-        after(20, [this] { look::refuse(hintButton->object()); });
+    const auto remind = [this] { after(20, [this] { look::refuse(hintButton->object()); }); };
+    PeriodAction{.actionName = "ZorezaZodi_hint_reminder",
+                 .periodInSeconds = 1800,
+                 .startInSeconds = 300,
+                 .onActionReached = remind}
+        .updateAction();
 
     const auto level = GetLevel(at);
     if (!level) return;

@@ -45,12 +45,4 @@ bool DayAction(std::string_view actionName) {
     return true;
 }
 
-bool RepeatingAction(std::string actionName, int inTimeSeconds, int repeatRateSeconds) {
-    const ActionTime action{std::move(actionName)};
-    if (action.get() == 0) action.set(getCurrentTime() - repeatRateSeconds + inTimeSeconds);
-    if (!action.isAvailable(repeatRateSeconds)) return false;
-    action.set();
-    return true;
-}
-
 }  // namespace Tovani::Game::Brain::URB

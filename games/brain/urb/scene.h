@@ -23,7 +23,5 @@ protected:
 };
 
 bool DayAction(std::string_view actionName);  ///< true once a day
-/// True every so many seconds, the first time after `inTimeSeconds`.
-bool RepeatingAction(std::string actionName, int inTimeSeconds, int repeatRateSeconds);
 
 }  // namespace Tovani::Game::Brain::URB
