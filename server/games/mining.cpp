@@ -3,11 +3,17 @@
 namespace server {
 namespace {
 
-// How many players have passed the level, the asking one included.
+std::string levelName(const Call& call) { return "mine level " + std::to_string(call.body["level"].toInt()); }
+
+// How many players have passed the level.
+Json levelFinished(Call& call) {
+    return call.answer().set("play", call.store().all(levelName(call)).size()).set("updateTime", call.clock().text());
+}
+
+// The asking one has now.
 Json levelPlay(Call& call) {
-    auto name = "mine level " + std::to_string(call.body["level"].toInt());
-    if (!call.ucode.empty()) call.store().write(call.ucode, name, true);
-    return call.answer().set("play", call.store().all(name).size()).set("updateTime", call.clock().text());
+    if (!call.ucode.empty()) call.store().write(call.ucode, levelName(call), true);
+    return levelFinished(call);
 }
 
 // Lucky gems found by level. An empty list would mean that no level holds any.
@@ -24,6 +30,7 @@ Json playData(Call& call) {
 std::span<const Endpoint> miningEndpoints() {
     static const Endpoint endpoints[] = {
         {platformApi, "MinerLevelPlay", "POST", {{"ucode"}, {"dappid"}, {"gold_coins"}}, Token::required, levelPlay},
+        {platformApi, "MinerLevelPlay", "GET", {{"ucode"}, {"level"}}, Token::required, levelFinished},
         {platformApi, "PlayData", "POST", {{"ucode"}, {"mobile"}}, Token::required, playData},
     };
     return endpoints;

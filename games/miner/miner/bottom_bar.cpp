@@ -109,7 +109,7 @@ void UIBottomBar::drawNotice(Painter& p, const Shown& notice) const {
     p.roundBox(Rect::centred({}, {620, 120}), 44, look::paper);
     drawPickUp(p, notice.kind, {-236, 0}, 88);
     p.text(lucky ? "幸运宝石" : productOf(notice.kind).tipTitle, {-170, 24}, look::round(44, look::ink, Align::Left));
-    p.text(lucky ? "挖到宝啦！" : productOf(notice.kind).tipInfo, {-170, -26},
+    p.text(lucky ? "挖到宝啦！" : productOf(notice.kind).notice, {-170, -26},
            look::body(look::noteSize, look::ink2, Align::Left));
     p.pop();
     p.popAlpha();

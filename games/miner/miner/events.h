@@ -50,6 +50,7 @@ struct Event {
         LuckyGem,
         PropUsed,
         RewardPlaced,
+        RewardKept,     ///< a continued game had earned it already
         LevelComplete,  ///< `number` is the score that turns into energy
         NextLevel,
         SaveDue,

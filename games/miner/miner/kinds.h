@@ -19,6 +19,7 @@ struct ShopProduct {
     MinerPropsType PropType;
     const char *PropsName, *detailed;  ///< in the shop
     const char *tipTitle, *tipInfo;    ///< in the bag
+    const char* notice;                ///< when the first of its kind is found
     int TextOriginalPrice = 2, TextPrice = 1;
 };
 std::span<const ShopProduct> listProducts();

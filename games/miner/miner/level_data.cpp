@@ -66,9 +66,16 @@ void GameLogic::InitLevelData(int level) {
     const int limit = luckyGemLimit(level);
     const int luckyGems = limit < 1 ? 0 : random.range(1, std::clamp(limit, 2, 4));
     listLevelData = recipe.listLevelData;
+    if (level < 1) return initLevelDiamondEnergy(recipe.diamond + recipe.energy);
     for (int i = 0; i < recipe.diamond; ++i) place(random.pick(intDiamond));
     for (int i = 0; i < recipe.energy; ++i) place(random.pick(intEnergy));
     for (int i = 0; i < luckyGems; ++i) place(diamondBlack);
+}
+
+// Diamonds and crystals from one draw, each kind as likely as any other.
+void GameLogic::initLevelDiamondEnergy(int count) {
+    constexpr float crystals = float(std::size(intEnergy)) / (std::size(intEnergy) + std::size(intDiamond));
+    while (count-- > 0) place(random.chance(crystals) ? random.pick(intEnergy) : random.pick(intDiamond));
 }
 
 void GameLogic::place(BlockType special) {

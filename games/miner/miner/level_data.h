@@ -34,6 +34,7 @@ public:
 
 private:
     void InitLevelData(int level);
+    void initLevelDiamondEnergy(int count);
     void place(BlockType special);
 
     engine::Random random;

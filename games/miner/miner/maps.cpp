@@ -19,6 +19,10 @@ const Block* Maps::ray(Vec2 from, Vec2 way, bool rockOnly) const {
     return nearest;
 }
 
+Index Maps::getTap(Vec2 point) const {
+    return {int(std::floor(point.x / SIZE + 0.5f)), -int(std::floor((point.y - getPosY(0)) / SIZE + 0.5f))};
+}
+
 // --- rows ---
 
 void Maps::put(Index cell, BlockType type) {
@@ -88,6 +92,9 @@ void Maps::setupContinueMap(std::string_view levelData) {
         if (!line.empty() && !readRow({line.begin(), line.end()}))
             engine::logInfo("a broken row of the saved mine is drawn anew");
     createRows(start, H_END() + 2);
+    if (!dicMap[rewardRow]) return;
+    std::erase_if(events, [](const Event& event) { return event.kind == Event::RewardPlaced; });
+    tell({Event::RewardKept});
 }
 
 void Maps::clean() {
@@ -128,10 +135,10 @@ Maps::Cells Maps::getLightCrystalList(Index top) const {
     return cells;
 }
 
-Maps::Cells Maps::getSameTypeBolcksCenterOfPlayer(BlockType type, int diggerRow) const {
+Maps::Cells Maps::getSameTypeBolcks(BlockType type, int highest, int lowest) const {
     Cells cells;
     for (int x = W - 1; x >= 0; --x)
-        for (int y = std::min(diggerRow + 8, H_END() - 1); y >= diggerRow - 7; --y)
+        for (int y = std::min(lowest, H_END() - 1); y >= highest; --y)
             if (at({x, y}) && typeAt({x, y}) == type) cells.push_back({x, y});
     return cells;
 }
@@ -151,6 +158,10 @@ void Maps::queue(Index cell) {
     if (!at(cell)) return;
     at(cell)->queued = true;
     listDestory.push_back(std::exchange(grid[cell], none));
+}
+
+void Maps::ClearAll() {
+    for (Index cell : grid.cells()) queue(cell);
 }
 
 void Maps::crumbleNext() {

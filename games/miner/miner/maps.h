@@ -29,6 +29,7 @@ public:
     float getPosY(int row) const { return -SIZE * float(row + H * (LEVEL - 1)); }
     engine::Vec2 getPos(Index cell) const { return {getPosX(cell.x), getPosY(cell.y)}; }
     int getY(float height) const { return int((getPosY(0) - height) / SIZE); }
+    Index getTap(engine::Vec2 point) const;  ///< the cell that it lies in
     int H_START() const { return start; }
     int H_END() const { return std::min(start + windowRows, H - 1); }
 
@@ -39,6 +40,7 @@ public:
     const Block* ray(engine::Vec2 from, engine::Vec2 way, bool rockOnly = false) const;
 
     // --- rows ---
+    void put(Index cell, BlockType type);  ///< into an empty cell
     void SetupNewMap();
     void resetStart(int diggerRow);
     std::string getMapData() const;
@@ -50,7 +52,10 @@ public:
     Cells getHitList(Index cell) const;
     Cells getShockCrystalList(Index centre) const;
     Cells getLightCrystalList(Index top) const;
-    Cells getSameTypeBolcksCenterOfPlayer(BlockType type, int diggerRow) const;
+    Cells getSameTypeBolcks(BlockType type, int highest = 0, int lowest = H) const;
+    Cells getSameTypeBolcksCenterOfPlayer(BlockType type, int diggerRow) const {
+        return getSameTypeBolcks(type, diggerRow - 7, diggerRow + 8);
+    }
 
     // --- destruction ---
     void queue(Index cell);  ///< its block leaves the grid, and crumbles in its turn
@@ -59,6 +64,7 @@ public:
     void DestroyBlockImmediate(Index cell);
     void hitBlock(Index cell);
     void remove(Index cell, Event::Kind how);
+    void ClearAll();
     void crumbleNext();  ///< once a frame
 
     // --- falls: falling.cpp ---
@@ -69,7 +75,6 @@ private:
     static constexpr int none = -1, windowRows = 18, rowsBehind = 10;
 
     int idAt(Index cell) const { return grid.contains(cell) ? grid[cell] : none; }
-    void put(Index cell, BlockType type);
     void createRows(int first, int last);
     bool readRow(std::string_view line);
     bool isBreakable(Index cell) const { return at(cell) && typeAt(cell) != BlockType::blockGround; }

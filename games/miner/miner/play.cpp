@@ -8,10 +8,12 @@
 #include "games/miner/miner/cave.h"
 #include "games/miner/miner/player_control.h"
 #include "games/miner/miner/shop.h"
+#include "games/miner/miner/surveyor.h"
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
 #include "platform/gameframework/revive.h"
 #include "platform/gameframework/victory_effect.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Miner {
@@ -44,6 +46,7 @@ void Play::awake() {
     bar->onShop = [this] { shopPanel = ShopManager::show(shell, &game); };
     bar->onBag = [this] { bagPanel = showBag(game); };
     overlay = screen.child("Overlay").add<look::Bursts>(shell.palette);
+    if (debugMode()) screen.child("Surveyor").add<Surveyor>(shell, game, *praise);
 }
 
 // --- a game's beginning and end ---
@@ -203,6 +206,8 @@ void Play::show(const Event& event) {
         case Event::NewKind: return bar->popFadein(event.type);
         case Event::PropUsed: bar->playBagAction(); return effects.playProp(event.at, event.type);
         case Event::RewardPlaced: return ShowLevelCompletedMessage();
+        case Event::RewardKept:
+            return MinerLevelPlay::GameLevelFinished(game.maps.LEVEL, setGoldCoin(shell.user().number("gold")));
         case Event::LevelComplete:
             AudioManager::playAudio(AudioType::GameWin);
             dog.cheered.mark();
@@ -235,13 +240,19 @@ void Play::showGroup(const Event& event) {
 void Play::ShowLevelCompletedMessage() {
     const int golds = game.player.AttackCount;
     creditGold(golds);
+    UserExit();  // the gold and the rows that gave it are saved together
+    MinerLevelPlay::GameLevel(game.maps.LEVEL, golds, setGoldCoin(golds));
+}
+
+// Lays the reward on the floor, and gives what completes its sign with the server's answer.
+Callback<MinerLevelPlay> Play::setGoldCoin(int golds) {
     reward = {golds, "挖穿地板，去下一关"};
-    MinerLevelPlay::GameLevel(game.maps.LEVEL, golds, [self = Ref(*this), golds](const MinerLevelPlay* answer) {
-        if (!self || !self->reward || !answer || answer->error != 0) return;
+    return [self = Ref(*this), golds](const MinerLevelPlay* answer) {
+        if (!self || !self->reward || golds < 1 || !answer || answer->error != 0) return;
         self->reward->message =
             concat("恭喜您获得了", golds, "枚金币\n",
                    answer->play > 1 ? concat("已经有", answer->play, "人通过此关") : "恭喜您成为第一个闯关的人");
-    });
+    };
 }
 
 void Play::gatherGoldCoin() {

@@ -2,6 +2,7 @@
 #include "games/miner/miner/bottom_bar.h"
 #include "games/miner/miner/dog.h"
 #include "games/miner/miner/effects.h"
+#include "games/miner/miner/record.h"
 #include "platform/gameframework/shell.h"
 #include "platform/kit/praise.h"
 #include "platform/kit/shake_manager.h"
@@ -35,6 +36,7 @@ private:
     void show(const Event& event);
     void showGroup(const Event& event);
     void ShowLevelCompletedMessage();
+    Callback<MinerLevelPlay> setGoldCoin(int golds);
     void gatherGoldCoin();
     void gameover(int level);
     void drawFloor(engine::Painter& p) const;

@@ -1,8 +1,10 @@
 #include "games/miner/miner/record.h"
 
 #include "games/miner/miner/kinds.h"
+#include "platform/account/base_user.h"
 #include "platform/account/currencies.h"
 #include "platform/account/notices.h"
+#include "platform/account/signing.h"
 #include "platform/catalogue/catalogue.h"
 
 namespace Tovani::Game::Miner {
@@ -161,6 +163,17 @@ void MinerLevelPlay::GameLevel(int level, int golds, Callback<MinerLevelPlay> ca
     report.gold_coins = golds;
     exchange<MinerLevelPlay>({.endpoint = Constant::MinerGameLevel, .signs = {{"ucode"}, {"dappid"}, {"gold_coins"}}},
                              report, std::move(callback));
+}
+
+void MinerLevelPlay::GameLevelFinished(int level, Callback<MinerLevelPlay> callback) {
+    const std::string ucode = BaseUser::GetUCode(), number = std::to_string(level);
+    const std::string sign = Util::GetAppSign({{"ucode", ucode}, {"level", number}});
+    askForm({.endpoint = Constant::MinerGameLevel, .method = "GET"},
+            {{"PlatformType", "ios"}, {"level", number}, {"ucode", ucode}, {"sign", sign}},
+            [callback](const Answer& answer) {
+                const auto reply = answer.as<MinerLevelPlay>();
+                callback(reply ? &*reply : nullptr);
+            });
 }
 
 }  // namespace Tovani::Game::Miner

@@ -50,6 +50,7 @@ struct MinerLevelPlay : ModelBase {
     RECORD_OF(ModelBase, level, lucky_gems, gold_coins, play, updateTime, createTime)
 
     static void GameLevel(int level, int golds, Callback<MinerLevelPlay> callback);
+    static void GameLevelFinished(int level, Callback<MinerLevelPlay> callback);  ///< only asks for `play`
 };
 
 }  // namespace Tovani::Game::Miner

@@ -53,6 +53,22 @@ TEST_F(MinerGame, TheStoredGameComesBackCellByCell) {
               std::tie(before.level_data, before.cell, before.health, before.score));
 }
 
+TEST_F(MinerGame, AGameContinuedAboveTheFloorKeepsItsRewardAndIsNotReportedAgain) {
+    home();
+    creditGold(25);
+    keep({"\n76#3,3,3,3,3,3,3,3,", {4, 86}, 1, 50});
+    newRequests();
+    home();
+    tap("继续");
+    settle();
+    std::vector<std::string> accepted;
+    for (auto& entry : newRequests())
+        if (entry["path"].text().ends_with("MinerLevelPlay") && entry["answer"]["error"].toInt() == 0)
+            accepted.push_back(entry["method"].text());
+    EXPECT_EQ(accepted, std::vector<std::string>{"GET"});
+    EXPECT_EQ(minerRecord().user().number("gold"), 25);
+}
+
 TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
     giveGems(1);
     start();

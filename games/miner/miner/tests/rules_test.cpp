@@ -110,6 +110,13 @@ TEST(MinerRules, AColourSmashTakesItsBlocksWhereverTheyHaveFallen) {
     EXPECT_EQ(game.maps.score, 1);
 }
 
+TEST(MinerRules, APointLiesInTheCellThatIsDrawnRoundIt) {
+    GameControl game(1, noLuckyGems);
+    game.maps.LEVEL = 3;
+    for (float off : {-0.3f, 0.3f})
+        EXPECT_EQ(game.maps.getTap(game.maps.getPos({0, 7}) + engine::Vec2{off, off}), (Index{0, 7}));
+}
+
 TEST(MinerRules, NothingIsSavedBetweenTwoLevels) {
     GameControl game = mine(std::vector<std::string>(11, "........"), {3, 89}, 50, {}, 80);
     game.maps.score = 4000;
