@@ -8,6 +8,7 @@
 #include "engine/sound/sound.h"
 #include "games/eliminate/tetromino/props.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/kit/movers.h"
 
 namespace Tovani::Game::Eliminate::TT {
@@ -42,13 +43,20 @@ Color colorOf(TetrominoBlockType type) {
     return colors[static_cast<int>(type)];
 }
 
-void drawBlock(Painter& p, Vec2 at, TetrominoBlockType type, float scale = 1) {
-    Color c = colorOf(type);
+void drawBlock(Painter& p, Vec2 at, Color c, float scale = 1) {
     float side = 86 * scale;
     Rect face = Rect::centred(at + Vec2{0, 4 * scale}, {side, side - 8 * scale});
     look::lipBox(p, face, 0.2f * side, look::lit(c), c, look::shaded(c), 8 * scale);
     for (Vec2 pore : {Vec2{-0.22f, 0.2f}, Vec2{0.2f, -0.02f}, Vec2{-0.1f, -0.24f}})
         p.circle(face.centre() + pore * side, 0.055f * side, look::shaded(c).alpha(0.32f));
+}
+
+// A light that shoots along a row or a column and thins out, as `share` goes from 0 to 1.
+void drawLineShine(Painter& p, Vec2 cell, float share, bool vertical) {
+    if (share <= 0 || share >= 1) return;
+    const float length = Grid::side * pitch * ease::outQuad(std::min(1.0f, 3 * share)), width = pitch * (1 - share);
+    p.roundBox(Rect::centred(TetrominoManager::placeOf(cell), vertical ? Vec2{width, length} : Vec2{length, width}),
+               std::min(length, width) / 2, look::white.alpha(0.9f));
 }
 
 }  // namespace
@@ -85,7 +93,15 @@ void TetrominoManager::startRun() {
     lost = false;
     putBack();
     placedAt.clear();
+    begunAt.mark();
     checkIsLive();
+}
+
+void TetrominoManager::onKey(int key, bool down) {
+    if (!down || !debugMode()) return;
+    if (key == 'w') harbour->water.waterDescend();
+    if (key == 'c')
+        randomColor = Color{dice().range(0.0f, 1.0f), dice().range(0.0f, 1.0f), dice().range(0.0f, 1.0f), 1};
 }
 
 void TetrominoManager::update() {
@@ -225,8 +241,10 @@ void TetrominoManager::change() {
 }
 
 void TetrominoManager::goBack() {
+    takenBack.clear();
+    takenBackAt.mark();
     for (Index cell : listLast) {
-        grid.at(cell).reset();
+        if (auto block = std::exchange(grid.at(cell), {})) takenBack.emplace_back(cell, *block);
         bursts->dust(middleOf(cell));
     }
     listLast.clear();
@@ -237,6 +255,7 @@ void TetrominoManager::onRevive() {
     for (int i = 0; i < 3; ++i) listDestroyLines.push_back(dice().range(0, Grid::side));
     gameManager = {};  // its next tick finds the water fallen
     harbour->revive();
+    revivedAt.mark();
     lost = false;  // an old row's last step may have looked once more
     destroyLineBlock();
 }
@@ -259,7 +278,7 @@ void TetrominoManager::draw(Painter& p) {
         for (Index cell : listTips)
             p.roundBox(Rect::centred(middleOf(cell), {84, 84}), 17, rgb(0xFFE9A8, 0.9f * pingPong(blink, 1)));
     drawBlocks(p);
-    drawLineShine(p);
+    drawEffects(p);
     if (held() >= 0)
         for (Index cell : footprint)
             if (grid.contains(cell)) {
@@ -271,7 +290,7 @@ void TetrominoManager::draw(Painter& p) {
     for (auto& cork : corks) {
         p.push(cork.at, cork.angle);
         p.pushAlpha(std::min(1.0f, (1 - cork.age) * 4));
-        drawBlock(p, {}, cork.color, 0.9f);
+        drawBlock(p, {}, colorOf(cork.color), 0.9f);
         p.popAlpha();
         p.pop();
     }
@@ -293,7 +312,8 @@ void TetrominoManager::drawPiece(Painter& p, int slot) const {
         for (Index cell : piece.listTetromino)
             p.shadow(Rect::centred(at(cell) + Vec2{0, -26 * scale}, {80 * scale, 80 * scale}), 18, 24,
                      look::ink.alpha(0.16f));
-    for (Index cell : piece.listTetromino) drawBlock(p, at(cell), piece.tetrominoBlockType, scale);
+    const Color color = slot == held() && randomColor ? *randomColor : colorOf(piece.tetrominoBlockType);
+    for (Index cell : piece.listTetromino) drawBlock(p, at(cell), color, scale);
 }
 
 void TetrominoManager::drawBlocks(Painter& p) const {
@@ -304,16 +324,22 @@ void TetrominoManager::drawBlocks(Painter& p) const {
             if (auto block = grid.at({x, y})) {
                 Vec2 at = middleOf({x, y}) + Vec2{0, y >= glideRow ? fall * pitch : 0};
                 bool fresh = landed < 1 && std::ranges::count(listLast, Index{x, y}) > 0;
-                drawBlock(p, at, block->blockType, fresh ? 1 + 0.12f * std::sin(landed * pi) : 1);
+                drawBlock(p, at, colorOf(block->blockType), fresh ? 1 + 0.12f * std::sin(landed * pi) : 1);
             }
 }
 
-void TetrominoManager::drawLineShine(Painter& p) const {
-    const float share = glideStart.share(0.35f);
-    if (share >= 1) return;
-    const Vec2 size{Grid::side * pitch * ease::outQuad(std::min(1.0f, 3 * share)), pitch * (1 - share)};
-    p.roundBox(Rect::centred(placeOf({4.5f, static_cast<float>(glideRow)}), size), std::min(size.x, size.y) / 2,
-               look::white.alpha(0.9f));
+void TetrominoManager::drawEffects(Painter& p) const {
+    drawLineShine(p, {4.5f, static_cast<float>(glideRow)}, glideStart.share(0.35f), false);
+    for (float x = 0; x < Grid::side; ++x)
+        drawLineShine(p, {x, 4.5f}, (begunAt.since() - 0.2f - 0.04f * x) / 0.35f, true);
+    if (const float blink = takenBackAt.since() / 0.1f; blink < 4) {
+        p.pushAlpha(mix(1.0f, 0.32f, pingPong(blink, 1)));
+        for (const auto& [cell, block] : takenBack) drawBlock(p, middleOf(cell), colorOf(block.blockType));
+        p.popAlpha();
+    }
+    // A golden portal opens for a revive, by a tenth of a cell a frame.
+    if (const float left = revivedAt.left(0.8f); left > 0)
+        p.ring({0, boardY}, 30 + 6 * pitch * revivedAt.since(), 48 * left, look::sun.alpha(std::min(1.0f, 2 * left)));
 }
 
 void TetrominoManager::drawTray(Painter& p) const {

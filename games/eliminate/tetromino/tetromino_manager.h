@@ -28,6 +28,7 @@ public:
     static constexpr float clearance = 1;  ///< cells between the finger and the piece above it
 
     void awake() override;
+    void onKey(int key, bool down) override;
     void update() override;
     void draw(engine::Painter& p) override;
 
@@ -55,7 +56,9 @@ private:
     engine::Vec2 pos;  // where the last piece was dropped
 
     int glideRow = 0;  // this row and those above are still coming down
-    look::Stamp glideStart, placedAt, tipsAt;
+    look::Stamp glideStart, placedAt, tipsAt, begunAt, revivedAt, takenBackAt;
+    std::vector<std::pair<Index, TetrominoBlock>> takenBack;  // off the grid, and still blinking
+    std::optional<engine::Color> randomColor;                 // a developer's, of the held piece
 
     bool running() const { return shell.playing() && gameManager.gameState == GameState::running; }
     bool isDragable() const { return listDestroyLines.empty(); }
@@ -75,7 +78,7 @@ private:
     void playGameover();
     void drawPiece(engine::Painter& p, int slot) const;
     void drawBlocks(engine::Painter& p) const;
-    void drawLineShine(engine::Painter& p) const;
+    void drawEffects(engine::Painter& p) const;
     void drawTray(engine::Painter& p) const;
 };
 

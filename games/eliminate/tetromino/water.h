@@ -16,6 +16,7 @@ public:
     void creep();  ///< once a frame while the run goes on
     void waterRising() { move(0.05f); }
     void waterDescend(int rows) { move(-static_cast<float>(rows * rows)); }
+    void waterDescend() { move(level < startLevel ? 0 : -0.5f); }
     void flow(float seconds);
     float metres() const { return std::max(0.0f, level + 20); }  ///< it may have fallen below the harbour's bed
     /// Through a snorkel the cat breathes far longer.
