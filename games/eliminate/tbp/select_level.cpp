@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "games/eliminate/tbp/progress.h"
 #include "platform/account/scene_loading.h"
+#include "platform/farm/invite.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/kit/dialogs.h"
 #include "platform/kit/stored.h"
@@ -54,7 +55,8 @@ void buildLevelHome(Shell& shell) {
         .go("ui/play", concat("第 ", next, " 关"), [next] { loadLevel(next); })
         .small({{"ui/home", "经典", [&shell] { shell.goHome(); }},
                 {"ui/grid", "关卡", [] { Sences::LoadScene("TetrominoSelectLevel"); }},
-                {"ui/star", "世界", [] { Sences::LoadScene("VivaveVavidOdadidSelectLevel"); }}})
+                {"ui/star", "世界", [] { Sences::LoadScene("VivaveVavidOdadidSelectLevel"); }},
+                {"ui/share", "邀请", HelpInviteController::Show}})
         .onBackKey([&shell] { shell.goHome(); })
         .open();
 }
