@@ -101,6 +101,7 @@ void CSettingsStore::setPlain(std::string_view key, std::string_view value) { en
 
 bool CSettingsStore::hasKey(std::string_view key) { return engine::settings().has(hashedKey(key)); }
 void CSettingsStore::deleteKey(std::string_view key) { engine::settings().remove(hashedKey(key)); }
+void CSettingsStore::deleteAll() { engine::settings().removeAll(); }
 void CSettingsStore::save() { engine::settings().save(); }
 
 }  // namespace Tovani::Game

@@ -58,6 +58,7 @@ struct CSettingsStore {
 
     static bool hasKey(std::string_view key);
     static void deleteKey(std::string_view key);
+    static void deleteAll();  ///< the whole of the app's settings, whoever wrote them
     static void save();
 
     /// How values are written. Each reads back only the way it was written: who changes this sets it back afterwards.

@@ -7,6 +7,7 @@
 #include "games/eliminate/hexagon/hive.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/level_store.h"
 #include "platform/kit/painted_world.h"
 
 namespace Tovani::Game::Eliminate::SH {
@@ -34,6 +35,7 @@ void BrickManager::awake() {
     flight->damping = 0.3f;
     flight->least.x = -4, flight->most.x = 4;
     bee->object().setActive(false);
+    DevelopmentOnly(CurrencyController{});
     object().add<BaseController>(shell);
     addFirstRunHand(shell, shell.over(), [this] {
         return listBricks.empty() ? look::Gesture{}
