@@ -233,11 +233,12 @@ Panel& Panel::open() {
                : below.empty() ? 0
                                : 90);
     if (!below.empty()) {
-        const float count = static_cast<float>(below.size()), gap = std::min(184.0f, 1008 / count);
+        const float count = static_cast<float>(below.size()), gap = std::min(184.0f, (width + 24) / count);
+        const float side = std::min(128.0f, gap - 24);  // the row is never wider than the card
         float x = width / 2 - gap * (count - 1) / 2;
         buttonsBelow = o.child("Below").stretched().with<engine::Group>();
         for (auto& c : below) {
-            iconButton(*buttonsBelow, {x, height + lip + 128}, c.icon, c.tapped, 128, c.text, white);
+            iconButton(*buttonsBelow, {x, height + lip + 128}, c.icon, c.tapped, side, c.text, white);
             x += gap;
         }
     }
