@@ -1,6 +1,7 @@
 #include "games/agile/cs/sections.h"
 
 #include "platform/kit/towards.h"
+#include "platform/kit/wrapped_index.h"
 
 namespace Tovani::Game::Agile::CS {
 
@@ -18,7 +19,7 @@ void MovingObject::advance(float seconds, double clock) {
     if (offset != target.waypoint || (waited += seconds) < target.waitTime) return;
     waited = 0;
     const int count = static_cast<int>(waypoints.size()), next = currentWaypoint + (isReverse ? 1 : -1);
-    currentWaypoint = (next + count) % count;
+    currentWaypoint = wrappedIndex(next, count);
     if (next != currentWaypoint) offset = waypoints[currentWaypoint].waypoint;
 }
 

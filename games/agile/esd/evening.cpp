@@ -43,6 +43,11 @@ void drawDusk(Painter& p, Rect seen, const look::Palette& c) {
     p.rect({edge.x, edge.top(), edge.w, 2.2f}, dusk.alpha(0.9f));
 }
 
+void drawGuideLines(Painter& p, Rect seen) {
+    for (float x : {-cloudHorizontalOffset, 0.0f, cloudHorizontalOffset})
+        p.line({x, seen.y}, {x, seen.top()}, 0.03f, white);
+}
+
 void drawHangingCloud(Painter& p, const ESDCloudController& cloud, const Descent& descent, float zoom,
                       const look::Palette& c) {
     constexpr float bounciness = 0.22f;

@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/agile/esd/characters.h"
 #include "games/agile/esd/evening.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/gift.h"
 #include "platform/kit/start_prompt.h"
@@ -29,6 +30,7 @@ void ESDGameManager::awake() {
         drawEvening(p, camera->visible(), sky, shell.palette);
         if (began.marked()) drawPlay(p);
         drawDusk(p, camera->visible(), shell.palette);
+        if (debugMode()) drawGuideLines(p, camera->visible());
     });
     addStartPrompt(shell, "点一下，云朵就倾斜", [this] {
         return descent.rotationDirection ? look::Gesture{} : look::Gesture::tap({330, -480});

@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "games/agile/jp/toys.h"
+#include "platform/kit/movers.h"
 #include "platform/kit/sliding/painting.h"
 #include "platform/look/scenery.h"
 
@@ -11,7 +12,7 @@ namespace Tovani::Game::Agile::JP {
 using namespace engine;
 using look::scatter;
 
-float slowPulse() { return 1 - std::fabs(static_cast<float>(std::fmod(Time::now / 2.5, 2)) - 1); }
+float slowPulse() { return pingPong(static_cast<float>(std::fmod(Time::now / 2.5, 2)), 1); }
 
 namespace {
 

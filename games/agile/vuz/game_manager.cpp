@@ -7,6 +7,7 @@
 #include "platform/kit/end_game.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
+#include "platform/kit/wrapped_index.h"
 
 namespace Tovani::Game::Agile::VUZ {
 
@@ -40,7 +41,7 @@ void VUZGameManager::awake() {
 void VUZGameManager::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
     const auto turn = [this, &panel](int by) {
-        index = (index + by + std::ssize(sprites)) % std::ssize(sprites);
+        index = wrappedIndex(index + by, std::ssize(sprites));
         panel.hero().face = sprites[index];
         panel.hero().hop();
     };

@@ -16,7 +16,7 @@ private:
     const Icing& icing;
     engine::Material trailing{.unlit = true};
     look::Trail trail{0.2f};
-    float ground = 0, width = 1;
+    float ground = 0;
     bool shown = true;
 };
 

@@ -3,13 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/kit/wrapped_index.h"
+
 namespace Tovani::Game::Eliminate::JH {
 namespace {
 
 int draw(int min, int max, engine::Random& random) { return min >= max ? min : random.range(min, max); }
 
 HelixPiece pieceOf(const HelixController& ring, int index) {
-    return ring.helixPieces[static_cast<size_t>((index + 2 * Shape::pieces) % Shape::pieces)];
+    return ring.helixPieces[static_cast<size_t>(wrappedIndex(index, Shape::pieces))];
 }
 
 // One bounce turns the tower by 48 degrees: over one deadly piece, never over two.
