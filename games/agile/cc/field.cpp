@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/agile/cc/feather.h"
 #include "platform/look/hand.h"
 
@@ -68,7 +69,7 @@ void Field::update() {
 
 void Field::onPress(const Touch& touch) {
     if (!game || !shell.playing()) return;
-    const Vec2 finger = object().world().inverse() * touch.world.xy();
+    const Vec2 finger = toLocal(object(), touch.position);
     const float side = blockSize();
     for (int cell = 0; cell < game->board().cells(); ++cell) {
         const Vec2 place = placeOf(cell);
@@ -122,10 +123,7 @@ void Field::draw(Painter& p) {
         // The board fans out from where the last feather lay.
         const float since = fanned.since() - 0.00011f * distance(place, fanFrom);
         const float grown = mix(0.6f, 1.0f, since >= 0.26f ? 1 : ease::outBack(clamp01(since / 0.26f)));
-        if (cell == missed) {
-            const float t = missedAt.since() / 0.3f;
-            if (t < 1) place.x += 0.1f * side * (1 - t) * std::sin(t * 8 * pi);
-        }
+        if (cell == missed) place.x += 0.1f * side * missedAt.wobble(0.3f, 84);
         p.pushAlpha(over && cell != board.odd ? 0.3f : 1);
         drawFeather(p, place, face * grown, cell == board.odd ? board.other : board.base);
         p.popAlpha();

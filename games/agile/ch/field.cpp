@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani::Game::Agile::CH {
 
@@ -202,6 +203,8 @@ void Field::draw(Painter& p) {
     for (int i = 0; i < GameController::size; ++i)
         if (board[i].state == State::wall) drawHedge(p, placeOf(i), looks[static_cast<size_t>(i)].grown);
     drawCounts(p);
+    if (debugMode() && board.inGame)
+        for (int next : board[board.bot()].cells) p.line(placeOf(board.bot()), placeOf(next), 8, rgb(0x0000FF));
 }
 
 // Hedges grown so far, and the exits that the imp can still reach.

@@ -14,6 +14,9 @@ namespace {
 
 constexpr Vec2 centre{0, -330};
 
+// The top quarter of the screen turns nothing.
+bool isLow(Vec2 point) { return point.y < stage().screen().y * 0.75f; }
+
 void drawTurn(Painter& p, Vec2 at, float way, Color color) {
     p.push(at, 0, {way, 1});
     p.arc({}, 40, 17, -40, 165, color);
@@ -40,7 +43,6 @@ void Field::fillStart(look::Panel& panel) {
               [this](bool hard) { level = hard ? Level::HARD : Level::MEDIUM; });
 }
 
-// The fruit ripens by the best of the other mode.
 void Field::startRun() {
     game.emplace(level);
     shell.user().level = static_cast<int>(game->level);
@@ -50,8 +52,12 @@ void Field::startRun() {
 }
 
 void Field::onPress(const Touch& touch) {
-    const Vec2 at = touch.position - stage().screen() / 2;
-    if (at.y < stage().screen().y / 4 && at.x != 0) turn(at.x < 0 ? 1 : -1);
+    const float x = touch.position.x - stage().screen().x / 2;
+    if (!isSwipe && isLow(touch.position) && x != 0) turn(x < 0 ? 1 : -1);
+}
+
+void Field::onRelease(const Touch& touch) {
+    if (isSwipe && isLow(touch.start) && isLow(touch.position)) turn(touch.position.x > touch.start.x ? -1 : 1);
 }
 
 void Field::turn(int way) {

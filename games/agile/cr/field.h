@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdlib>
 #include <optional>
 
 #include "games/agile/cr/rules.h"
@@ -21,8 +22,10 @@ public:
     void update() override;
     void draw(engine::Painter& p) override;
     void onPress(const engine::Touch& touch) override;
+    void onRelease(const engine::Touch& touch) override;
 
 private:
+    const bool isSwipe = std::getenv("ORCHARD_WHEEL_SWIPE");  // for developers: swipes turn it, in place of taps
     std::optional<GameController> game;
     engine::Ref<look::Friend> lollipop;
     engine::Ref<look::Bursts> bursts;

@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
+#include "games/agile/fp/color_util.h"
 #include "games/agile/fp/panels.h"
 #include "games/agile/fp/top_scores.h"
 #include "platform/account/base_user.h"
@@ -26,14 +27,16 @@ Color drawerColor(int number) { return BlockColorManager::GetBlockColor(4 * (num
 
 Color BlockColorManager::GetBlockColor(int blockValue) {
     const float share = clamp01((static_cast<float>(blockValue) - blockValueBegin) / (blockValueEnd - blockValueBegin));
-    return hsv(mix(hBegin, hEnd, share) / 360, s / 255, b / 255);
+    return ColorUtil{mix(hBegin, hEnd, share) / 360, s / 255, b / 255}.ToColor();
 }
 
 void obj_tile::draw(Painter& p) {
     Color c = drawerColor(num);
     Rect box = Rect::centred({}, {side, side});
     if (open > 0) {  // the front has tipped forward; above it the drawer's dark inside
-        p.roundBox(box, 0.2f * side, look::night.alpha(0.75f));
+        ColorUtil inside = ColorUtil::RGB2HSB(c);
+        inside.b *= 0.3f;
+        p.roundBox(box, 0.2f * side, inside.ToColor());
         p.picture("star", Vec2{0, 60}, 84 * open);
     }
     Rect face{box.x, box.y + 12, side, side - 12 - 92 * open};
@@ -171,7 +174,10 @@ void Cabinet::finish() {
     user.score = GetSeconds();
     const std::string name = BaseUser::GetNickName();
     enterTopScore({name.empty() ? "Name" : name, user.score, used_time, steps});
-    shell.endRun({.delay = 1.9f});
+    const auto Step_v = [this](look::Panel& result) {
+        result.text(concat("共 ", steps, " 步"), look::round(look::rowTitleSize));
+    };
+    shell.endRun({.more = Step_v, .delay = 1.9f});
     for (int number = 1; number < GameManager::size; ++number) {
         auto drawer = p_tile[static_cast<size_t>(number)];
         after(0.1f + 0.07f * static_cast<float>(number), [this, drawer, number] {

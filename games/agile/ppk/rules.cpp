@@ -53,7 +53,7 @@ void GameManager::LifeMinus(BallMove& ball, Events& events) {
     events.lost.push_back(ball.at);
 }
 
-bool GameManager::DestroyByBoundary(const BallMove& ball) { return ball.at.y > spawnValues.y || ball.at.y < boundary; }
+bool GameManager::DestroyByBoundry(const BallMove& ball) { return ball.at.y > spawnValues.y || ball.at.y < boundary; }
 
 void GameManager::step(float seconds, Events& events) {
     wait -= seconds;
@@ -63,7 +63,7 @@ void GameManager::step(float seconds, Events& events) {
         BounceBack(ball, events);
         LifeMinus(ball, events);
     }
-    std::erase_if(flying, DestroyByBoundary);
+    std::erase_if(flying, DestroyByBoundry);
 }
 
 }  // namespace Tovani::Game::Agile::PPK

@@ -61,7 +61,7 @@ private:
     void drop(Events& events);
     void BounceBack(BallMove& ball, Events& events);
     void LifeMinus(BallMove& ball, Events& events);
-    static bool DestroyByBoundary(const BallMove& ball);
+    static bool DestroyByBoundry(const BallMove& ball);
     bool touchesPaddle(engine::Vec2 ball) const;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/agile/qt/lily_pad.h"
 #include "platform/account/notices.h"
 #include "platform/account/util.h"
@@ -83,7 +84,7 @@ void Field::update() {
 
 void Field::onPress(const Touch& touch) {
     if (!game || !shell.playing()) return;
-    const Vec2 finger = object().world().inverse() * touch.world.xy();
+    const Vec2 finger = toLocal(object(), touch.position);
     int tile = 1;
     while (tile <= tileCount && distance(finger, placeOf(tile)) > pitch / 2) ++tile;
     if (tile > tileCount) return;
@@ -139,8 +140,7 @@ void Field::draw(Painter& p) {
         float radius = padRadius;
         if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, closedAt.share(0.22f)));
         if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * caughtAt.share(0.18f));
-        const float shaking = missedAt.since() / 0.3f;
-        if (tile == missed && shaking < 1) place.x += 18 * (1 - shaking) * std::sin(shaking * 8 * pi);
+        if (tile == missed) place.x += 18 * missedAt.wobble(0.3f, 84);
         drawPad(p, place, radius, tile, pad, shell.palette);
     }
 }

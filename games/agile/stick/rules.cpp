@@ -5,7 +5,7 @@
 namespace Tovani::Game::Agile::SH {
 
 Stand StandSpawner::SpawnStand(float offset) {
-    const float x = random.range(nearest, farthest) + offset;
+    const float x = random.range(neareast, farthest) + offset;
     return {x, Stand::plainWidth * (1 + random.range(-0.8f, 0.2f))};
 }
 

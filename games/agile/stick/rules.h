@@ -16,7 +16,7 @@ class StandSpawner {
     engine::Random& random;
 
 public:
-    static constexpr float nearest = -0.8f, farthest = 1.8f;                ///< of a new stand's middle
+    static constexpr float neareast = -0.8f, farthest = 1.8f;               ///< of a new stand's middle
     static constexpr float edge = Stand::plainWidth / 2 - screenWidth / 2;  ///< where every stick stands
 
     explicit StandSpawner(engine::Random& random) : random(random) {}

@@ -74,7 +74,7 @@ void Field::tap() {
         guest->hop();
         return;
     }
-    last = game->chosenID;
+    last = game->choosenID;
     if (game->tap()) CorrectPick();
     else GameOver("点错了");
 }
@@ -99,7 +99,7 @@ void Field::GameOver(const char* why) {
     state = GameState::Fail;
     lostAt.mark();
     sounds().play("fail");
-    bursts->crumbs(tip, colorList(shell.palette)[static_cast<size_t>(game->chosenID)].color);
+    bursts->crumbs(tip, colorList(shell.palette)[static_cast<size_t>(game->choosenID)].color);
     look::refuse(*needle);
     look::shoutOut(object(), hub + Vec2{0, 500}, why, shell.palette, 108);
     guest->droop();
@@ -130,7 +130,7 @@ void Field::drawWheel(Painter& p) const {
         const float from = static_cast<float>(i) * Picker::slice;
         Color color = prize.color;
         // After the end the colour that was asked for keeps blinking.
-        if (game && i == game->chosenID && sinceLost < 1.2f)
+        if (game && i == game->choosenID && sinceLost < 1.2f)
             color = mix(color, white, 0.35f + 0.35f * std::sin(sinceLost * 22));
         p.pie({}, radius, from, from + Picker::slice, Paint::radial({}, radius, color, mix(color, white, 0.2f)));
         p.picture(prize.sign, Vec2{radius * 0.83f, 0}.rotated(from + Picker::slice / 2), 98, white.alpha(0.85f),
@@ -146,7 +146,7 @@ void Field::drawWheel(Painter& p) const {
     for (int i = 0; i < perSlice * Picker::colours; ++i) {
         if (i % perSlice == 0) continue;
         const Vec2 at = Vec2{radius + rim / 2, 0}.rotated(static_cast<float>(i) * Picker::slice / perSlice);
-        const bool lit = (game && i / perSlice == game->chosenID) || sinceRight < 0.25f;
+        const bool lit = (game && i / perSlice == game->choosenID) || sinceRight < 0.25f;
         if (lit) p.glow(at, {44, 44}, look::sunLight.alpha(0.7f));
         p.circle(at, 12, lit ? mix(look::sunLight, white, 0.5f) : mix(c.main, c.field, 0.4f));
     }
@@ -160,7 +160,7 @@ void Field::drawWheel(Painter& p) const {
 }
 
 void Field::drawNeedle(Painter& p) const {
-    const auto& prize = colorList(shell.palette)[game ? static_cast<size_t>(game->chosenID) : 0];
+    const auto& prize = colorList(shell.palette)[game ? static_cast<size_t>(game->choosenID) : 0];
     p.shadow({-needleRadius - 10, -needleRadius - 34, 2 * needleRadius + 20, 2 * needleRadius + 20}, needleRadius, 40,
              shell.palette.deep.alpha(0.4f));
     p.fill(drop(20), white);

@@ -5,7 +5,7 @@
 namespace Tovani::Game::Agile::ZO {
 
 void Picker::ChooseRandomID() {
-    while (chosenID == currentID) chosenID = random.range(0, colours);
+    while (choosenID == currentID) choosenID = random.range(0, colours);
     trueArea = false;
 }
 
@@ -20,12 +20,12 @@ std::optional<int> Picker::PickerID() const {
 bool Picker::advance(float seconds) {
     spin.angle = std::fmod(spin.angle + spin.direction * Spin::speed * seconds, 360.0f);
     currentID = PickerID().value_or(currentID);
-    if (currentID == chosenID) trueArea = true;
-    return currentID == chosenID || !trueArea;
+    if (currentID == choosenID) trueArea = true;
+    return currentID == choosenID || !trueArea;
 }
 
 bool Picker::tap() {
-    if (currentID != chosenID) return false;
+    if (currentID != choosenID) return false;
     spin.direction = -spin.direction;
     ChooseRandomID();
     return true;

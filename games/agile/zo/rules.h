@@ -29,7 +29,7 @@ public:
     bool tap();
 
     Spin spin{slice / 2};
-    int chosenID = 0;   ///< the wanted colour
+    int choosenID = 0;  ///< the wanted colour
     int currentID = 0;  ///< the colour last touched
 
 private:

@@ -1,5 +1,7 @@
 #include "games/brain/ms/platforms.h"
 
+#include "platform/kit/towards.h"
+
 namespace Tovani::Game::Brain::MS {
 
 int FindPath::after(int index) {
@@ -11,9 +13,9 @@ int FindPath::after(int index) {
 
 void PlatformMove::lateUpdate(FindPath& along, float seconds) {
     if (along.ListPoint.size() < 2) return;
-    const Vec2 target = along.ListPoint[index], way = target - shape.at;
-    if (typeMove == TypeMove::Forward) shape.at += way.normalized() * std::min(way.length(), seconds * speed);
-    else shape.at += way * engine::clamp01(seconds * speed);
+    const Vec2 target = along.ListPoint[index];
+    if (typeMove == TypeMove::Forward) shape.at = moveTowards(shape.at, target, seconds * speed);
+    else shape.at = mix(shape.at, target, engine::clamp01(seconds * speed));
     if (turn && curenPosition != target) {
         mirrored = !along.loop && along.direct < 0;
         shape.turnTo(angleOf(target - shape.at));

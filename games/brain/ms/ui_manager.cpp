@@ -6,6 +6,7 @@
 #include "games/brain/ms/canyon.h"
 #include "games/brain/ms/progress.h"
 #include "platform/gameframework/levels/stars.h"
+#include "platform/gameframework/levels/testing_level.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::MS {
@@ -29,7 +30,7 @@ void UIManager::awake() {
 }
 
 void UIManager::startRun() {
-    level = std::max(1, shell.user().number("current_level"));
+    level = testingLevel() ? testingLevel() : std::max(1, shell.user().number("current_level"));
     auto map = LevelMap::load(level);
     if (!map) {
         logWarning("MS has no level ", level);
@@ -126,14 +127,16 @@ void UIManager::FinishBox() {
     kangaroo->hop();
     bursts->spark(game->map.box.foot * unit + Vec2{0, 110}, 170);
     shell.user().set("star", stars);
-    LevelComplete(level, stars);
+    const bool testMode = testingLevel() > 0;
+    if (!testMode) LevelComplete(level, stars);
     shell.endRun({.outcome = Outcome::passed,
                   .figure = concat("LEVEL:", level),
                   .stars = stars,
                   .starTimes = {0.7f, 1.2f, 1.7f},
                   .next = [this] { level < levelCount ? LoadLevel(shell, level + 1) : shell.leave(SELECTLEVEL); },
                   .nextText = level < levelCount ? "下一关" : "选关",
-                  .delay = 0.5f});
+                  .delay = 0.5f,
+                  .counts = !testMode});
 }
 
 void UIManager::drawPlay(Painter& p) {
@@ -142,7 +145,7 @@ void UIManager::drawPlay(Painter& p) {
     drawTouchArea(p, game->map, unit, palette, refused.left(0.5f));
     drawRocks(p, game->map, unit, palette);
     BoxControl pouch = game->map.box;
-    pouch.size *= 1 + 0.12f * struck.left(0.4f) * std::sin(struck.share(0.4f) * 12);
+    pouch.size *= 1 + 0.12f * struck.wobble(0.4f, 30);
     drawPouchBack(p, pouch, unit, finished.marked() ? finished.left(0.25f) : 1, palette);
     drawAim(p);
     if (const SphereControl& ball = game->sphere; ball.active) {

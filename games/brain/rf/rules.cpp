@@ -1,5 +1,7 @@
 #include "games/brain/rf/rules.h"
 
+#include "platform/kit/rebound.h"
+
 namespace Tovani::Game::Brain::RF {
 
 using engine::Json;
@@ -105,8 +107,8 @@ void GameManager::moveBall() {
         if (const float closing = dot(ball.direction, contact->normal); closing < 0) {
             const float beyond = std::min(step, contact->width / closing);
             ball.position -= ball.direction * beyond;
-            const Vec2 normal = figures[i].shape.gapTo(ball.position).normal;
-            ball.direction = (ball.direction - normal * (2 * dot(ball.direction, normal))).normalized();
+            rebound(ball.direction, figures[i].shape.gapTo(ball.position).normal);
+            ball.direction = ball.direction.normalized();
             ball.position += ball.direction * beyond;
         }
         ball.IsReflected = true;

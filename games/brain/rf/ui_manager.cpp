@@ -7,6 +7,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_file.h"
+#include "platform/gameframework/levels/testing_level.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 
@@ -56,6 +57,8 @@ void UIManager::awake() {
     };
 }
 
+void UIManager::startRun() { LevelLoad(testingLevel() ? testingLevel() - 1 : std::max(0, shell.user().level)); }
+
 void UIManager::LevelLoad(int index) {
     const auto lines = levelLines("Levels");
     const auto level = index < std::ssize(lines) ? Level::read(lines[index]) : std::nullopt;
@@ -96,7 +99,8 @@ void UIManager::onPress(const Touch& touch) {
 void UIManager::onDrag(const Touch& touch) {
     if (field->cursor.finger != touch.finger) return;
     field->cursor.pointer = pointOf(touch);
-    if (distance(field->cursor.pointer, field->game.ball.position) > BallBehaviour::BallRadius) menu->MenuHide();
+    if (menu->IsMenuShown() && distance(field->cursor.pointer, field->game.ball.position) > BallBehaviour::BallRadius)
+        menu->MenuHide();
 }
 
 void UIManager::onRelease(const Touch& touch) {
@@ -130,7 +134,8 @@ void UIManager::OnHint() {
 
 void UIManager::OnShowGameover() {
     const int number = shell.user().level + 1;
-    settings().setInt(availableKey(number), 1);
+    const bool isTestMode = testingLevel() > 0;
+    if (!isTestMode) settings().setInt(availableKey(number), 1);
     menu->MenuHide();
     look::shoutOut(object(), {0, 0}, "全中！", shell.palette, 108);
     shell.endRun({.outcome = Outcome::passed,
@@ -140,7 +145,8 @@ void UIManager::OnShowGameover() {
                           if (shell.user().action > 0) result.note("1st-place-medal", "新纪录", false);
                       },
                   .next = [=, this] { OnNext(number); },
-                  .nextText = number < levelCount ? "下一关" : "选关"});
+                  .nextText = number < levelCount ? "下一关" : "选关",
+                  .counts = !isTestMode});
 }
 
 void UIManager::OnNext(int index) {

@@ -7,7 +7,7 @@ namespace Tovani::Game::Brain::RF {
 /// The play scene: the finger, the hints, and what follows a pass.
 class UIManager : public GameScene {
 public:
-    void startRun() override { LevelLoad(std::max(0, shell.user().level)); }
+    void startRun() override;
     void onPause(bool) override { field->cursor.finger.reset(); }
     look::Readings readings() const override;
     std::vector<look::Panel::Choice> ways() override;

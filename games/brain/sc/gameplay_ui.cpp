@@ -6,6 +6,7 @@
 #include "games/brain/sc/kitchen.h"
 #include "games/brain/sc/progress.h"
 #include "platform/gameframework/levels/stars.h"
+#include "platform/gameframework/levels/testing_level.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/look/hand.h"
 
@@ -41,7 +42,7 @@ bool GameplayUI::isQuest() const { return modeOf(shell.user()) == GameMode::Ques
 void GameplayUI::startRun() {
     shell.user().action = shell.user().score = 0;
     if (isQuest()) {
-        chooseLevel(shell.user(), std::max(1, number()));
+        chooseLevel(shell.user(), testingLevel() ? testingLevel() : std::max(1, number()));
         const auto level = LevelManager::LoadLevelData(number(), LevelManager::shipped());
         if (!level) {
             logWarning("SC has no level ", number());
@@ -132,10 +133,11 @@ void GameplayUI::show(const Event& event) {
 
 void GameplayUI::pass() {
     const int stars = starTime.level_star();
-    notePassed(number(), stars);
     sounds().play(stars ? "passLevelWithStar" : "passLevel");
     bell->hop();
     rung.mark();
+    if (testingLevel()) return endTrial(Outcome::passed, stars ? "PASSED WITH STAR!" : "PASSED WITHOUT STAR!");
+    notePassed(number(), stars);
     shell.user().level = number() + 1;
     shell.endRun({.outcome = Outcome::passed,
                   .title = stars ? dice().pick(passLevelWithStarTexts) : dice().pick(passLevelTexts),
@@ -152,6 +154,7 @@ void GameplayUI::miss(Vec2 at) {
     sounds().play("fail");
     look::shoutOut(object(), inSight(at), "打空了", shell.palette, 84);
     after(0.3f, [this] { bursts->crumbs({0, stage().screen().y / 2 - 40}, shell.palette.main, 20); });
+    if (isQuest() && testingLevel()) return endTrial(Outcome::lost, "FAILED!");
     Ending ending{.outcome = isQuest() ? Outcome::lost : Outcome::over,
                   .title = isQuest() ? dice().pick(gameOverTexts) : "GameOver!",
                   .reason = "子弹打空了",
@@ -161,6 +164,14 @@ void GameplayUI::miss(Vec2 at) {
                   .counts = !isQuest()};
     if (!isQuest()) shell.report([](const GameOver*) {});  // a score opens no chest
     shell.endRun(std::move(ending));
+}
+
+void GameplayUI::endTrial(Outcome outcome, const char* verdict) {
+    shell.endRun({.outcome = outcome,
+                  .title = verdict,
+                  .figure = concat("第 ", number(), " 关"),
+                  .delay = 0.7f,
+                  .counts = false});
 }
 
 void GameplayUI::OnContinuePlay() {

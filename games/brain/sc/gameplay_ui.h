@@ -26,6 +26,7 @@ private:
     void show(const Event& event);
     void pass();
     void miss(Vec2 at);
+    void endTrial(Outcome outcome, const char* verdict);  // of a level that a developer tries out
     void OnContinuePlay();
     void OnNext();
     void drawControls(engine::Painter& p);

@@ -142,7 +142,7 @@ void Temple::drawLizard(Painter& p) const {
     p.glow({}, {120, 120}, flame.alpha(0.7f));
     p.circle({0, -4}, 47, look::sunLip);
     p.circle({}, 47, Paint::radial({}, 50, white, look::sunLight));
-    p.picture("lizard", Vec2{0, 40 * joy}, 108 + 30 * joy, rgb(0xC4D8C0), heading - spriteHeading + wriggle);
+    p.picture("lizard", Vec2{0, 40 * joy}, 108 + 30 * joy, white, heading - spriteHeading + wriggle);
     if (lost.marked()) p.picture("dizzy", Vec2{0, 52}, 64, white, 15 * look::sway(7));
     p.pop();
 }

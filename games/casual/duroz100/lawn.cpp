@@ -105,7 +105,7 @@ void Lawn::onPress(const Touch& touch) {
 
 // Out to the right, and in from so far left that the grid grows out of sight.
 float Lawn::shift() const {
-    if (rules.phase() != Phase::leaving) return 18 * failedAt.left(0.3f) * std::sin(25 * failedAt.share(0.3f));
+    if (rules.phase() != Phase::leaving) return 18 * failedAt.wobble(0.3f, 84);
     const float legs = 2 * rules.phaseAge() / disappearTime;
     return legs < 1 ? 1100 * ease::inQuad(legs) : -2300 * (1 - clamp01(legs - 1));
 }

@@ -99,6 +99,12 @@ void Field::fillStart(look::Panel& panel) {
                  {"coin", "金币", trimNumberText(std::floor(game->ledger.GetBalance(coin)))}});
 }
 
+// No result leads to the tree, as a run never ends.
+std::vector<look::Panel::Choice> Field::ways() {
+    const auto OnBaseFarmClick = [this] { shell.leave("FarmTree"); };
+    return {{"ui/tree", "果树", OnBaseFarmClick}};
+}
+
 look::Readings Field::readings() const {
     const Ledger& ledger = game->ledger;
     const auto counter = [&](Currency c) {

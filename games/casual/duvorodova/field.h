@@ -21,6 +21,7 @@ public:
     void onRunLeft(Leaving why) override;
     look::Readings readings() const override;
     void fillStart(look::Panel& panel) override;
+    std::vector<look::Panel::Choice> ways() override;
 
     const MainController& workshop() const { return *game; }
     const engine::Object& airfield() const { return *ground; }

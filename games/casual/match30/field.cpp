@@ -209,7 +209,7 @@ void Field::drawPiece(Painter& p, int slot) const {
     const auto& piece = run.pentominoHolderList[slot];
     if (!piece) return;
     auto [middle, scale] = pose(slot, {defaultPosition(slot), polyominoHolderDefaultScale});
-    middle.x += 18 * std::sin(stuckAt.share(1.2f) * 10 * pi) * stuckAt.left(1.2f);
+    middle.x += 18 * stuckAt.wobble(1.2f, 26);
     std::vector<Vec2> units = unitsOf(*piece);
     for (Vec2& unit : units) unit = unit.rotated(-unturned[slot]);
     p.push(middle, 0, {scale, scale});

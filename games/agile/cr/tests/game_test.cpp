@@ -47,6 +47,17 @@ protected:
     }
 };
 
+TEST_F(ColourWheelPlayTest, WithSwipesTheWayOfTheFingerCountsAndNotItsSide) {
+    setenv("ORCHARD_WHEEL_SWIPE", "1", 1);
+    open("RevarAridavMain");
+    unsetenv("ORCHARD_WHEEL_SWIPE");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.3);
+    player.drag({{100, 1500}, {400, 1500}}, 0.1);
+    player.wait(0.2);
+    EXPECT_EQ(the<Field>().controller().wheel.angle(), -90);
+}
+
 TEST_F(ColourWheelPlayTest, EachModeHasItsOwnBest) {
     open("RevarAridavMain");
     ASSERT_TRUE(player.tap("开始"));

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "games/agile/fp/cabinet.h"
+#include "games/agile/fp/color_util.h"
 #include "games/agile/fp/tests/solution.h"
 #include "games/agile/fp/top_scores.h"
 #include "tests/games/play_test.h"
@@ -15,6 +16,13 @@ TEST(FifteenRules, EveryShuffledBoardCanBeSolved) {
         EXPECT_EQ(board[15], 0);
         for (int cell : solution(board)) ASSERT_TRUE(board.move(cell));
         EXPECT_TRUE(board.IsGameOver());
+    }
+}
+
+TEST(FifteenRules, AColourComesBackWithItsHue) {
+    for (float hue : {0.05f, 0.3f, 0.6f, 0.95f}) {
+        const ColorUtil back = ColorUtil::RGB2HSB(ColorUtil{hue, 0.5f, 0.8f}.ToColor());
+        EXPECT_LT(distance(engine::Vec3{back.h, back.s, back.b}, {hue, 0.5f, 0.8f}), 1e-4) << back.ToString();
     }
 }
 

@@ -10,11 +10,11 @@ TEST(PrizeWheelRules, TheWantedColourMayComeLateButNotGoBy) {
     for (uint64_t seed = 0; seed < 20; ++seed) {
         engine::Random random(seed);
         Picker picker(random);
-        EXPECT_NE(picker.chosenID, 0);  // what the needle points at when it begins
+        EXPECT_NE(picker.choosenID, 0);  // what the needle points at when it begins
         int frames = 0, under = 0;
         while (picker.advance(1 / 60.0f)) {
             ++frames;
-            under += picker.currentID == picker.chosenID;
+            under += picker.currentID == picker.choosenID;
         }
         EXPECT_NEAR(under / 60.0f, 90 / 251.0f, 0.03f);
         EXPECT_GE(frames, under);
@@ -26,12 +26,12 @@ TEST(PrizeWheelRules, ARightTapTurnsTheWheelBackAndAsksForAnotherColour) {
     engine::Random random(3);
     Picker picker(random);
     for (int i = 0; i < 50; ++i) {
-        while (picker.currentID != picker.chosenID) ASSERT_TRUE(picker.advance(1 / 60.0f));
+        while (picker.currentID != picker.choosenID) ASSERT_TRUE(picker.advance(1 / 60.0f));
         const float way = picker.spin.direction, angle = picker.spin.angle;
         ASSERT_TRUE(picker.tap());
         EXPECT_EQ(picker.spin.direction, -way);
         EXPECT_EQ(picker.spin.angle, angle);
-        EXPECT_NE(picker.chosenID, picker.currentID);
+        EXPECT_NE(picker.choosenID, picker.currentID);
     }
 }
 
@@ -52,7 +52,7 @@ TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
         player.frame();
     }
     for (int i = 0; i < 5; ++i) {
-        ASSERT_TRUE(player.waitFor([&] { return field.picker().currentID == field.picker().chosenID; }));
+        ASSERT_TRUE(player.waitFor([&] { return field.picker().currentID == field.picker().choosenID; }));
         if (i == 1) player.key("space");
         else player.tapAt({540, 1000});
         if (i != 2) continue;

@@ -7,7 +7,7 @@ static void play(app::VirtualPlayer& player) {
     const Picker& picker = player.the<Field>().picker();
     for (;;) {
         player.tapAt(player.middle());  // the first one sets it turning
-        player.waitFor([&] { return picker.currentID == picker.chosenID; });
+        player.waitFor([&] { return picker.currentID == picker.choosenID; });
         player.wait(0.1);
     }
 }

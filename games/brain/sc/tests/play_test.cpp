@@ -36,6 +36,18 @@ TEST_F(ScPlay, AMissRecordsNothingAndThePassAfterAContinueDoes) {
     EXPECT_EQ(user().level, 1);
 }
 
+TEST_F(ScPlay, ALevelOnTrialIsNotBooked) {
+    setenv("ORCHARD_TESTING_LEVEL", "3", 1);
+    open("VozaveZidoviMain");
+    player.wait(0.5);
+    while (game().state == Brain::SC::GameState::Playing && !HasFatalFailure()) hit();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("PASSED WITH"); }));
+    unsetenv("ORCHARD_TESTING_LEVEL");
+    EXPECT_EQ(user().number("current_level"), 3);
+    EXPECT_EQ(user().best_level, 0);
+    EXPECT_FALSE(engine::settings().has("VozaveZidovi_LevelSolved"));
+}
+
 TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
     open("VozaveZidoviHome");
     ASSERT_TRUE(player.tap("无尽模式"));

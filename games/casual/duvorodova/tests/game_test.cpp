@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/scene/scenes.h"
 #include "games/casual/duvorodova/field.h"
 #include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
@@ -121,6 +122,16 @@ TEST_F(DuvorOdovaTest, OfThePhonesAndTheServersBoardTheLaterStays) {
     EXPECT_EQ(registered(bought, early), (std::vector{1, 1, 0, 0}));
     EXPECT_EQ(registered(late, early), (std::vector{2, 0, 0, 0}));
     EXPECT_EQ(registered(early, late), (std::vector{2, 0, 0, 0}));
+}
+
+TEST_F(DuvorOdovaTest, TheWayToTheTreeSendsTheBoard) {
+    enter();
+    ASSERT_TRUE(player.tap("50"));
+    player.key("escape");
+    ASSERT_TRUE(player.tap("果树"));
+    player.frame();
+    EXPECT_EQ(engine::scenes::current().name, "FarmTree");
+    EXPECT_EQ(sent("DuvorOdovaGameOver")["body"]["saveObj"]["listPlanes"].items().size(), 1u);
 }
 
 TEST_F(DuvorOdovaTest, TheBoardComesBackFromTheServerOnAnotherPhone) {
