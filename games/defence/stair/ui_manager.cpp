@@ -4,10 +4,12 @@
 #include "engine/device/phone.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "games/defence/stair/fps_controller.h"
 #include "games/defence/stair/stores.h"
 #include "games/defence/stair/town.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/any_tap.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/lines.h"
 #include "platform/look/scenery.h"
@@ -28,6 +30,7 @@ void UIManager::awake() {
     shell.flatWorld(townWidth);
     if (settings().getInt(mutedKey) == 1) shell.user().sound = 0;
     buildLevel();
+    if (debugMode()) FPS_Controller::onto(shell.canvas());
     shell.over().child("LevelSlider").add<look::Drawing>([this](Painter& p, Rect) { drawLevelSlider(p); });
     addFirstRunHand(shell, shell.over(), [this] {
         return level.mayShoot() ? look::Gesture::tap({0, -560}) : look::Gesture{};
