@@ -24,6 +24,7 @@ public:
 
     void awake() override;
     void startRun() override;
+    void onRunLeft(Leaving) override { shell.save(); }  // its coins
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;
     void update() override;

@@ -41,6 +41,11 @@ void GameManager::startRun() {
     taught.mark();
 }
 
+void GameManager::onRunLeft(Leaving why) {
+    isRestart = why == Leaving::forReplay;
+    shell.save();  // its gold
+}
+
 std::vector<look::Panel::Choice> GameManager::ways() {
     if (drive.state == GameState::Playing) return {endGameWay(shell, [this] { EndGame(); })};
     if (began.marked()) return {};

@@ -15,7 +15,7 @@ public:
 
     void awake() override;
     void startRun() override;
-    void onRunLeft(Leaving why) override { isRestart = why == Leaving::forReplay; }
+    void onRunLeft(Leaving why) override;
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;
     void update() override;

@@ -115,4 +115,15 @@ TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
     EXPECT_EQ(the<Play>().run.gameState, GameState::Prepare);
 }
 
+TEST_F(SkatePlayTest, TheCoinsOfARunThatIsLeftAreStored) {
+    open("ZozodIveda");
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(2);
+    the<Play>().run.slope.listGround.begin()->piece.coins.assign(3, {{0, 1}});
+    player.tapAt({800, 1400});
+    player.key("escape");
+    ASSERT_TRUE(player.tap("主页"));
+    EXPECT_NE(engine::settings().getText("ZozodIvedaUser").find("\"gold_coins\":3"), std::string::npos);
+}
+
 }  // namespace Tovani::Game::Racing::SS
