@@ -7,6 +7,7 @@
 #include "platform/account/open_panel.h"
 #include "platform/account/util.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/lines.h"
 #include "platform/look/scenery.h"
@@ -45,6 +46,7 @@ void GameManager::awake() {
     shell.flatWorld(yardWidth);
     BallSprite = wornBall(shell.spec);
     setMode(PlayMode::Endless);
+    shell.record().rules.fillGameOver = [](Game::GameOver& report) { report.action = 1; };  // in a challenge too
     addFirstRunHand(shell, shell.over(), [this] {
         if (!court.waiting || !court.flying.empty()) return look::Gesture{};
         const Vec2 from = court.waiting->at;

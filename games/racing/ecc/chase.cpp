@@ -6,6 +6,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/racing/ecc/shop.h"
+#include "platform/account/scene_loading.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 
@@ -74,7 +75,8 @@ void Chase::startRun() {
 
 std::vector<look::Panel::Choice> Chase::ways() {
     if (run.gameStarted) return {};
-    return {{"ui/store", "车库", [this] { ECCShop::open(shell); }},
+    return {{"ui/tree", "果树", AsyncLoadMap::Show},
+            {"ui/store", "车库", [this] { ECCShop::open(shell); }},
             {"ui/link", "官网", [this] { Behaviour::run(LoadURL()); }}};
 }
 

@@ -23,6 +23,7 @@ inline constexpr GameSpec racingGames[] = {
             .signature = {
                 {"ucode"}, {"mobile"}, {"dappid"}, {"score"}, {"best_score"}, {"pre_best_score"},
             },
+            .refreshesUid = false,
         },
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
     },
@@ -40,6 +41,7 @@ inline constexpr GameSpec racingGames[] = {
         .scenes = {"ZedezaDureveMain"},
         .farm = {.order = 63, .target = 60},
         .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
+        .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1}},
         .screens = {
             .panelDelay = 1.2f,
@@ -67,6 +69,7 @@ inline constexpr GameSpec racingGames[] = {
                 {"health_max", FieldType::real},
             },
         },
+        .registration = {.refreshesUid = false},
         .gameOver = {
             .bests = {{"cash", "best_cash", "pre_best_cash"}},
             .sum = {.of = "cash", .in = "gold_coins"},
@@ -77,6 +80,7 @@ inline constexpr GameSpec racingGames[] = {
                 {"destroy_car"}, {"destroy_car_total"},
             },
         },
+        .screens = {.map = false},
     },
     {
         .code = "MB",
@@ -141,6 +145,7 @@ inline constexpr GameSpec racingGames[] = {
                 {"pre_best_level"}, {"gold_coins"}, {.name = "_lost", .keep = Keep::local},
             },
         },
+        .registration = {.refreshesUid = false},
         .gameOver = {
             .bests = {{"level", "best_level", "pre_best_level"}},
             .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
