@@ -46,6 +46,7 @@ public:
     engine::Object& field();                     ///< a board on the interface: between backdrop and HUD
     engine::Object& canvas() { return *front; }  ///< HUD and panels
     look::Hud& hud() { return *top; }
+    void addSwitches(look::Panel& p);  ///< music and sound, as on the pause panel
     /// A flat world this many units wide, with the backdrop behind it, which follows the camera's way from afar.
     engine::Camera& flatWorld(float width);
     /// A world of meshes under the palette's sky, seen from `eye` with the guide's field of view.
@@ -130,7 +131,6 @@ private:
     // The other panels: shell/pause.cpp, shell/result.cpp, shell/level_result.cpp
     void openPause();
     void flip(Name name, bool on);
-    void addSwitches(look::Panel& p);
     void openRecord();
     void openSetback();
     void openPassed();

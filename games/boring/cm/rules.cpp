@@ -14,10 +14,6 @@ void eachEdge(const Creator& creator, Visit visit) {
         for (size_t i = 1; i < line.points.size(); ++i) visit(line.points[i - 1], line.points[i]);
 }
 
-bool meet(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
-    return cross(b - a, c - a) * cross(b - a, d - a) <= 0 && cross(d - c, a - c) * cross(d - c, b - c) < 0;
-}
-
 }  // namespace
 
 void Maker::UpdateLine(Vec2 point) {
@@ -58,10 +54,10 @@ bool MonsterMovement::penned(const Creator& creator) const {
     for (int i = 0; i < rays && open <= mayBeOpen; ++i) {
         const Vec2 end = at + Vec2{room, 0}.rotated(360.0f * static_cast<float>(i) / rays);
         bool shut = !borders.contains(end);
-        eachEdge(creator, [&](Vec2 a, Vec2 b) { shut = shut || meet(at, end, a, b); });
+        eachEdge(creator, [&](Vec2 a, Vec2 b) { shut = shut || Math3D::segmentsCrossing(at, end, a, b); });
         for (const auto& [points] : creator.lines)  // a ring needn't quite close: it can't pass a narrow gap
             if (!points.empty() && distance(points.front(), points.back()) < 2 * radius)
-                shut = shut || meet(at, end, points.front(), points.back());
+                shut = shut || Math3D::segmentsCrossing(at, end, points.front(), points.back());
         open += !shut;
     }
     return open <= mayBeOpen;

@@ -104,20 +104,12 @@ void OnExchange(Shell& shell) {
     look::Panel* panel = newPanel("Exchange", shell.spec.palette);
     if (!panel) return;
     const int stars = shell.user().number("stars");
-    const auto flip = [&shell](Name name) {
-        return [&shell, name](bool on) {
-            shell.user().set(name, on ? 1 : 0);
-            shell.save();
-            sounds().muteEffects(shell.user().sound < 1);
-            sounds().muteMusic(shell.user().music < 1);
-        };
-    };
     panel->medal("star").title(concat(stars, " 颗星星")).text("100 颗星星换 1 颗幸运宝石");
     panel->chips(
         {{"coin", "约值金币", concat(stars * 10LL)}, {"gem-stone", "可换宝石", (Decimal(stars) / 100).toText()}});
     panel->go("gem-stone", "全部兑换", [&shell, panel] { OnExchangeLucky(shell.spec, *panel); });
-    panel->row("ui/music", "音乐", shell.user().music > 0, flip("music"));
-    panel->row("ui/volume", "声音", shell.user().sound > 0, flip("sound")).open();
+    shell.addSwitches(*panel);
+    panel->open();
 }
 
 void UpgradeController::awake() {

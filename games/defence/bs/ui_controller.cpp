@@ -6,6 +6,7 @@
 #include "games/defence/bs/sea.h"
 #include "games/defence/bs/shops.h"
 #include "platform/gameframework/timed_offer.h"
+#include "platform/kit/end_game.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 #include "platform/look/tile_button.h"
@@ -66,11 +67,8 @@ look::Readings UIController::readings() const {
 }
 
 std::vector<look::Panel::Choice> UIController::ways() {
-    const auto SkipBtn = [this] {
-        shell.resume();
-        game.GameOver();
-    };
-    if (game.gameState == GameState::Playing) return {{"ui/flag", "结算", SkipBtn}};
+    const auto SkipBtn = [this] { game.GameOver(); };
+    if (game.gameState == GameState::Playing) return {endGameWay(shell, SkipBtn)};
     return {{"ui/lightning", "升级", [this] { shell.leave("ZaziziDarezozaUpgrade"); }},
             {"ui/user", "角色", [this] { shell.leave("ZaziziDarezozaCharacter"); }}};
 }

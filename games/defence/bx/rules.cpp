@@ -2,6 +2,8 @@
 
 #include <optional>
 
+#include "platform/kit/weighted_pick.h"
+
 namespace Tovani::Game::Defence::BX {
 
 using namespace engine;
@@ -12,7 +14,8 @@ constexpr float brickProbability = 0.3f, powerUpProbability = 0.1f, emptyProbabi
 constexpr Cell::Kind brickTemplates[]{Cell::square, Cell::round};
 constexpr float brickProbabilities[]{0.8f, 0.2f};
 static_assert(std::size(brickTemplates) == std::size(brickProbabilities));
-constexpr int nTurnToUpgradeMinCellCount = 1, upgradeMinCellCount = 1, upgradeMaxCellCount = 3, colorStep = 10;
+constexpr int nTurnToUpgradeMinCellCount = 1, upgradeMinCellCount = 1;
+constexpr int nTurnToUpgradeMaxCellCount = 1, upgradeMaxCellCount = 3, colorStep = 10;
 constexpr Color cellColors[]{rgb(0xFF9E45), rgb(0xFF7458), rgb(0xEE4C7C), rgb(0xC04CC4),
                              rgb(0x8558E4), rgb(0x4F6BEF), rgb(0x2399D6)};
 constexpr float offsetRotation = 10, threshold = 0.1f, shooterReach = screenWidth / 2 - stepX;
@@ -56,9 +59,8 @@ void GameManager::CreateLine() {
     for (int column = 0; column < numberOfColumn; ++column) {
         const float r = dice->range(0.0f, brickProbability + powerUpProbability + emptyProbabilty);
         if (r < brickProbability) {
-            const bool first = dice->range(0.0f, brickProbabilities[0] + brickProbabilities[1]) < brickProbabilities[0];
-            cells.push_back(
-                {brickTemplates[first ? 0 : 1], column, 0, dice->range(currentMinCellCount, currentMaxCellCount + 1)});
+            const Cell::Kind kind = brickTemplates[chooseRandomWithProbs(*dice, brickProbabilities)];
+            cells.push_back({kind, column, 0, dice->range(currentMinCellCount, currentMaxCellCount + 1)});
         } else if (r < brickProbability + powerUpProbability) {
             cells.push_back({dice->chance(addBallProbability) ? Cell::AddBall : Cell::AddCoin, column});
         }
@@ -67,7 +69,7 @@ void GameManager::CreateLine() {
 
 void GameManager::UpgradeDifficulty() {
     if (nTurn % nTurnToUpgradeMinCellCount == 0) currentMinCellCount += upgradeMinCellCount;
-    currentMaxCellCount += upgradeMaxCellCount;
+    if (nTurn % nTurnToUpgradeMaxCellCount == 0) currentMaxCellCount += upgradeMaxCellCount;
 }
 
 void GameManager::NextTurn() {

@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "games/racing/bbr/night.h"
 #include "platform/kit/any_tap.h"
+#include "platform/kit/painted_world.h"
 #include "platform/kit/splash.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -17,7 +18,7 @@ Flight::Flight() : rules(stage().screen() * (viewWidth / stage().screen().x), di
 void Flight::awake() {
     camera = shell.flatWorld(viewWidth);
     camera->object().at({rules.camera.at, -10});
-    stage().find<look::Backdrop>()->setEnabled(false);
+    spareBackdrop();
     lowest = rules.course.groups.front();
     addStartPrompt(shell, "点一下，朝火箭指的方向冲", [this] {
         return rules.player.isWaiting ? look::Gesture::tap({260, -420}) : look::Gesture{};

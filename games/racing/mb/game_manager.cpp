@@ -5,6 +5,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/kit/movers.h"
+#include "platform/kit/painted_world.h"
 #include "platform/kit/swing/swing_scene.h"
 #include "platform/look/scenery.h"
 
@@ -15,7 +16,7 @@ using namespace engine;
 void GameManager::awake() {
     Time::step = 1.0f / 60;
     cam = shell.flatWorld(viewWidth);
-    stage().find<look::Backdrop>()->setEnabled(false);
+    spareBackdrop();
     track.generate(dice());
     stage()
         .create("Track")

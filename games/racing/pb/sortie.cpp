@@ -8,6 +8,7 @@
 #include "games/racing/pb/summer.h"
 #include "games/racing/pb/upgrade_menu.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/painted_world.h"
 #include "platform/kit/splash.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
@@ -28,7 +29,7 @@ Sortie::Sortie() : rules(stage().screen().x / stage().screen().y, dice().next())
 void Sortie::awake() {
     camera = shell.flatWorld(2 * defaultWidth);
     camera->object().at(0, camera->halfHeight - defaultHeight, -10);  // the lower edge stays where it is
-    stage().find<look::Backdrop>()->setEnabled(false);
+    spareBackdrop();
     shell.hud().misty = true;
     // Only runs that are reported count towards the history.
     shell.record().rules.fillGameOver = [&record = shell.record()](Game::GameOver& report) {
