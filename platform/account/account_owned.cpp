@@ -1,6 +1,4 @@
-#include <algorithm>
-
-#include "platform/account/cached_record.h"
+#include "platform/account/account_owned.h"
 
 namespace Tovani {
 

@@ -1,8 +1,8 @@
 #include "platform/account/base_user.h"
 
 #include "platform/account/notices.h"
+#include "platform/account/number_texts.h"
 #include "platform/account/request.h"
-#include "platform/account/util.h"
 
 namespace Tovani {
 namespace {

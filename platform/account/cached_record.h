@@ -6,25 +6,10 @@
 
 #include "engine/data/record.h"
 #include "engine/data/settings.h"
+#include "platform/account/account_owned.h"
 #include "platform/account/time_helper.h"
 
 namespace Tovani {
-
-/// Something that belongs to the signed-in player and goes when another one signs in.
-/// Make these at namespace scope, so that all of them are known when that happens.
-class AccountOwned {
-public:
-    explicit AccountOwned(std::function<void()> forget);
-    ~AccountOwned();
-    AccountOwned(const AccountOwned&) = delete;
-    AccountOwned& operator=(const AccountOwned&) = delete;
-
-    /// Leaves the saving of the settings to the caller, who writes the new account with it.
-    static void forgetAll();
-
-private:
-    std::function<void()> onForget;
-};
 
 /// A server's record, held in memory and as JSON in the settings.
 template <class Record>

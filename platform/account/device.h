@@ -21,4 +21,14 @@ std::string wholeDeviceText();  ///< model, name and system level
 /// The same in at most 30 characters.
 std::string deviceText();
 
+/// Fills the four device fields of a request.
+template <class Record>
+void takeDevice(Record& record) {
+    const DeviceBase device;
+    record.device_id = device.id;
+    record.device_name = device.name;
+    record.device_model = device.model;
+    record.device_type = device.type;
+}
+
 }  // namespace Tovani

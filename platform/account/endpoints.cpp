@@ -38,9 +38,4 @@ const std::string& localServerAddress() { return localServer(); }
 
 void useLocalServer(std::string address) { localServer() = std::move(address); }
 
-const char* Constant::GetBottleName(int kind) {
-    constexpr const char* names[] = {"普通瓶子", "心情瓶", "定向瓶", "真话瓶", "提问瓶", "交往瓶", "许愿瓶", "传递瓶"};
-    return names[kind >= 0 && kind < std::ssize(names) ? kind : 0];
-}
-
 }  // namespace Tovani

@@ -113,7 +113,5 @@ inline constexpr Endpoint EndlessBakingGameOver{Base::root, "games/Boring/Endles
 inline constexpr Endpoint BusinessGrowthRegister{Base::root, "games/Boring/BusinessGrowthRegister.aspx"};
 inline constexpr Endpoint BusinessGrowthGameOver{Base::root, "games/Boring/BusinessGrowthGameOver.aspx"};
 
-const char* GetBottleName(int kind);  ///< of a drift bottle; an unknown kind is an ordinary one
-
 }  // namespace Constant
 }  // namespace Tovani

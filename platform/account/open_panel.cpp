@@ -1,5 +1,6 @@
 #include "platform/account/open_panel.h"
 
+#include "engine/scene/stage.h"
 #include "platform/account/popup.h"
 
 namespace Tovani {
@@ -29,6 +30,24 @@ look::Panel* newPanel(std::string_view name, Game::Palette palette, std::functio
     };
     look::iconButton(panel.object(), {868, 28}, "ui/close", close).object().ordered(1);
     return &panel.onBackKey(close);
+}
+
+void stepBack(std::string_view name, engine::Object& front) {
+    engine::Object* screen = engine::stage().find(name);
+    auto* behind = screen ? screen->findBelow<look::Panel>() : nullptr;
+    if (!behind) return;
+    behind->object().fadeTo(0, 0.14f);
+    behind->run([](engine::Object& panel, engine::Ref<engine::Object> front) -> engine::Routine {
+        while (front) co_await engine::frame();
+        panel.fadeTo(1, 0.14f);
+    }(behind->object(), front));
+}
+
+std::function<void()> closingFor(look::Panel& panel, void (*next)()) {
+    return [&panel, next] {
+        panel.close();
+        next();
+    };
 }
 
 }  // namespace Tovani

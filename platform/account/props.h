@@ -1,7 +1,5 @@
 #pragma once
-
 #include <map>
-#include <optional>
 
 #include "platform/account/model_base.h"
 
@@ -30,6 +28,8 @@ enum class BasePropsType : int {
     bag_Plus,
     bag_Super
 };
+
+inline constexpr float propsTimeout = 10;
 
 struct BaseProps;
 
@@ -63,26 +63,9 @@ namespace BasePropsControl {
 
 /// Brings the inventory up to date with the server.
 void GetBaseProps();
-
-/// One thing from the fishing net: an item, or a drift bottle's record.
-struct Caught {
-    std::optional<BasePropsData> props;
-    engine::Json bottle;
-};
-/// Gets nothing when the net is empty.
-void GetBaseProps(Callback<Caught> callback);
-
-/// All that one cast brings up.
-struct Net : ModelBase {
-    std::vector<BasePropsData> props;
-    std::vector<engine::Json> bottles;
-    RECORD_OF(ModelBase, props, bottles)
-};
-/// The cast that waits longer. Gets nothing unless it was accepted.
-void CatchFishingEx(Callback<Net> callback);
-
 /// Puts a caught item into the inventory. Gets the inventory, or nothing when that failed.
 void TakeBaseProps(BasePropsData item, Callback<BaseProps> callback);
 
 }  // namespace BasePropsControl
+
 }  // namespace Tovani

@@ -1,6 +1,7 @@
 #include "platform/account/base_user.h"
+#include "platform/account/hashes.h"
 #include "platform/account/request.h"
-#include "platform/account/util.h"
+#include "platform/account/signing.h"
 
 namespace Tovani {
 namespace {
@@ -55,15 +56,6 @@ void BaseUser::Refresh(Callback callback) {
         if (good) createUser(*account);
         callback(good ? User() : nullptr);
     });
-}
-
-void Verify::send(const std::string& phoneNumber, std::function<void(const Verify*)> callback) {
-    const std::string sign = Util::GetAppSign({{"phoneNumber", phoneNumber}});
-    askForm({.endpoint = Constant::Verify, .method = "GET"}, {{"phoneNumber", phoneNumber}, {"sign", sign}},
-            [callback](const Answer& answer) {
-                const std::optional<Verify> verify = answer.as<Verify>();
-                callback(verify ? &*verify : nullptr);
-            });
 }
 
 }  // namespace Tovani

@@ -1,6 +1,8 @@
+
 #include "platform/farm/crop_picture.h"
 
 #include "engine/scene/ease.h"
+
 #include "platform/look/palette.h"
 
 namespace Tovani {

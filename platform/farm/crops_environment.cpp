@@ -1,13 +1,13 @@
 #include "platform/farm/crops_environment.h"
 
-#include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
 #include "platform/account/web_picture.h"
 #include "platform/farm/crop_picture.h"
-#include "platform/farm/farm_pieces.h"
 #include "platform/farm/farm_scenery.h"
+#include "platform/farm/meter.h"
+#include "platform/farm/text_lines.h"
 
 namespace Tovani {
 
@@ -151,23 +151,6 @@ std::string CropsController::roseGrowthMessage(const FarmCropsUser& crop) {
     const bool known = crop.level >= 0 && crop.level < std::ssize(crop.lv_base);
     const int need = known ? crop.lv_base[static_cast<std::size_t>(crop.level)] : 0;
     return engine::fill("再浇{0}次水就可以生长第{1}阶段了", (need - crop.given()) / 10, crop.level + 2);
-}
-
-void Crops::start() {
-    every(0.45f, 0.45f, [this] {
-        if (RoseLevel < 7 || growth > 7.9f) OnRoseGrowing();
-    });
-}
-
-void Crops::update() {
-    // It lingers at the harvest.
-    const float goal = static_cast<float>(RoseLevel + 1);
-    growth = std::min(goal, growth + engine::Time::delta * (growth < 7 ? 2.3f : 0.35f));
-}
-
-void Crops::draw(Painter& p) {
-    drawFarmBed(p, 0);
-    drawCrop(p, rose, std::min(growth, 7.0f), farmClock(), fruit);
 }
 
 }  // namespace Tovani

@@ -1,6 +1,4 @@
 #pragma once
-
-#include "engine/ui/label.h"
 #include "platform/farm/farm_crops_user.h"
 #include "platform/look/bursts.h"
 #include "platform/look/motion.h"
@@ -42,21 +40,5 @@ private:
 namespace CropsController {
 std::string roseGrowthMessage(const FarmCropsUser& crop);
 }
-
-/// A crop that runs through its stages and bears its harvest, over and over.
-class Crops : public engine::Behaviour {
-public:
-    explicit Crops(bool rose, engine::Picture fruit = {}) : rose(rose), fruit(fruit) {}
-    void OnRoseGrowing() { RoseLevel = (RoseLevel + 1) % 8; }
-    void start() override;
-    void update() override;
-    void draw(engine::Painter& p) override;
-
-private:
-    bool rose;
-    engine::Picture fruit;
-    int RoseLevel = 0;
-    float growth = 0;
-};
 
 }  // namespace Tovani

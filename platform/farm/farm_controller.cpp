@@ -1,19 +1,18 @@
+
 #include "platform/farm/farm_controller.h"
 
 #include "engine/core/time.h"
-#include "engine/scene/scenes.h"
 #include "platform/account/base_user.h"
-#include "platform/account/refusal.h"
+#include "platform/account/behind_veil.h"
 #include "platform/account/scene_loading.h"
-#include "platform/farm/crops_environment.h"
-#include "platform/farm/daily_views.h"
 #include "platform/farm/help_product.h"
 #include "platform/farm/pourer.h"
+#include "platform/farm/seedling_chooser.h"
 #include "platform/farm/seedlings.h"
 #include "platform/farm/water_droplets_task.h"
+#include "platform/farm/water_task_sheet.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
-#include "platform/shop/pay_controller.h"
-#include "platform/shop/web_host.h"
+#include "platform/shop/sharing.h"
 
 namespace Tovani {
 

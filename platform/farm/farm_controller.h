@@ -1,7 +1,9 @@
 #pragma once
 
+#include "platform/account/loading.h"
 #include "platform/farm/farm_crops_user.h"
-#include "platform/farm/farm_pieces.h"
+#include "platform/farm/farm_tile.h"
+#include "platform/look/pieces.h"
 
 namespace Tovani {
 

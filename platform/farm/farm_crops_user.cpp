@@ -1,7 +1,6 @@
+
 #include "platform/farm/farm_crops_user.h"
 
-#include "engine/core/concat.h"
-#include "platform/account/base_user.h"
 #include "platform/farm/farm_calls.h"
 
 namespace Tovani {

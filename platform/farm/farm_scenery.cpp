@@ -1,3 +1,4 @@
+
 #include "platform/farm/farm_scenery.h"
 
 #include "engine/core/time.h"

@@ -1,13 +1,12 @@
+
 #include "platform/farm/fruit_view.h"
 
-#include "engine/core/concat.h"
 #include "engine/core/time.h"
-#include "engine/scene/object.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/gameframework/fruit/launch.h"
-#include "platform/look/pieces.h"
+#include "platform/look/type.h"
 
 namespace Tovani {
 

@@ -1,22 +1,17 @@
 #include "platform/farm/gloves.h"
 
-#include "engine/core/concat.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
+#include "platform/account/behind_veil.h"
 #include "platform/account/currencies.h"
 #include "platform/account/open_panel.h"
-#include "platform/account/refusal.h"
 #include "platform/farm/farm_controller.h"
-#include "platform/farm/farm_pieces.h"
-#include "platform/farm/fruit_view.h"
-#include "platform/farm/king_panels.h"
+#include "platform/farm/text_lines.h"
 #include "platform/farm/tree_controller.h"
-#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/look/live_label.h"
 
 namespace Tovani {
-
 namespace {
 
 engine::Ref<look::Panel> gloveHelp, gloveShop;
@@ -103,23 +98,6 @@ void GloveController::Show() {
     price.object().sized(300, 92).at(788 - 20 - 150, -82);
     price.every(0, 0.1f, [&price] { price.look.text = withDecimals(BaseUser::GetGlovePrice(), 2); });
     panel->button({.text = "马上解锁", .icon = "ui/unlock"}, unlockByGlove).open();
-}
-
-void HelpController::Show() {
-    look::Panel* panel = newPanel("Help", Game::Palette::apple);
-    if (!panel) return;
-    panel->medal("deciduous-tree")
-        .title("农场怎么玩")
-        .note("joystick", "每颗果子都是一个游戏", false)
-        .note("droplet", "赢来的水滴能浇灌作物", false)
-        .note("gloves", "过不了关，就用手套摘", false)
-        .go("ui/tree", "进入果树", FarmController::OnFarmTree)
-        .button({.text = "给国王献礼", .icon = "ui/gift"},
-                [panel] {
-                    panel->close();
-                    PayTributeController::Show();
-                })
-        .open();
 }
 
 }  // namespace Tovani

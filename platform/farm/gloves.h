@@ -12,9 +12,4 @@ namespace GloveController {
 void Show();
 }
 
-/// Tells how the farm works, and leads to the tree or to a tribute.
-namespace HelpController {
-void Show();
-}
-
 }  // namespace Tovani

@@ -1,11 +1,12 @@
+
 #include "platform/farm/help_product.h"
 
-#include "engine/core/concat.h"
 #include "engine/data/hash.h"
+#include "platform/account/behind_veil.h"
 #include "platform/account/open_panel.h"
-#include "platform/account/refusal.h"
 #include "platform/account/scene_loading.h"
-#include "platform/farm/farm_pieces.h"
+#include "platform/account/web_image.h"
+#include "platform/farm/text_lines.h"
 #include "platform/look/beams.h"
 #include "platform/shop/web_host.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "platform/account/model_base.h"
 
 namespace Tovani {
@@ -15,15 +14,5 @@ struct Invite : ModelBase {
     std::string giftLines() const;
     static void Get(Callback<Invite> callback);  ///< asks the server at most every two hours
 };
-
-/// The player's own invitation code, and what it brings.
-namespace HelpInviteController {
-void Show();
-}
-
-/// Binds the account to the code of the player who invited it.
-namespace PromoCodeController {
-void Show();
-}
 
 }  // namespace Tovani

@@ -1,3 +1,4 @@
+
 #include "platform/farm/pourer.h"
 
 #include "engine/core/random.h"

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "platform/farm/farm_pieces.h"
+#include "engine/draw/painter.h"
+#include "engine/scene/object.h"
 
 namespace Tovani {
 

@@ -1,7 +1,8 @@
 #pragma once
-
+#include "engine/draw/painter.h"
 #include "engine/ui/button.h"
 
+/// What drifts over the farm.
 namespace Tovani {
 
 /// A seedling that drifts up from an empty field, to be caught and planted. Away from the farm it only turns.
@@ -23,15 +24,5 @@ struct AboutItemView : engine::Behaviour {
     float top = 128;
     void start() override;
 };
-
-/// Chooses what to plant.
-namespace SeedlingsController {
-void Show();
-}
-
-/// The soil's nutrients, and the bags to feed it with.
-namespace HelpSoilController {
-void Show();
-}
 
 }  // namespace Tovani

@@ -1,11 +1,8 @@
+
 #include "platform/farm/tree_controller.h"
 
-#include "engine/draw/painter.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/farm/fruit_view.h"
 #include "platform/farm/tree_scenery.h"
-#include "platform/gameframework/fruit/farm_tree_user.h"
-#include "platform/look/motion.h"
 
 namespace Tovani {
 

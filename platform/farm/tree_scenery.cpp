@@ -1,3 +1,4 @@
+
 #include "platform/farm/tree_scenery.h"
 
 #include <array>

@@ -1,6 +1,6 @@
+
 #include "platform/farm/water_droplets_task.h"
 
-#include "engine/core/concat.h"
 #include "platform/account/refusal.h"
 #include "platform/farm/farm_calls.h"
 

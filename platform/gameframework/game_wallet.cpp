@@ -4,6 +4,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
 #include "platform/account/popup.h"
+#include "platform/gameframework/record/game_record.h"
 
 namespace Tovani::Game {
 

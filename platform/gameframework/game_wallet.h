@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/label.h"
-#include "platform/gameframework/record/wallet.h"
+#include "platform/gameframework/record/transfer.h"
 #include "platform/look/panel.h"
 
 namespace Tovani::Game {

@@ -1,7 +1,7 @@
+
 #include "platform/home/balloons.h"
 
 #include "engine/core/random.h"
-#include "platform/look/pieces.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani {

@@ -1,13 +1,15 @@
+
 #include "platform/home/base_rows.h"
 
-#include "engine/core/concat.h"
 #include "engine/data/trimmed.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
-#include "platform/home/bottle_pieces.h"
+#include "platform/home/bottle_pictures.h"
 #include "platform/home/my_wallet.h"
 #include "platform/home/portrait.h"
 #include "platform/home/props_exchange.h"
+#include "platform/home/props_picture.h"
+#include "platform/home/sea_palette.h"
 #include "platform/look/live_label.h"
 #include "platform/look/text_field.h"
 #include "platform/look/tile_button.h"

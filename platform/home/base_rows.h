@@ -4,7 +4,7 @@
 #include "engine/scene/object.h"
 #include "engine/ui/text_input.h"
 #include "platform/account/props.h"
-#include "platform/home/drift_bottle.h"
+#include "platform/home/conversations.h"
 
 /// The rows of the player's base; each is built onto an empty object of its height.
 namespace Tovani {

@@ -1,8 +1,8 @@
+
 #include "platform/home/bonus_bubbles.h"
 
 #include "engine/core/random.h"
 #include "engine/core/time.h"
-#include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"

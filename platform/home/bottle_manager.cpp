@@ -1,12 +1,14 @@
+
 #include "platform/home/bottle_manager.h"
 
 #include "engine/data/trimmed.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
-#include "platform/account/notices.h"
+#include "platform/account/behind_veil.h"
 #include "platform/account/popup.h"
-#include "platform/home/bottle_pieces.h"
+#include "platform/home/bottle_tease.h"
+#include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"
+#include "platform/home/writing_box.h"
 #include "platform/kit/controls.h"
 #include "platform/look/hud.h"
 #include "platform/look/live_label.h"

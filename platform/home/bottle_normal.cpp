@@ -1,10 +1,12 @@
+
 #include "platform/home/bottle_normal.h"
 
-#include "engine/core/concat.h"
 #include "engine/data/trimmed.h"
 #include "engine/ui/fixed_scroll_view.h"
 #include "platform/account/notices.h"
-#include "platform/home/bottle_pieces.h"
+#include "platform/home/bottle_pictures.h"
+#include "platform/home/sea_palette.h"
+#include "platform/home/writing_box.h"
 #include "platform/look/text_field.h"
 #include "platform/look/tile_button.h"
 
@@ -51,17 +53,6 @@ engine::Object& cellOf(engine::Object& grid, int index, int across, engine::Vec2
 }
 
 }  // namespace
-
-engine::TextInput& messageBox(engine::Object& box, const char* hint, int most) {
-    auto& input = writingBox(box, hint);
-    box.child("Count").anchored({1, 0}).at(-32, 30).add<look::Drawing>(
-        [&input, most](engine::Painter& p, engine::Rect) {
-            const int length = lengthOf(engine::trimmed(input.text()));
-            p.text(engine::fill("{0}/{1}", length, most), {},
-                   look::round(look::noteSize, length > most ? look::berry : look::ink2, look::Align::Right));
-        });
-    return input;
-}
 
 void BottleNormal::awake() {
     form = &object().child("Form").stretched();

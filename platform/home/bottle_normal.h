@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/label.h"
+#include "engine/scene/object.h"
 #include "engine/ui/text_input.h"
 #include "platform/home/drift_bottle.h"
 
@@ -35,8 +35,5 @@ private:
     int province = 0;
     std::string textPos;
 };
-
-/// A writing box that tells how much of its room is used.
-engine::TextInput& messageBox(engine::Object& box, const char* hint, int most);
 
 }  // namespace Tovani

@@ -1,15 +1,17 @@
+
 #include "platform/home/bottle_reply.h"
 
 #include <regex>
 
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
-#include "platform/account/notices.h"
+#include "platform/account/behind_veil.h"
+#include "platform/account/hashes.h"
 #include "platform/account/open_panel.h"
-#include "platform/account/util.h"
-#include "platform/home/bottle_pieces.h"
+#include "platform/home/bottle_pictures.h"
 #include "platform/home/portrait.h"
+#include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"
+#include "platform/home/writing_box.h"
 #include "platform/look/hud.h"
 
 namespace Tovani {

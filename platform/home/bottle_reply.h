@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/text_input.h"
-#include "platform/home/drift_bottle.h"
+#include "platform/home/conversations.h"
 #include "platform/look/panel.h"
 
 namespace Tovani {

@@ -1,14 +1,13 @@
+
 #include "platform/home/catch_control.h"
 
-#include "engine/core/concat.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
-#include "platform/account/loading.h"
-#include "platform/account/notices.h"
+#include "platform/account/behind_veil.h"
 #include "platform/account/open_panel.h"
-#include "platform/home/bottle_pieces.h"
 #include "platform/home/bottle_reply.h"
-#include "platform/home/props_exchange.h"
+#include "platform/home/props_picture.h"
+#include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"
 #include "platform/look/beams.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "platform/account/props.h"
-#include "platform/home/throw_bottle.h"
+#include "platform/account/fishing.h"
+#include "platform/home/fishing_net.h"
 #include "platform/look/panel.h"
 
 namespace Tovani {

@@ -1,39 +1,10 @@
 #include "platform/home/drift_bottle.h"
 
 #include "engine/core/random.h"
-#include "platform/account/base_user.h"
-#include "platform/account/util.h"
+#include "platform/account/hashes.h"
+#include "platform/home/bottle_call.h"
 
 namespace Tovani {
-
-namespace {
-
-struct Fetched {
-    std::int64_t at;
-    DriftBottleMessageControl conversation;
-};
-std::map<std::string, Fetched> dicHash;           // by relation hash
-std::map<std::string, std::int64_t> updateDates;  // as the list of conversations last told them
-const AccountOwned ownedConversations([] { dicHash.clear(), updateDates.clear(); });
-
-ServerCall bottleCall(Endpoint endpoint) {
-    return {.endpoint = endpoint, .signs = {{"mobile"}, {"activationCode"}}, .timeout = 10};
-}
-
-template <class Record>
-void nameSender(Record& record) {
-    record.activationCode = BaseUser::GetActivation();
-    record.mobile = BaseUser::GetMobile();
-    record.avatar = BaseUser::GetAvatar();
-}
-
-DriftBottleRelationControl relationRequest() {
-    DriftBottleRelationControl request;
-    request.activationCode = BaseUser::GetActivation();
-    return request;
-}
-
-}  // namespace
 
 void DriftBottleMessage::write(std::string text) {
     nameSender(*this);
@@ -109,57 +80,9 @@ const char* DriftBottle::GetDislikePrompt() {
     return engine::dice().pick(listPromptDislike);
 }
 
-void DriftBottleControl::SendDriftBottleMessages(const DriftBottleControl& control,
-                                                 Callback<DriftBottleControl> callback) {
-    if (control.reply) dicHash.erase(control.reply->relationHash);
-    for (const auto& message : control.bottleMessages) dicHash.erase(message.relationHash);
-    ask(bottleCall(Constant::sendDriftBottleMessageEx), engine::toTree(control), [callback](const Answer& answer) {
-        auto sent = answer.as<DriftBottleControl>();
-        if (sent) DriftBottleMessage::create(sent->bottleMessages);
-        callback(sent ? &*sent : nullptr);
-    });
-}
-
-void DriftBottleMessageControl::GetDriftBottleMessages(const std::string& relationHash,
-                                                       Callback<DriftBottleMessageControl> callback) {
-    constexpr std::int64_t tenMinutes = 600'000;
-    if (relationHash.empty()) return callback(nullptr);
-    const auto last = dicHash.find(relationHash);
-    if (last != dicHash.end() && TimeHelper::getTimeStamp() - last->second.at <= tenMinutes)
-        return callback(&last->second.conversation);
-    auto request = relationRequest();
-    request.relationHash = relationHash;
-    ask(bottleCall(Constant::GetDriftBottleMessages), engine::toTree(request), [=](const Answer& answer) {
-        auto conversation = answer.as<DriftBottleMessageControl>();
-        if (conversation && answer.accepted()) {
-            DriftBottleMessage::create(conversation->list);
-            dicHash[relationHash] = {TimeHelper::getTimeStamp(), *conversation};
-        }
-        callback(conversation ? &*conversation : nullptr);
-    });
-}
-
-void DriftBottleRelationControl::GetDriftBottleRelations(Callback<DriftBottleRelationControl> callback) {
-    exchange<DriftBottleRelationControl>(
-        bottleCall(Constant::GetDriftBottleRelations), relationRequest(),
-        [callback](const DriftBottleRelationControl* answer) {
-            if (answer)
-                for (const auto& relation : answer->bottleRelations)
-                    if (std::exchange(updateDates[relation.relationHash], relation.updateDate) != relation.updateDate)
-                        dicHash.erase(relation.relationHash);
-            callback(answer);
-        });
-}
-
-void BottleTeaseMessageControl::SendBottleTeaseMessage(BottleTeaseMessage message,
-                                                       Callback<BottleTeaseMessageControl> callback) {
-    nameSender(message);
-    message.dappId = "game";
-    message.messageHash = Util::GetHash();
-    BottleTeaseMessageControl control;
-    nameSender(control);
-    control.message = std::move(message);
-    exchange<BottleTeaseMessageControl>(bottleCall(Constant::TakeBottleTeaseMessage), control, std::move(callback));
+const char* Constant::GetBottleName(int kind) {
+    constexpr const char* names[] = {"普通瓶子", "心情瓶", "定向瓶", "真话瓶", "提问瓶", "交往瓶", "许愿瓶", "传递瓶"};
+    return names[kind >= 0 && kind < std::ssize(names) ? kind : 0];
 }
 
 }  // namespace Tovani

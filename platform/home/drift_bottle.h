@@ -1,11 +1,9 @@
 #pragma once
-#include <optional>
 #include <vector>
 
 #include "platform/account/model_base.h"
 
-/// Messages that players throw into the sea, and what comes of them. Dates are time stamps in milliseconds.
-/// Nothing of them is kept on the phone.
+/// Messages that players throw into the sea. Dates are time stamps in milliseconds. Nothing is kept on the phone.
 namespace Tovani {
 
 enum BottleKind : int {
@@ -17,6 +15,10 @@ enum BottleKind : int {
     firstClosedBottle,
     bottleKinds = 8
 };
+
+namespace Constant {
+const char* GetBottleName(int kind);  ///< of a drift bottle; an unknown kind is an ordinary one
+}
 
 /// What the player has chosen and written for a bottle.
 struct ContractData {
@@ -71,82 +73,6 @@ struct DriftBottle : ModelBase {
 
     static const char* GetPrompt();         ///< something to say after a throw
     static const char* GetDislikePrompt();  ///< and after a bottle went back
-};
-
-/// A reply, or a bottle thrown back. The sender is named in the messages only.
-struct DriftBottleControl : ModelBase {
-    enum Action : int { disliked = -2, thrownBack = -1, replied = 1, continued = 3 };
-
-    engine::Text bottleHash, relationHash, messageHash, dappId, activationCode;
-    std::optional<DriftBottleMessage> from, reply;
-    int action = 0;
-    engine::Text prompt;
-    std::vector<DriftBottleMessage> bottleMessages;
-    RECORD_OF(ModelBase, bottleHash, relationHash, messageHash, dappId, activationCode, from, reply, action, prompt,
-              bottleMessages)
-
-    DriftBottleControl() { mobile = nullptr; }
-    static void SendDriftBottleMessages(const DriftBottleControl& control, Callback<DriftBottleControl> callback);
-};
-
-/// The messages of one conversation.
-struct DriftBottleMessageControl : ModelBase {
-    engine::Text relationHash, bottleHash, activationCode;
-    engine::Text avatar;  ///< the other party's
-    engine::Text dappId;
-    int action = 0;
-    std::vector<DriftBottleMessage> list;
-    RECORD_OF(ModelBase, relationHash, bottleHash, activationCode, avatar, dappId, action, list)
-
-    /// For ten minutes the last answer is given again, unless the conversation is known to have gone on.
-    static void GetDriftBottleMessages(const std::string& relationHash, Callback<DriftBottleMessageControl> callback);
-};
-
-/// A conversation between two players.
-struct DriftBottleRelation : ModelBase {
-    engine::Text relationHash, bottleHash, dappId, activationCode, avatar, toActivationCode, toMobile, toAvatar;
-    int bottleType = 0, moodType = 0;
-    engine::Text title, messages;
-    int action = 0;
-    std::int64_t receiveDate = 0, createDate = 0, updateDate = 0;
-    engine::Text winner, last;
-    int deleteFrom = 0, deleteTo = 0, newsFrom = 0, newsTo = 0, finished = 0;
-    RECORD_OF(ModelBase, relationHash, bottleHash, dappId, activationCode, avatar, toActivationCode, toMobile, toAvatar,
-              bottleType, moodType, title, messages, action, receiveDate, createDate, updateDate, winner, last,
-              deleteFrom, deleteTo, newsFrom, newsTo, finished)
-};
-
-struct DriftBottleRelationControl : ModelBase {
-    engine::Text bottleHash, relationHash, dappId, activationCode, avatar;
-    std::int64_t receiveDate = 0, createDate = 0;
-    std::vector<DriftBottleRelation> bottleRelations;
-    RECORD_OF(ModelBase, bottleHash, relationHash, dappId, activationCode, avatar, receiveDate, createDate,
-              bottleRelations)
-
-    static void GetDriftBottleRelations(Callback<DriftBottleRelationControl> callback);
-};
-
-/// A complaint, thrown like a bottle.
-struct BottleTeaseMessage {
-    engine::Text dappId, messageHash, activationCode, mobile, avatar, title, messages;
-    int isPublic = 0;
-    std::int64_t createDate = 0, sendDate = 0;
-    int state = 0;
-    engine::DateTime createTime;
-    RECORD(dappId, messageHash, activationCode, mobile, avatar, title, messages, isPublic, createDate, sendDate, state,
-           createTime)
-
-    static int QueryTodayCount() { return 0; }
-};
-
-struct BottleTeaseMessageControl : ModelBase {
-    engine::Text activationCode, avatar, dappId;
-    int action = 0;
-    engine::Text prompt;
-    std::optional<BottleTeaseMessage> message;
-    RECORD_OF(ModelBase, activationCode, avatar, dappId, action, prompt, message)
-
-    static void SendBottleTeaseMessage(BottleTeaseMessage message, Callback<BottleTeaseMessageControl> callback);
 };
 
 }  // namespace Tovani

@@ -1,11 +1,12 @@
+
 #include "platform/home/my_base.h"
 
-#include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
-#include "platform/account/notices.h"
+#include "platform/account/behind_veil.h"
 #include "platform/home/sea.h"
+#include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"
+#include "platform/home/writing_box.h"
 #include "platform/look/hud.h"
 
 namespace Tovani {

@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/ui/label.h"
 #include "engine/ui/recycling_list.h"
 #include "platform/home/base_rows.h"
-#include "platform/home/bottle_pieces.h"
+#include "platform/home/bottle_pictures.h"
 #include "platform/kit/controls.h"
 
 namespace Tovani {

@@ -1,3 +1,4 @@
+
 #include "platform/home/my_wallet.h"
 
 #include "engine/device/phone.h"

@@ -1,16 +1,14 @@
 #include "platform/home/props_exchange.h"
 
-#include "engine/core/concat.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
+#include "platform/account/behind_veil.h"
 #include "platform/account/currencies.h"
-#include "platform/account/loading.h"
-#include "platform/account/notices.h"
+#include "platform/account/fishing.h"
 #include "platform/account/popup.h"
-#include "platform/home/bottle_pieces.h"
+#include "platform/home/props_picture.h"
 
 namespace Tovani {
-
 namespace {
 
 float unitPrice(BasePropsType type) {
@@ -31,25 +29,6 @@ std::string_view getPropsDetailed(BasePropsType type) {
 }
 
 }  // namespace
-
-engine::Picture propsPicture(const BasePropsData& props) {
-    constexpr std::pair<std::string_view, const char*> pictures[] = {
-        {"diamondRed", "diamond-red"},
-        {"diamondYellow", "diamond-yellow"},
-        {"diamondGreen", "diamond-green"},
-        {"diamondBlue", "diamond-blue"},
-        {"diamondPurple", "diamond-purple"},
-        {"diamondGray", "diamond-gray"},
-        {"diamondBlack", "diamond-black"},
-        {"crystalEnergyBlue", "crystal-blue"},
-        {"crystalEnergyYellow", "crystal-yellow"},
-        {"livingCrab", "crab"},
-        {"goldCoin", "coin"},
-    };
-    for (auto& [name, picture] : pictures)
-        if (name == props.tex()) return picture;
-    return "wrapped-gift";
-}
 
 BasePropsExchange* BasePropsExchange::Get() { return popup<BasePropsExchange>(Layer::dialog, "PropsExchange"); }
 

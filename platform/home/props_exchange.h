@@ -1,11 +1,8 @@
 #pragma once
-#include "engine/draw/painter.h"
 #include "platform/account/props.h"
 #include "platform/look/panel.h"
 
 namespace Tovani {
-
-engine::Picture propsPicture(const BasePropsData& props);
 
 /// One of the player's things, closely: what it is, how many there are and what they are worth in lucky gems.
 class BasePropsExchange : public engine::Behaviour {

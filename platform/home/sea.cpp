@@ -1,8 +1,7 @@
+
 #include "platform/home/sea.h"
 
 #include "engine/core/time.h"
-#include "engine/draw/painter.h"
-#include "engine/scene/object.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani {

@@ -1,7 +1,6 @@
 #include "platform/home/sea_life.h"
 
 #include "platform/kit/movers.h"
-#include "platform/look/pieces.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani {

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/draw/painter.h"
-#include "engine/scene/object.h"
+#include "engine/scene/behaviour.h"
 #include "platform/look/stamp.h"
 
-/// What flies out over the bay. Both stand on the horizon, and reckon in metres from the eye.
 namespace Tovani {
 
+/// Flings things out over the bay. Its object stands on the horizon.
 class ThrowBottle : public engine::Behaviour {
 public:
     void throwButtonClick();
@@ -15,17 +15,6 @@ public:
 private:
     void fling(engine::Picture picture, float lifetime);
     look::Stamp thrown;
-};
-
-class FishingNetAnimation : public engine::Behaviour {
-public:
-    /// Calls back a second after the net has met the water; not at all while it is still on its way.
-    void catchingAnimation(std::function<void()> over);
-    void draw(engine::Painter& p) override;
-
-private:
-    bool isMoving = false;
-    look::Stamp cast, waterSplash;
 };
 
 }  // namespace Tovani

@@ -1,14 +1,10 @@
 #include "engine/scene/scenes.h"
-#include "engine/ui/canvas.h"
-#include "engine/ui/page_view.h"
 #include "platform/account/scene_loading.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/fruit.h"
 #include "platform/look/hud.h"
-#include "platform/look/motion.h"
 #include "platform/look/page_dots.h"
-#include "platform/look/pieces.h"
 #include "platform/shell/orchard.h"
 
 /// Three pages that tell a new player what this is.

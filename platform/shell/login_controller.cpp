@@ -1,14 +1,15 @@
+
 #include "platform/shell/login_controller.h"
 
-#include "engine/core/concat.h"
 #include "engine/data/trimmed.h"
 #include "engine/data/unicode.h"
-#include "engine/ui/text_input.h"
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
-#include "platform/account/util.h"
+#include "platform/account/request.h"
+#include "platform/account/text_checks.h"
+#include "platform/account/verify.h"
 #include "platform/look/panel.h"
 #include "platform/look/text_field.h"
 #include "platform/shop/web_host.h"

@@ -1,8 +1,8 @@
+
 #include "platform/shell/reward_controller.h"
 
 #include "engine/scene/scenes.h"
 #include "engine/sound/sound.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
@@ -10,10 +10,10 @@
 #include "platform/look/backdrop.h"
 #include "platform/look/bursts.h"
 #include "platform/look/hud.h"
-#include "platform/look/motion.h"
-#include "platform/shell/app_entry.h"
+#include "platform/shell/app_controller.h"
 #include "platform/shell/orchard.h"
-#include "platform/shell/user/gift_controller.h"
+#include "platform/shell/user/enter_gift_controller.h"
+#include "platform/shell/user/welcome_controller.h"
 
 namespace Tovani {
 

@@ -3,15 +3,12 @@
 #include <stdexcept>
 
 #include "engine/core/log.h"
-#include "engine/data/date_time.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
-#include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
 #include "platform/shop/pay_controller.h"
 #include "platform/shop/product_free_info.h"
-#include "platform/shop/shop_page.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {

@@ -1,28 +1,16 @@
 #include "platform/shop/web_host.h"
 
-#include "engine/data/hash.h"
-#include "engine/data/json.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
-#include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/account/scene_loading.h"
 #include "platform/look/pieces.h"
 #include "platform/shop/page_bar.h"
-#include "platform/shop/page_messages.h"
 
 namespace Tovani {
-
 namespace {
-
-struct Payment {
-    PayType type;
-    std::string order_no;
-    engine::Ref<ShopPage> orderPage;
-};
-std::optional<Payment> pending;  // replaced by each new order
 
 /// Goes along to the hub, and opens a page there.
 struct PageToOpen : engine::Behaviour {
@@ -72,27 +60,6 @@ void CanvasWebView::AskToSignIn(std::function<void()> then) {
 bool CanvasWebView::onBack() {
     Hide();
     return true;
-}
-
-void CanvasWebView::awaitPayment(PayType type, std::string order_no, ShopPage& orderPage) {
-    pending = {type, std::move(order_no), orderPage};
-}
-
-void CanvasWebView::paid(PayType type, const std::string& result) {
-    const char* name = type == PayType::wxpay ? "wxpay" : "alipay";
-    if (pending && pending->type != type) return;
-    auto host = Get();
-    if (!host) return;
-    if (!pending) {
-        auto text =
-            std::string(" payModel == null ") + (type == PayType::wxpay ? "Wxpay" : "Alipay") + "_Result=" + result;
-        return host->page().web().run("alert(" + engine::Json(text).toText() + ")");
-    }
-    forgetOrders();
-    // A page that lies below must not offer the order any longer.
-    if (pending->orderPage && pending->orderPage.get() != &host->page()) pending->orderPage->restart();
-    host->page().show("kupola/public/order_pay_confirm.aspx?order_no=" + engine::percentEscaped(pending->order_no) +
-                      "&pay_type=" + name + "&pay_result=" + engine::percentEscaped(result));
 }
 
 }  // namespace Tovani

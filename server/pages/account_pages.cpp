@@ -1,4 +1,4 @@
-#include "platform/account/util.h"
+#include "platform/account/hashes.h"
 #include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"

@@ -1,4 +1,4 @@
-#include "platform/account/util.h"
+#include "platform/account/text_checks.h"
 #include "server/account/accounts.h"
 #include "server/farm/crops.h"
 #include "server/pages/pieces.h"

@@ -1,3 +1,4 @@
+#include "platform/account/verify.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {

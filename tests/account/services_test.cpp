@@ -1,7 +1,10 @@
 #include "platform/account/challenge.h"
 #include "platform/account/currencies.h"
-#include "platform/account/daily.h"
+#include "platform/account/featured_card.h"
+#include "platform/account/fishing.h"
+#include "platform/account/promo_code.h"
 #include "platform/account/props.h"
+#include "platform/account/red_packets.h"
 #include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
 

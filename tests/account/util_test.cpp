@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "platform/account/endpoints.h"
+#include "platform/account/hashes.h"
+#include "platform/account/number_texts.h"
+#include "platform/account/text_checks.h"
 #include "platform/account/time_helper.h"
-#include "platform/account/util.h"
+#include "platform/home/drift_bottle.h"
 
 namespace Tovani::test {
 

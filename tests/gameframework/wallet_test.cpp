@@ -1,4 +1,5 @@
 #include "platform/gameframework/record/wallet.h"
+#include "platform/gameframework/record/transfer.h"
 
 #include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"

@@ -1,8 +1,10 @@
 #include "engine/data/settings.h"
+#include "platform/account/list_panel.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/ranks/rank_data.h"
 #include "platform/gameframework/ranks/ranks_control.h"
-#include "platform/shell/map/game_lists.h"
+#include "platform/shell/map/island_lock.h"
+#include "platform/shell/map/lobby_data.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::test {

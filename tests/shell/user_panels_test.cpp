@@ -1,6 +1,8 @@
 #include "platform/kit/dialog.h"
 #include "platform/shell/user/classes_controller.h"
+#include "platform/shell/user/enter_gift_controller.h"
 #include "platform/shell/user/gift_controller.h"
+#include "platform/shell/user/welcome_controller.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::test {

@@ -15,7 +15,7 @@
 #include "platform/device/desktop_phone.h"
 #include "platform/gameframework/challenge_results.h"
 #include "platform/shop/page_messages.h"
-#include "platform/shop/pay_controller.h"
+#include "platform/shop/sharing.h"
 #include "platform/shop/web_host.h"
 #include "tests/account/app_test.h"
 #include "tests/engine/finger.h"

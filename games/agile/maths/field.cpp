@@ -4,8 +4,8 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "games/agile/maths/title_blocks.h"
+#include "platform/account/network.h"
 #include "platform/account/notices.h"
-#include "platform/account/util.h"
 
 namespace Tovani::Game::Agile::MG {
 

@@ -4,8 +4,8 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "games/agile/qt/lily_pad.h"
+#include "platform/account/network.h"
 #include "platform/account/notices.h"
-#include "platform/account/util.h"
 #include "platform/gameframework/value_text.h"
 
 namespace Tovani::Game::Agile::QT {

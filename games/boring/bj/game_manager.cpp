@@ -6,7 +6,7 @@
 #include "games/boring/bj/circus.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/look/scenery.h"
-#include "platform/shell/app_entry.h"
+#include "platform/shell/quit_controller.h"
 
 namespace Tovani::Game::Boring::BJ {
 

@@ -6,7 +6,7 @@
 #include "games/eliminate/d11/garden.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/debug_mode.h"
-#include "platform/shell/app_entry.h"
+#include "platform/shell/quit_controller.h"
 
 namespace Tovani::Game::Eliminate::D11 {
 

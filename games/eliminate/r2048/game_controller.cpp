@@ -9,7 +9,7 @@
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/look/scenery.h"
-#include "platform/shell/app_entry.h"
+#include "platform/shell/quit_controller.h"
 
 namespace Tovani::Game::Eliminate::R2048 {
 

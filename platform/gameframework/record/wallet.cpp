@@ -1,94 +1,14 @@
 #include "platform/gameframework/record/wallet.h"
 
-#include <algorithm>
-
-#include "platform/account/base_user.h"
-#include "platform/account/daily.h"
-#include "platform/account/notices.h"
-
 namespace Tovani::Game {
-namespace {
 
 using engine::Decimal;
 
-struct CurrencyRules {
-    Decimal GameUser::*balance;
-    Decimal BaseUser::*account;
-    Signature signs;
-    Endpoint games, platform;
-    std::string_view nothing;
-};
+namespace {
 
-// In the order of `Currency`.
-const CurrencyRules currencies[] = {
-    {&GameUser::bal_cash_voucher,
-     &BaseUser::cash_voucher,
-     {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}},
-     Constant::CashVoucherLimitless,
-     Constant::CashVoucher,
-     " 您当前没有红包，请先挑战赚取一定的红包再提取 ！"},
-    {&GameUser::bal_dot,
-     &BaseUser::dot,
-     {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}},
-     Constant::DotTokenLimitless,
-     Constant::DotToken,
-     " 您当前没有【超级积分】请先挑战赚取再提取 ！"},
-    {&GameUser::bal_water,
-     &BaseUser::water,
-     {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}},
-     Constant::WaterLimitless,
-     Constant::Water,
-     " 您当前没有水滴，请先挑战赚取一定的水滴再提取 ！"},
-};
-
-bool transferring = false;
 bool trading = false;
 
-bool isDone(const Answer& answer) {
-    std::string text = answer.text();
-    std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text == "ok" || answer.accepted();
-}
-
-void credit(Decimal BaseUser::*balance, const Decimal& amount) {
-    BaseUser* account = BaseUser::User();
-    if (!account) return;
-    account->*balance += amount;
-    BaseUser::UpdateUser();
-    BaseUser::Refresh([](const BaseUser*) {});  // the servers' sum counts
-}
-
 }  // namespace
-
-void transfer(const GameSpec& game, Currency currency, std::function<void(bool)> done) {
-    const CurrencyRules& rules = currencies[static_cast<int>(currency)];
-    GameRecord& record = GameRecord::of(game);
-    GameUser& user = record.user();
-    const Decimal amount = user.*rules.balance;
-    if (amount <= 0 && currency == Currency::dot && game.form == Form::level)
-        toast(" 您当前没有【超级积分】，请先挑战赚取再提取 ！");
-    else if (amount <= 0) toast(rules.nothing);
-    if (amount <= 0 || transferring) return done(false);
-
-    transferring = true;
-    user.takeAccount();
-    const Endpoint& endpoint = game.api == Api::games ? rules.games : rules.platform;
-    ask({.endpoint = endpoint, .signs = rules.signs}, engine::toTree(user),
-        [&record, &rules, currency, amount, done](const Answer& answer) {
-            transferring = false;
-            if (!isDone(answer)) {
-                const std::string reason = answer.json()["reason"].text();
-                toast(reason.empty() ? "网络出了点小状况：）" : reason);
-                return done(false);
-            }
-            record.user().*rules.balance = 0;
-            record.save();
-            credit(rules.account, amount);
-            if (currency == Currency::cashVoucher) DailyReward::GetDailyReward();  // the servers have counted these
-            toast(" 转账成功 ！");
-            done(true);
-        });
-}
 
 void buy(const Gems& trade, std::function<void(bool, std::string_view)> done) {
     if (trading) return done(false, {});

@@ -1,16 +1,8 @@
 #pragma once
-
 #include "platform/account/currencies.h"
 #include "platform/gameframework/record/game_record.h"
 
 namespace Tovani::Game {
-
-/// What a game holds for its player.
-enum class Currency { cashVoucher, dot, water };
-
-/// Moves a game's balance to the account, and tells the player how it went. `done` is called once, true
-/// when the servers have moved it; the record's balance is 0 then. One transfer runs at a time.
-void transfer(const GameSpec& game, Currency currency, std::function<void(bool)> done);
 
 /// Pays with lucky gems, one trade at a time.
 /// `done` is called once, with a refusal's reason; true only for what was accepted and booked.

@@ -1,3 +1,4 @@
+
 #include "platform/shell/goods/menu_controller.h"
 
 #include "engine/core/random.h"
@@ -5,11 +6,12 @@
 #include "engine/data/unicode.h"
 #include "engine/scene/stage.h"
 #include "platform/account/notices.h"
+#include "platform/account/web_image.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/hud.h"
-#include "platform/look/motion.h"
+#include "platform/look/tile_button.h"
 #include "platform/look/waiting.h"
-#include "platform/shell/goods/shop_pieces.h"
+#include "platform/shell/goods/shop_links.h"
 #include "platform/shell/shop_controller.h"
 #include "platform/shop/tip.h"
 

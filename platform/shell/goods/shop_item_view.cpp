@@ -1,10 +1,12 @@
+
 #include "platform/shell/goods/shop_item_view.h"
 
 #include "engine/core/time.h"
 #include "engine/data/unicode.h"
+#include "platform/account/web_image.h"
 #include "platform/account/web_picture.h"
 #include "platform/shell/goods/menu_controller.h"
-#include "platform/shell/goods/shop_pieces.h"
+#include "platform/shell/goods/shop_links.h"
 
 namespace Tovani {
 

@@ -1,11 +1,12 @@
+
 #include "platform/shell/goods/shop_list.h"
 
 #include "engine/scene/stage.h"
 #include "platform/shell/goods/shop_item_view.h"
-#include "platform/shell/goods/shop_pieces.h"
+#include "platform/shell/goods/shop_links.h"
 #include "platform/shell/goods/shop_rows.h"
 #include "platform/shell/goods/top_ad_page_view.h"
-#include "platform/shell/hub_pieces.h"
+#include "platform/shell/hub/tab_bar.h"
 
 namespace Tovani {
 

@@ -1,12 +1,14 @@
+
 #include "platform/shell/goods/shop_rows.h"
 
-#include "engine/core/concat.h"
-#include "engine/ui/image.h"
 #include "platform/account/base_user.h"
+#include "platform/account/web_image.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/look/fruit.h"
+#include "platform/shell/goods/ad_motion.h"
+#include "platform/shell/goods/banner.h"
 #include "platform/shell/goods/menu_controller.h"
-#include "platform/shell/goods/shop_pieces.h"
+#include "platform/shell/goods/shop_links.h"
 #include "platform/shell/shop_controller.h"
 
 namespace Tovani {

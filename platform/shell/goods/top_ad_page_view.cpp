@@ -1,7 +1,9 @@
 #include "platform/shell/goods/top_ad_page_view.h"
 
 #include "platform/look/page_dots.h"
-#include "platform/shell/goods/shop_pieces.h"
+#include "platform/shell/goods/ad_motion.h"
+#include "platform/shell/goods/banner.h"
+#include "platform/shell/goods/shop_links.h"
 #include "platform/shell/shop_controller.h"
 
 namespace Tovani {

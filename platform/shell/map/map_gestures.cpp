@@ -1,6 +1,8 @@
+
 #include "platform/shell/map/map_gestures.h"
 
 #include "engine/core/time.h"
+#include "platform/account/request.h"
 
 namespace Tovani::Game {
 

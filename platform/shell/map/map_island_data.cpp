@@ -1,3 +1,4 @@
+
 #include "platform/shell/map/map_island_data.h"
 
 #include "engine/data/settings.h"

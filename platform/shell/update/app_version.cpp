@@ -1,3 +1,4 @@
+
 #include "platform/shell/update/app_version.h"
 
 #include <charconv>

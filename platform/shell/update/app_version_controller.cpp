@@ -1,13 +1,12 @@
+
 #include "platform/shell/update/app_version_controller.h"
 
-#include "engine/core/concat.h"
 #include "engine/data/files.h"
 #include "engine/device/phone.h"
-#include "engine/engine.h"
 #include "platform/account/loading_bar.h"
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
-#include "platform/shell/app_entry.h"
+#include "platform/shell/quit_controller.h"
 
 namespace Tovani {
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "platform/look/panel.h"
 
 namespace Tovani {
 
@@ -8,8 +7,5 @@ namespace AboutController {
 void Show();
 void OnMine();  ///< the shop's page of the player
 }  // namespace AboutController
-
-/// A panel for which the hub has made room: closing it brings the hub back. Its close button comes after a second.
-look::Panel* newUserPanel(std::string_view name, Game::Palette palette);
 
 }  // namespace Tovani

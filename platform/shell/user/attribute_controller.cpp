@@ -1,10 +1,12 @@
+
 #include "platform/shell/user/attribute_controller.h"
 
-#include "engine/core/concat.h"
 #include "platform/account/base_user.h"
+#include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
-#include "platform/farm/farm_pieces.h"
+#include "platform/farm/meter.h"
+#include "platform/farm/text_lines.h"
 #include "platform/shell/login_controller.h"
 
 namespace Tovani {

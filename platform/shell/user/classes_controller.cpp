@@ -1,17 +1,18 @@
+
 #include "platform/shell/user/classes_controller.h"
 
-#include "engine/core/concat.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
-#include "platform/farm/gloves.h"
+#include "platform/farm/farm_help.h"
 #include "platform/gameframework/fruit/king_user.h"
 #include "platform/look/live_label.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/user/about_controller.h"
 #include "platform/shell/user/attribute_controller.h"
-#include "platform/shell/user/gift_controller.h"
+#include "platform/shell/user/enter_gift_controller.h"
+#include "platform/shell/user/user_panel.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {

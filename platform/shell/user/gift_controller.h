@@ -1,8 +1,5 @@
 #pragma once
-#include <optional>
-
 #include "platform/account/cash_voucher_info.h"
-#include "platform/account/daily.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani {
@@ -11,6 +8,7 @@ namespace Tovani {
 class GiftController : public engine::Blocker {
 public:
     static GiftController* Get();
+    static const look::Palette& giftPalette();
     void OnOpen(CashVoucherInfo voucher);
     virtual void OnEnter();  ///< leaves it
     std::function<void()> onLeft;
@@ -20,6 +18,8 @@ public:
     bool onBack() override;
 
 protected:
+    static engine::Label& addLine(engine::Object& parent, float y, float width, look::TextStyle style,
+                                  std::string text = {});
     struct Wording {
         const char *won, *wonBefore, *points;  ///< with "{0}"; none: the box keeps its own line
     };
@@ -31,35 +31,6 @@ protected:
     engine::Ref<engine::Object> box;
     engine::Ref<engine::Label> money, token;
     engine::Ref<look::Button> go;
-};
-
-/// The same box with a red packet in it: the gift for somebody new, or the day's for the player's class.
-class EnterGiftController : public GiftController {
-public:
-    static EnterGiftController* Get();
-    using GiftController::OnOpen;
-    void OnOpen(int level);
-    void OnOpenRedpacket();
-    void OnEnter() override;
-    void awake() override;
-
-private:
-    Wording wording() const override;
-    void OpenBox() override;
-    engine::Routine countWhileWaiting();
-    void showRedpacket(const WelcomeInfo& answer);
-
-    std::optional<WelcomeInfo> info;  ///< of the day's packet
-    engine::Running waiting;
-};
-
-/// Asks for the welcome packet; nothing is kept of it.
-class WelcomeController : public engine::Behaviour {
-public:
-    static void Welcome(Callback<WelcomeInfo> callback);
-    void start() override { Welcome(onAnswer); }
-
-    Callback<WelcomeInfo> onAnswer = [](const WelcomeInfo*) {};
 };
 
 }  // namespace Tovani

@@ -1,9 +1,10 @@
+
 #include "platform/shell/user/gold_coins_shop.h"
 
-#include "engine/core/concat.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
+#include "platform/gameframework/record/wallet.h"
 #include "platform/kit/dialog.h"
 #include "platform/look/live_label.h"
 

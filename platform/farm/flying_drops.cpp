@@ -1,0 +1,26 @@
+#include "platform/farm/flying_drops.h"
+
+#include "engine/sound/sound.h"
+#include "platform/account/open_panel.h"
+#include "platform/look/bursts.h"
+#include "platform/look/hud.h"
+
+namespace Tovani {
+
+using engine::Object;
+using engine::Vec2;
+
+std::function<void()> dropsFrom(Object& button) {
+    return [from = engine::Ref(button)] {
+        engine::sounds().play("collect");
+        Object* screen = from ? dialogScreen("Drops") : nullptr;
+        if (!screen) return;
+        Object& drops = screen->child();
+        const Vec2 start = (from->worldPosition() - drops.worldPosition()).xy();
+        drops.add<look::Bursts>(look::palette(Game::Palette::blueberry))
+            .flight("droplet", start, {-300, screen->size().y / 2 - look::Hud::topInset() - 84}, 7);
+        drops.destroy(1);
+    };
+}
+
+}  // namespace Tovani

@@ -1,0 +1,64 @@
+#include "platform/farm/water_task_sheet.h"
+
+#include "engine/sound/sound.h"
+#include "platform/account/base_user.h"
+#include "platform/account/behind_veil.h"
+#include "platform/account/list_panel.h"
+#include "platform/account/open_panel.h"
+#include "platform/account/take_water.h"
+#include "platform/farm/water_droplets_task.h"
+#include "platform/farm/water_task_rows.h"
+
+namespace Tovani {
+
+using engine::Object;
+
+namespace {
+
+using Task = WaterDropletsTask;
+
+void showRewardEffect(int water) {
+    look::Panel* panel = newPanel("DailyRewardEffectController", Game::Palette::blueberry);
+    if (!panel) return;
+    engine::sounds().play("success");
+    panel->medal("droplet", 260).title(engine::fill("恭喜您获得水滴{0}克", water), look::sectionSize);
+    panel->go("ui/check", "收下", [panel] { panel->close(); }).open();
+}
+
+/// Water beside the tasks' record; the server decides how often.
+void OnGainWater() {
+    Water request;
+    request.action = 1;
+    request.amount = 10;
+    Water::TakeWater(request, behindVeil<Water>([amount = request.amount](const Water* answer) {
+                         if (!acceptedOrTold(answer, "失败！")) return;
+                         BaseUser::UpdateWater(answer->water);
+                         showRewardEffect(amount);
+                     }));
+}
+
+void showWaterTasks() {
+    ListPanel* panel = ListPanel::open({.title = "领水滴", .picture = "droplet", .rowHeight = 196, .gems = false});
+    if (!panel) return;
+    look::button(panel->object(), {760, 92}, 272, {.size = look::Size::Small, .text = "收露水", .icon = "droplet"},
+                 OnGainWater);
+    auto& source = panel->object().add<look::ListDataSource>(8);
+    *source.GetItemDataByIndex(7) = {.mId = 7, .mName = "好物推荐", .mDesc = "喜欢吗？"};
+    panel->rows(source.TotalItemCount(), [&source](Object& row, int index) {
+        if (look::ItemData* item = source.GetItemDataByIndex(index)) buildTaskRow(row, index, *item);
+    });
+    // Midnight may pass while the sheet is open.
+    panel->every(1, 1, [day = Task::today()]() mutable {
+        if (std::exchange(day, Task::today()) != Task::today()) Task::GetWaterDropletsTask([](const Task*) {});
+    });
+}
+
+}  // namespace
+
+void WaterDropletsController::Show() {
+    Task::GetWaterDropletsTask(behindVeil<Task>([](const Task* tasks) {
+        if (acceptedOrTold(tasks, "获取数据错误！")) showWaterTasks();
+    }));
+}
+
+}  // namespace Tovani

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/object.h"
+#include "platform/shop/product_category.h"
+
+/// Where the hub's cards and rows lead.
+namespace Tovani {
+
+/// An empty address is the shop's home. Guests are asked to sign in.
+void openShopPage(const std::string& address);
+/// The same, but "farm" is the farm, and a guest gets the login page in place of either.
+void OnClickItem1(const std::string& address);
+/// A promotion is explained until the player has been there once.
+void enterPromotion(Promotion promotion, const engine::Object& anchor);
+std::string productListPage(int category, int subcategory = 0);
+
+/// "全部" at the right end of a heading.
+void addMoreLink(engine::Object& parent, float y, std::string address);
+
+}  // namespace Tovani

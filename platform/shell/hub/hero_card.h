@@ -1,0 +1,24 @@
+#pragma once
+#include "platform/look/pieces.h"
+
+namespace Tovani {
+
+/// The game that the player is at, ready to go on.
+class HeroCard : public engine::Behaviour, public engine::ShowsText {
+public:
+    void awake() override;
+    void update() override;
+    void draw(engine::Painter& p) override;
+    std::string shownText() const override { return game ? std::string(game->title) : std::string(); }
+    engine::Rect shownBox() const override { return object().rect(); }
+
+private:
+    void show(const Game::GameSpec& game);
+    const Game::GameSpec* game = nullptr;
+    engine::Ref<look::Button> play;
+    engine::Ref<engine::Object> friendly;
+    std::string place, task;
+    double readAt = -1;
+};
+
+}  // namespace Tovani

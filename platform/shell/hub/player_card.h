@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/draw/painter.h"
+#include "engine/ui/button.h"
+
+namespace Tovani {
+
+/// Who plays, with name and rank; for guests, the way in.
+class PlayerCard : public engine::Button, public engine::ShowsText {
+public:
+    void update() override;
+    void draw(engine::Painter& p) override;
+    std::string shownText() const override { return name; }
+    engine::Rect shownBox() const override { return object().rect(); }
+
+private:
+    std::string name, title, avatar;
+    double readAt = -1;
+};
+
+}  // namespace Tovani

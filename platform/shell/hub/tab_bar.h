@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/draw/painter.h"
+#include "engine/scene/behaviour.h"
+
+namespace Tovani {
+
+/// The way between the app's parts; the farm stands out.
+class TabBar : public engine::Behaviour {
+public:
+    static constexpr float height = 194;
+    std::function<void(int)> onChosen;
+    void awake() override;
+    void draw(engine::Painter& p) override;
+    int chosen = 0;
+};
+
+}  // namespace Tovani

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/draw/painter.h"
+#include "engine/ui/control.h"
+
+namespace Tovani {
+
+/// The four balances.
+class UIWealth : public engine::Behaviour, public engine::ShowsText {
+public:
+    void update() override;
+    void draw(engine::Painter& p) override;
+    std::string shownText() const override;
+    engine::Rect shownBox() const override { return object().rect(); }
+
+private:
+    std::string values[4];
+    double readAt = -1;
+};
+
+}  // namespace Tovani

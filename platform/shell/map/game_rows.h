@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/account/list_panel.h"
+#include "platform/shell/map/lobby_data.h"
+
+/// The rows of the map's and the lobby's lists.
+namespace Tovani::Game {
+
+void rowLine(engine::Object& row, engine::Vec2 at, std::string text, float size, engine::Color colour,
+             float width = 540);
+void onRowTapped(engine::Object& row, std::function<void()> action);
+/// The game's fruit, and the ways into it.
+void addGame(engine::Object& row, const Lobby::LobbyData& data);
+void GameRow(engine::Object& row, const Lobby::LobbyData& data, int index);
+void listGames(ListPanel& panel, std::vector<Lobby::LobbyData> datas,
+               void (*bind)(engine::Object&, const Lobby::LobbyData&, int));
+
+}  // namespace Tovani::Game

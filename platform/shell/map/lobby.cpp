@@ -1,0 +1,43 @@
+#include "platform/shell/map/lobby.h"
+
+#include "platform/account/time_helper.h"
+#include "platform/home/ui_controller.h"
+#include "platform/shell/map/game_rows.h"
+#include "platform/shop/button_shop.h"
+
+namespace Tovani::Game {
+
+using engine::Object;
+using Lobby::LobbyData;
+
+namespace {
+
+void LobbyItem(Object& row, const LobbyData& data, int index) {
+    addGame(row, data);
+    if (index > 2) look::label(row, {40, 36}, engine::concat(index + 1), look::round(look::noteSize, look::ink2));
+    std::vector<std::pair<std::string, engine::Color>> lines;
+    if (data.description != data.name) lines.emplace_back(data.description, look::ink2);
+    if (data.bestScore > 0)
+        lines.emplace_back(engine::fill("SCORE:{0}  上局 {1}", data.bestScore.toText(), data.score.toText()),
+                           look::berry);
+    if (data.playTime > 0)
+        lines.emplace_back(TimeHelper::GetDateTimeFrom1970Ticks(data.playTime).format("yyyy-MM-dd HH:mm:ss"),
+                           look::ink2);
+    float y = row.size().y / 2 - 25 * static_cast<float>(lines.size());
+    rowLine(row, {196, y - 2}, data.name, look::rowTitleSize, look::ink, 500);
+    y += 6;
+    for (auto& [text, colour] : lines) rowLine(row, {196, y += 48}, text, look::noteSize, colour, 510);
+    ButtonShop::addToRow(row, {766, row.size().y / 2 - 4}, std::string(data.game->dappid));
+}
+
+const bool lobbyOffered = (UIController::onGameLobby = LobbyControl::Show, true);
+
+}  // namespace
+
+void LobbyControl::Show() {
+    ListPanel* panel =
+        ListPanel::open({.title = "游戏大厅", .picture = "joystick", .palette = Palette::blueberry, .rowHeight = 236});
+    if (panel) listGames(*panel, LobbyData::GetLobbyData(), LobbyItem);
+}
+
+}  // namespace Tovani::Game

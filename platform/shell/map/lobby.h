@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Tovani::Game {
+
+namespace LobbyControl {
+void Show();
+}
+
+}  // namespace Tovani::Game

@@ -1,0 +1,9 @@
+#pragma once
+#include "platform/look/panel.h"
+
+namespace Tovani {
+
+/// A panel for which the hub has made room: closing it brings the hub back. Its close button comes after a second.
+look::Panel* newUserPanel(std::string_view name, Game::Palette palette);
+
+}  // namespace Tovani
