@@ -109,7 +109,7 @@ float BaseUser::GetGlovePrice() {
     if (!account) return 0;
     if (account->glove_pri > 0) return account->glove_pri;
     float price = first;
-    for (int bought = 0; bought < account->glove && price <= highest; bought++) price += price / 2;
+    for (int bought = 0; bought < GetGlovesUsed() && price <= highest; bought++) price += price / 2;
     return std::min(price, highest);
 }
 
@@ -132,6 +132,10 @@ void BaseUser::UpdateCashVoucher(Decimal amount, bool init) {
 void BaseUser::UpdateGoldCoins(Decimal amount) {
     change([&](BaseUser& account) { account.gold += amount; });
 }
+void BaseUser::UpdateDots(Decimal amount) {
+    change([&](BaseUser& account) { account.dot += amount; });
+}
+
 void BaseUser::SetWater(Decimal amount) {
     change([&](BaseUser& account) { account.water += amount; });
 }

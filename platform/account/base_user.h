@@ -87,6 +87,7 @@ struct BaseUser {
     static void UpdateGems(Decimal amount, bool init = false);  ///< adds or, with `init`, replaces; never below 0
     static void UpdateCashVoucher(Decimal amount, bool init = false);
     static void UpdateGoldCoins(Decimal amount);  ///< adds
+    static void UpdateDots(Decimal amount);       ///< adds
     static void SetWater(Decimal amount);         ///< adds
     static void UpdateWater(Decimal amount);      ///< replaces
     static void SetPromo(std::string code);

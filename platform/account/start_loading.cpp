@@ -43,7 +43,7 @@ public:
 
     void update() override {
         timeLeft -= engine::Time::delta;
-        if (timeLeft <= 0 && !std::exchange(gaveUp, true)) Sences::LoadScene(home);
+        if (timeLeft <= 0 && !std::exchange(gaveUp, true)) Sences::LoadBaseHome();
 
         float target = load.progress() >= 0.9f ? 1 : load.progress();
         bar.value = std::min(bar.value + 0.01f, 1.0f);

@@ -35,6 +35,7 @@ inline std::string FormatTime(engine::DateTime moment) { return moment.format("y
 inline std::string GetFormatTime(engine::DateTime day = engine::DateTime::now()) { return day.format("yyyy-MM-dd"); }
 inline std::string FormatTimeStamp(std::int64_t stamp) { return FormatTime(GetDateTimeFrom1970Ticks(stamp)); }
 inline std::string FormatTimeStampShort(std::int64_t stamp) { return GetFormatTime(GetDateTimeFrom1970Ticks(stamp)); }
+inline std::string FormatTimeStampShort2(std::int64_t ticks) { return FormatTime(engine::DateTime(ticks)); }
 inline std::string FormatTimeStampShort3(engine::DateTime moment) { return "开始:" + moment.format("yyyy/MM/dd HH"); }
 
 }  // namespace Tovani::TimeHelper

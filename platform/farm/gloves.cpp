@@ -20,14 +20,15 @@ void unlockByGlove() {
     if (BaseUser::GetGloves() < 1)
         return toast(engine::fill(" 您的手套能量值为：{0} ", withDecimals(BaseUser::GetGloves(), 2)));
     if (!TreeController::CurrentFruitView) return toast(" 当前解锁关卡错误！");
-    const auto answered = behindVeil<FarmTreeUser>([](const FarmTreeUser* tree) {
+    const engine::Vec3 picked = TreeController::CurrentFruitView->object().worldPosition();
+    const auto answered = behindVeil<FarmTreeUser>([picked](const FarmTreeUser* tree) {
         if (!acceptedOrTold(tree, "解锁失败，请稍后再试")) return;
         BaseUser::SetGlovesUsed(tree->glove);
         BaseUser::SetGloves(tree->gloves.toFloat());
         for (const auto& panel : {gloveHelp, gloveShop})
             if (panel) panel->close();
         engine::sounds().play("unlock");
-        if (auto* effect = Game::VictoryEffectsController::Get()) effect->Show();
+        if (auto* effect = Game::VictoryEffectsController::Get()) effect->Show(), effect->Show(picked);
         if (TreeController::Instance) TreeController::Instance->SetLocation();
     });
     FarmTreeUser::UnlockUpdate(TreeController::CurrentFruitView->game.dappid, -1, answered, FarmTreeUser::byGlove);

@@ -63,8 +63,7 @@ void HelpKingController::Show() {
                      {{"glowing-star", "威望", withDecimals(king->score * king->prestige, 0)},
                       {"wrapped-gift", "贡品", engine::fill("¥{0}元({1}件)", king->tribute, king->tribute_amount)},
                       {"gem-stone", "花费", engine::fill("{0}宝石", withDecimals(king->total_pay, 0))},
-                      {"crown", "登基",
-                       engine::fill(" {0}", engine::DateTime(king->start_time).format("yyyy-MM-dd HH:mm:ss"))}});
+                      {"crown", "登基", engine::fill(" {0}", TimeHelper::FormatTimeStampShort2(king->start_time))}});
     engine::Object& card = panel->space(static_cast<float>(facts.size()) * 84 + 32).with<look::Card>(44.0f);
     float y = 58;
     for (const Fact& fact : facts) {

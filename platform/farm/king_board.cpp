@@ -2,11 +2,13 @@
 
 #include "engine/data/unicode.h"
 #include "engine/sound/sound.h"
+#include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/time_helper.h"
 #include "platform/account/web_image.h"
 #include "platform/farm/help_king.h"
 #include "platform/farm/text_lines.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani {
@@ -28,6 +30,7 @@ void KingController::awake() {
     score = &look::label(board, {948, 104}, "", look::body(look::noteSize, look::ink2, look::Align::Right));
     onTapped = [] {
         engine::sounds().play("tap");
+        if (Game::debugMode()) toast("OnClick()...");
         HelpKingController::Show();
     };
 }

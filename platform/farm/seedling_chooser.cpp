@@ -59,7 +59,7 @@ private:
     }
     void OnTreeing() const {
         if (treeType < 0) return toast("请选择种类！");
-        if (treeType == FarmCropsUser::product) return CanvasWebView::Show("kupola/public/index.aspx?parent=farm");
+        if (treeType == FarmCropsUser::product) return CanvasWebView::Show(ShopPage::index);
         FarmController::OnTreeing(treeType, [](bool planted) {
             if (planted) Sences::LoadScene("Farm");
         });

@@ -5,6 +5,7 @@
 
 #include "platform/farm/tree_controller.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani {
 
@@ -33,24 +34,19 @@ Sky skyAt(float altitude) {
     return {mix(from.high, to.high, t), mix(from.low, to.low, t)};
 }
 
-/// The same value from 0 to 1 for the same number, for things strewn about.
-float strewn(int number, int what) {
-    const float wave =
-        std::sin(static_cast<float>(number) * 12.9898f + static_cast<float>(what) * 78.233f) * 43758.547f;
-    return wave - std::floor(wave);
-}
-
 void drawHeaven(Painter& p, Rect screen, float viewed, float altitude) {
     const Sky sky = skyAt(altitude);
     p.rect(screen, Paint::vertical(screen, sky.high, sky.low));
     const float night = engine::smoothstep(0.72f, 0.95f, altitude);
     for (int i = 0; night > 0 && i < 40; ++i)
-        p.sparkle({mix(screen.x, screen.right(), strewn(i, 1)), mix(screen.y, screen.top(), strewn(i, 2))},
-                  5 + 12 * strewn(i, 3), look::white.alpha(night * (0.25f + 0.6f * strewn(i, 4))));
+        p.sparkle({mix(screen.x, screen.right(), look::scatter(i, 1.0f, 1)),
+                   mix(screen.y, screen.top(), look::scatter(i, 1.0f, 2))},
+                  5 + 12 * look::scatter(i, 1.0f, 3),
+                  look::white.alpha(night * (0.25f + 0.6f * look::scatter(i, 1.0f, 4))));
     for (int i = 0; i < 6; ++i) {
         const float way = static_cast<float>(i) / 6 + viewed * 0.045f, down = way - std::floor(way);
         const float width = mix(130.0f, 330.0f, down), side = i % 2 == 0 ? -1.0f : 1.0f;
-        const float x = screen.centre().x + side * mix(330.0f, 460.0f, strewn(i, 5));
+        const float x = screen.centre().x + side * mix(330.0f, 460.0f, look::scatter(i, 1.0f, 5));
         look::drawCloud(p, {x, screen.top() + 120 - down * (screen.h + 240)}, width,
                         mix(mix(sky.high, sky.low, down), look::white, mix(0.72f, 0.14f, night)));
     }
@@ -74,9 +70,9 @@ void drawTrunk(Painter& p, const TreeController& tree, Rect screen, float viewed
     constexpr float apart = 0.3f;
     for (int i = static_cast<int>(std::ceil(std::max(bottom, -1.0f) / apart));
          static_cast<float>(i) * apart < viewed + 14; ++i) {
-        const float from = static_cast<float>(i) * apart, to = from + 0.2f + 0.35f * strewn(i, 6);
-        const float across = (strewn(i, 7) * 2 - 1) * 0.86f * halfTrunk;
-        const Color colour = strewn(i, 8) < 0.6f ? rgb(0x5E2F4C, 0.2f) : rgb(0xFFD9A0, 0.22f);
+        const float from = static_cast<float>(i) * apart, to = from + 0.2f + 0.35f * look::scatter(i, 1.0f, 6);
+        const float across = (look::scatter(i, 1.0f, 7) * 2 - 1) * 0.86f * halfTrunk;
+        const Color colour = look::scatter(i, 1.0f, 8) < 0.6f ? rgb(0x5E2F4C, 0.2f) : rgb(0xFFD9A0, 0.22f);
         p.line({x + across * tree.sizeAt(from), tree.heightAt(from)}, {x + across * tree.sizeAt(to), tree.heightAt(to)},
                9 * tree.sizeAt(from), colour);
     }
@@ -103,7 +99,7 @@ void drawGround(Painter& p, const TreeController& tree, Rect screen, float groun
     hill(40, -40, 90, rgb(0xA9DC6A), rgb(0x5DB65C));
     constexpr Color petals[] = {rgb(0xFF8FA8), rgb(0xFFFFFF), rgb(0xFFD65E), rgb(0xC7A6FF)};
     for (int i = 0; i < 12; ++i) {
-        const float across = (strewn(i, 9) * 2 - 1) * 560, down = 70 + 330 * strewn(i, 10);
+        const float across = (look::scatter(i, 1.0f, 9) * 2 - 1) * 560, down = 70 + 330 * look::scatter(i, 1.0f, 10);
         if (std::fabs(across) < 190 && down < 140) continue;
         look::drawFlower(p, {x + across * size, y - down * size}, (60 + 0.12f * down) * size, petals[i % 4],
                          rgb(0x3F9A55));

@@ -8,7 +8,6 @@ namespace Tovani {
 namespace {
 
 constexpr const char* lastSignInKey = "DailySignViewLeftTime";
-constexpr const char* lastSignInFormat = "yyyy-MM-dd HH:mm:ss";
 
 AccountRecord<WaterDropletsTask> keptTasks("WaterDropletsTask", {.prepare = stampWhenStale<WaterDropletsTask>});
 
@@ -20,7 +19,7 @@ const AccountOwned ownedSignIn([] {
 });
 
 void noteSignIn(engine::DateTime when) {
-    engine::settings().setText(lastSignInKey, when.format(lastSignInFormat));
+    engine::settings().setText(lastSignInKey, TimeHelper::FormatTime(when));
     engine::settings().save();
 }
 

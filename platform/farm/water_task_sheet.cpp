@@ -8,6 +8,7 @@
 #include "platform/account/take_water.h"
 #include "platform/farm/water_droplets_task.h"
 #include "platform/farm/water_task_rows.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani {
 
@@ -38,7 +39,11 @@ void OnGainWater() {
 }
 
 void showWaterTasks() {
-    ListPanel* panel = ListPanel::open({.title = "领水滴", .picture = "droplet", .rowHeight = 196, .gems = false});
+    ListPanel* panel = ListPanel::open({.title = "领水滴",
+                                        .picture = "droplet",
+                                        .rowHeight = 196,
+                                        .gems = false,
+                                        .strip = Game::debugMode() ? 120.0f : 0});
     if (!panel) return;
     look::button(panel->object(), {760, 92}, 272, {.size = look::Size::Small, .text = "收露水", .icon = "droplet"},
                  OnGainWater);
@@ -47,6 +52,12 @@ void showWaterTasks() {
     panel->rows(source.TotalItemCount(), [&source](Object& row, int index) {
         if (look::ItemData* item = source.GetItemDataByIndex(index)) buildTaskRow(row, index, *item);
     });
+    if (Game::debugMode()) {
+        look::button(panel->strip(), {150, 50}, 300, {.size = look::Size::Small, .text = "刷新"},
+                     [panel, &source] { panel->refresh(source.TotalItemCount()); });
+        look::button(panel->strip(), {474, 50}, 300, {.size = look::Size::Small, .text = "清空"},
+                     [panel] { panel->refresh(0); });
+    }
     // Midnight may pass while the sheet is open.
     panel->every(1, 1, [day = Task::today()]() mutable {
         if (std::exchange(day, Task::today()) != Task::today()) Task::GetWaterDropletsTask([](const Task*) {});

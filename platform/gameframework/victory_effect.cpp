@@ -21,7 +21,7 @@ void VictoryEffectsController::Show() {
 
 void VictoryEffectsController::Show(engine::Vec3 position) {
     auto camera = engine::Camera::main();
-    engine::Vec2 at = camera ? camera->toScreen(position) - object().size() / 2 : engine::Vec2{};
+    engine::Vec2 at = (camera ? camera->toScreen(position) : position.xy()) - object().size() / 2;
     auto& bursts = object().child("Sparks").add<look::Bursts>(runningPalette());
     every(0, 0.35f, [&bursts, at] { bursts.spark(at, 160); });
     object().destroy(lasts);

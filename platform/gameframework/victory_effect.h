@@ -9,7 +9,7 @@ public:
     static VictoryEffectsController* Get();  ///< none where the scene shows no interface
 
     void Show();
-    void Show(engine::Vec3 position);                   ///< at a place in the world
+    void Show(engine::Vec3 position);                   ///< at a place in the world, or without a camera on the screen
     static void PlayBlastParticle(float delaySeconds);  ///< the confetti, after a while
 };
 

@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
+#include "platform/account/refusal.h"
 #include "platform/look/motion.h"
 
 namespace Tovani {
@@ -111,12 +112,11 @@ void TovaniBonusControl::collect() {
     if (!token || IsDailyTovaniBonus()) return;
     TovaniToken taken = *std::exchange(token, std::nullopt);
     TovaniToken::TakeTovaniBonus(taken, [self = engine::Ref(*this)](const TovaniToken* answer) {
-        if (answer && answer->error == 0) {
+        if (acceptedOrTold(answer, "网络出了点小状况：）")) {
             engine::settings().setInt(collectedKey, engine::DateTime::now().dayOfYear());
             engine::settings().save();
             return BaseUser::Refresh([](const BaseUser*) {});
         }
-        toast(answer && !answer->reason.empty() ? std::string_view(answer->reason) : "网络出了点小状况：）");
         if (self) self->GetTovaniBonus();
     });
 }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
-#include "platform/account/request.h"
 #include "platform/home/over_the_bay.h"
 #include "platform/look/palette.h"
 

@@ -18,6 +18,7 @@
 #include "platform/home/sea.h"
 #include "platform/home/sea_life.h"
 #include "platform/home/throw_bottle.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/kit/help_once.h"
 #include "platform/look/hud.h"
 #include "platform/look/live_label.h"
@@ -45,6 +46,13 @@ void addCountedTile(engine::Object& screen, engine::Vec2 at, const char* picture
     look::place(tile, 196, 16, {68, 68}, "Count")
         .with<look::Card>(34.0f, look::berry)
         .add<look::LiveLabel>([&count] { return count; }, look::round(look::bodySize, look::white));
+}
+
+void addTestButtons(engine::Object& screen) {
+    float x = 48 + 150;
+    for (const char* scene : {"Test", "TestDrag", "TestPinch"})
+        look::button(screen, {std::exchange(x, x + 342), look::Hud::topInset() + 200}, 300,
+                     {.size = look::Size::Small, .text = scene}, [scene] { Sences::LoadScene(scene); });
 }
 
 /// The home is made anew for the player: their name, their bonus and their things.
@@ -80,6 +88,7 @@ void UIController::awake() {
     Game::showHelpTextOnce(*environment, {540, engine::stage().screen().y - engine::stage().bottomInset - 600},
                            "点一点泡泡，收下每天的奖励");
     addWays();
+    if (Game::debugMode()) addTestButtons(*environment);
     throwBottle = &environment->child("Throws").add<ThrowBottle>();
     panelCatchControl = &object().add<CatchControl>(environment->child("Net").add<FishingNetAnimation>());
     CheckCatchCount();

@@ -124,6 +124,11 @@ void LoginController::Show(std::function<void()> then) {
         .open();
 }
 
+void LoginController::afterSignIn(std::function<void()> action) {
+    if (BaseUser::User()) action();
+    else Show(std::move(action));
+}
+
 void LoginRegisterController::Show(std::function<void()> then) {
     Form* form = Form::open(std::move(then));
     if (!form) return;

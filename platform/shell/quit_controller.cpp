@@ -4,6 +4,7 @@
 #include "platform/account/notices.h"
 #include "platform/account/popup.h"
 #include "platform/look/panel.h"
+#include "platform/shell/shop_controller.h"
 
 namespace Tovani {
 
@@ -16,6 +17,7 @@ void QuitController::Show() {
     static engine::Ref<engine::Object> screen;
     if (!screen) screen = inFront(Layer::dialog, "Quit");
     if (!screen || screen->childCount() > 0) return;
+    ShopController::Show();
     look::Panel& panel = look::Panel::onto(*screen, look::palette(Game::Palette::apple));
     const auto stay = [&panel] { panel.close(); };
     panel.medal("sleeping-face")

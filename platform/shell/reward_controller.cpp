@@ -1,4 +1,3 @@
-
 #include "platform/shell/reward_controller.h"
 
 #include "engine/scene/scenes.h"
@@ -17,13 +16,6 @@
 
 namespace Tovani {
 
-void RewardController::OnEnter() {
-    if (BaseUser::IsNewUser() > 0) return void(Sences::LoadScene("Shop"));
-    BaseUser::SetIsNewUser(BaseUser::IsNewUser() + 1);
-    OnGuide();
-}
-
-void RewardController::OnGuide() { Sences::LoadScene("Guide"); }
 void RewardController::reload() { Sences::LoadScene("Loading3"); }
 
 void RewardController::awake() {
@@ -81,19 +73,12 @@ void RewardController::Explode() {
 
 namespace {
 
-void buildStart() {
-    AppController::Show();
-    RewardController::OnEnter();
-}
-
 void buildGiftScene() {
     AppController::Show();
     engine::Canvas::onto().add<RewardController>();
 }
 
-const bool entryAdded =
-    (engine::scenes::add({"", "Start", buildStart}), engine::scenes::add({"", "Loading3", buildGiftScene}), true);
+const bool giftSceneAdded = (engine::scenes::add({"", "Loading3", buildGiftScene}), true);
 
 }  // namespace
-
 }  // namespace Tovani

@@ -8,6 +8,7 @@
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/hud.h"
 #include "platform/shell/app_controller.h"
@@ -25,6 +26,7 @@
 #include "platform/shell/user/about_controller.h"
 #include "platform/shell/user/classes_controller.h"
 #include "platform/shop/page_bar.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
@@ -63,6 +65,8 @@ void ShopController::awake() {
     look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
     addHubWays(page, top + sheetTop - hubWaysHeight - 6);
     addFlyingRedPacket(*view);
+    if (Game::debugMode()) message = look::label(page, {540, top + 44}, "", look::body(look::noteSize));
+    CanvasWebView::onClosedByPage = Show;
 
     pageBox = view->child("Page").stretched();
     pageBox->setActive(false);
@@ -97,6 +101,11 @@ void ShopController::meetPlayer() {
 
 ShopController* ShopController::Get() { return engine::stage().find<ShopController>(); }
 
+void ShopController::Show() {
+    static int count = 0;
+    if (auto hub = Get(); hub && hub->message) hub->message->text = engine::fill(" 刷新：{0}", count++);
+}
+
 void ShopController::MoveViewLeft() { slide(-1800, 1.5f); }
 void ShopController::ResetView() { slide(0, 0.5f); }
 
@@ -111,8 +120,7 @@ void ShopController::OnInfo() {
 }
 
 void ShopController::OnMap() {
-    if (BaseUser::User()) Sences::LoadScene("Map");
-    else LoginController::Show(OnMap);
+    LoginController::afterSignIn([] { Sences::LoadScene("Map"); });
 }
 
 void ShopController::OnLoading() { Sences::LoadScene("Loading2"); }

@@ -4,6 +4,7 @@
 
 #include "engine/draw/painter.h"
 #include "engine/scene/behaviour.h"
+#include "engine/ui/label.h"
 
 namespace Tovani {
 
@@ -21,6 +22,7 @@ public:
     /// The view slides aside and shows what lies behind it.
     void MoveViewLeft();
     void ResetView();
+    static void Show();       ///< the hub is seen again; a developer is shown how often
     static void OnAbout();    ///< the player's class
     static void OnMap();      ///< a guest signs in first
     static void OnInfo();     ///< the player's space number
@@ -43,6 +45,7 @@ private:
     void fitPage(bool withBar);
     engine::Ref<engine::Object> landscape, ground, paper, behind, view, pageBox, pageBar;
     engine::Ref<TabBar> tabs;
+    engine::Ref<engine::Label> message;
 };
 
 }  // namespace Tovani

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "engine/core/log.h"
+#include "engine/data/lower_case.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
@@ -68,8 +69,7 @@ void placeOrder(const WebMessage& message, ShopPage& page) {
         }
     }
     toast("订单" + number + "正在处理中...");
-    std::string way = need(message, "wxpay");
-    std::ranges::transform(way, way.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+    const std::string way = engine::lowerCase(need(message, "wxpay"));
     auto failed = [number] { orders.erase(number); };
     CanvasWebView::awaitPayment(way == "true" ? PayType::wxpay : PayType::alipay, number, page);
     if (way == "true") PayController::WxPayOrder(WxpayModel(order), failed);
@@ -86,6 +86,7 @@ void launchGame(const WebMessage& message, ShopPage&) {
 
 void close(const WebMessage&, ShopPage& page) {
     if (page.onClose) page.onClose();
+    if (CanvasWebView::onClosedByPage) CanvasWebView::onClosedByPage();
 }
 
 void growProduct(const WebMessage& message, ShopPage&) {

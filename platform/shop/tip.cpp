@@ -83,7 +83,10 @@ void TipController::build(std::string text, bool appears) {
 }
 
 void TipController::OnEnter() {
-    if (!BaseUser::User()) return CanvasWebView::Show("kupola/public/login.aspx?parent=farm");
+    if (!BaseUser::User())
+        return CanvasWebView::AskToSignIn([self = engine::Ref(*this)] {
+            if (self) self->OnEnter();
+        });
     Category::SetEntered(tipType);
     OnClose();
     if (tipType == Promotion::adoption) Sences::LoadScene("Farm");

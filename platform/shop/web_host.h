@@ -17,7 +17,8 @@ public:
     static void Show(const std::string& page = ShopPage::index, bool force = false);
     static void Hide();
 
-    static void ShowOnHub(std::string page);  ///< leaves the running scene for it
+    static inline void (*onClosedByPage)() = nullptr;  ///< any page of the shop has asked to be closed
+    static void ShowOnHub(std::string page);           ///< leaves the running scene for it
 
     /// Opens the sign-in dialog; `then` is what the player wanted to do.
     static inline std::function<void(std::function<void()> then)> onSignIn;

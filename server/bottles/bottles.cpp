@@ -1,5 +1,6 @@
 #include "server/bottles/bottles.h"
 
+#include "platform/account/time_helper.h"
 #include "server/account/accounts.h"
 #include "server/account/neighbours.h"
 #include "server/core/endpoints.h"
@@ -30,7 +31,7 @@ constexpr std::array answerTexts = {"哈哈，收到你的瓶子啦！", "看完
                                     "慢慢来，果子总会熟的。", "这句话我要记下来。",       "你那边天气怎么样？"};
 constexpr std::array prompts = {"漂流瓶已飘向远方！", "你的瓶子已经跟着海水漂走了", "随波逐流，只为与你相遇"};
 
-std::int64_t milliseconds(Clock& clock) { return static_cast<std::int64_t>(clock.now().unixSeconds() * 1000); }
+std::int64_t milliseconds(Clock& clock) { return Tovani::TimeHelper::ConvertDateTimeToInt(clock.now()); }
 
 template <class List>
 std::string_view any(Services& services, const List& list) {

@@ -33,11 +33,4 @@ std::string valueOf(const Fields& fields, std::string_view name) {
     return {};
 }
 
-std::string lowerCase(std::string_view text) {
-    std::string result(text);
-    for (char& c : result)
-        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    return result;
-}
-
 }  // namespace server

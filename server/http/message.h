@@ -5,8 +5,11 @@
 #include <utility>
 #include <vector>
 
+#include "engine/data/lower_case.h"
+
 namespace server {
 
+using engine::lowerCase;
 using Fields = std::vector<std::pair<std::string, std::string>>;
 
 struct Request {
@@ -31,6 +34,5 @@ struct Response {
 Fields parseForm(std::string_view text);
 // The last value under the name, or empty text.
 std::string valueOf(const Fields& fields, std::string_view name);
-std::string lowerCase(std::string_view text);
 
 }  // namespace server

@@ -25,7 +25,7 @@ struct Visitor {
     Html accountNews(std::string_view kind = "user-update");
 };
 
-// A whole page. `bare` ones have no space around their content.
+// A whole page.
 Response document(std::string_view title, const Html& content);
 
 // One line of the page table: path below the shop's base, in lower case.

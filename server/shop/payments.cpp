@@ -1,5 +1,6 @@
 #include "server/shop/payments.h"
 
+#include "platform/account/time_helper.h"
 #include "server/account/accounts.h"
 #include "server/core/endpoints.h"
 #include "server/farm/kings.h"
@@ -43,7 +44,7 @@ Json wxpay(Call& call) {
     if (call.body["order_no"].text().empty()) return call.refuse("订单数据错误！");
     auto payment = "wx" + call.services.drawText(30);
     if (auto why = place(call, payment, Decimal(call.body["total_fee"].toInt()) / 100)) return call.refuse(why);
-    auto seconds = static_cast<std::int64_t>(call.clock().now().unixSeconds());
+    auto seconds = Tovani::utc::ConvertDateTimeInt(call.clock().now());
     return Json()
         .set("appid", "wx0rchard")
         .set("partnerid", "1900000001")

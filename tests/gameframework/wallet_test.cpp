@@ -34,6 +34,16 @@ protected:
     }
 };
 
+TEST_F(WalletTest, ATransferLeavesThePhonesOwnFieldsAtHome) {
+    const GameSpec& game = *findByDappid("basketBall");
+    earn(game);
+    newRequests();
+    ASSERT_EQ(move(game), std::pair(1, 1));
+    const server::Json sent = newRequests().front()["body"];
+    EXPECT_TRUE(sent.has("bal_water"));
+    EXPECT_FALSE(sent.has("_mode"));
+}
+
 TEST_F(WalletTest, OnlyAnAcceptedTransferEmptiesTheGamesBalance) {
     for (const char* dappid : {"Snake", "ZadezuVoruvozi"}) {
         SCOPED_TRACE(dappid);

@@ -2,6 +2,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/shell/goods/shop_links.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shop/web_host.h"
 #include "tests/account/app_test.h"
@@ -62,6 +63,16 @@ TEST_F(SignInTest, ARefusedTokenLeadsToTheDialogAndOnToThePageThatWasWanted) {
     fill({{"手机号码", mobile.c_str()}, {"密码", "secret1"}});
     ASSERT_TRUE(player.tap("登录"));
     EXPECT_TRUE(player.waitFor([] { return engine::stage().find<CanvasWebView>() != nullptr; }));
+}
+
+TEST_F(SignInTest, ACardOfTheHubLeadsOnAfterTheDialogAndNotToTheShopsOwnForm) {
+    signIn(control("account", server::Json().set("password", "secret1")).set("token", "stale"));
+    engine::scenes::load("Shop");
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); }));
+    OnClickItem1("farm");
+    fill({{"手机号码", "13800138000"}, {"密码", "secret1"}});
+    ASSERT_TRUE(player.tap("登录"));
+    EXPECT_TRUE(player.waitFor([] { return engine::scenes::current().name == "Farm"; }));
 }
 
 TEST_F(SignInTest, ARefusedSignInLeavesTheAccountAndTheFormAsTheyWere) {

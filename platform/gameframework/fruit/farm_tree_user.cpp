@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/core/log.h"
+#include "engine/data/lower_case.h"
 #include "platform/account/base_user.h"
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
@@ -36,11 +37,7 @@ const AccountOwned ownedTasks([] {
     FarmTreeUser::CurrentDappid.clear();
 });
 
-std::string lowerCase(std::string_view text) {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
-    return lower;
-}
+using engine::lowerCase;
 
 std::optional<int> fixedTarget(const std::string& lowerId) {
     if (lowerId == "usurper") return 1;

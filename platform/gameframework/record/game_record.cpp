@@ -48,21 +48,20 @@ bool isBalance(Name field) {
     return (field.starts_with("bal_") || field.starts_with("gain_")) && !field.ends_with("_gold");
 }
 
-/// The record without the fields that never leave the phone: those whose names begin with "_".
-Json registerBody(const GameUser& user) {
+void countPlays(GameUser& record, int more) { record.play = std::min(record.play, INT_MAX - more) + more; }
+
+Endpoint endpoint(const GameSpec& game, Name path) {
+    return (game.api == Api::games ? Constant::BaseApi3 : Constant::BaseApi2) + path;
+}
+
+}  // namespace
+
+Json asSent(const GameUser& user) {
     Json body;
     for (const auto& [name, value] : engine::toTree(user).members())
         if (!name.starts_with('_')) body.set(name, value);
     return body;
 }
-
-void countPlays(GameUser& record, int more) { record.play = std::min(record.play, INT_MAX - more) + more; }
-
-Endpoint endpoint(const GameSpec& game, Name path) {
-    return {game.api == Api::games ? Base::games : Base::platform, path};
-}
-
-}  // namespace
 
 GameRecord& GameRecord::of(const GameSpec& game) {
     static std::map<const GameSpec*, GameRecord> all;
@@ -94,7 +93,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
     const std::string path = row.registerPath();
     const RegistrationSpec& registration = row.registration;
     ask({.endpoint = endpoint(row, path), .signs = registration.signature, .authorized = registration.authorized},
-        registerBody(sent), [this, callback, sent](const Answer& answer) {
+        asSent(sent), [this, callback, sent](const Answer& answer) {
             GameUser record = user();  // members that are missing in the answer keep their values
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
             GameUser& kept = cache.put(merged(record, sent));

@@ -8,6 +8,9 @@
 
 namespace Tovani::Game {
 
+/// The record without the fields that never leave the phone: those whose names begin with "_".
+engine::Json asSent(const GameUser& user);
+
 /// What a game decides itself where the catalogue's rules don't do. All optional.
 struct RecordRules {
     /// Raises the bests after a run; gives the number of new ones.

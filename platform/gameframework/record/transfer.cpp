@@ -1,11 +1,9 @@
 #include "platform/gameframework/record/transfer.h"
 
-#include <algorithm>
-
+#include "engine/data/lower_case.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/account/red_packets.h"
-#include "platform/account/take_water.h"
 #include "platform/gameframework/record/game_record.h"
 
 namespace Tovani::Game {
@@ -16,7 +14,7 @@ namespace {
 
 struct CurrencyRules {
     Decimal GameUser::*balance;
-    Decimal BaseUser::*account;
+    void (*credit)(Decimal amount);
     Signature signs;
     Endpoint games, platform;
     std::string_view nothing;
@@ -25,19 +23,19 @@ struct CurrencyRules {
 // In the order of `Currency`.
 const CurrencyRules currencies[] = {
     {&GameUser::bal_cash_voucher,
-     &BaseUser::cash_voucher,
+     [](Decimal amount) { BaseUser::UpdateCashVoucher(amount); },
      {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}},
      Constant::CashVoucherLimitless,
      Constant::CashVoucher,
      " 您当前没有红包，请先挑战赚取一定的红包再提取 ！"},
     {&GameUser::bal_dot,
-     &BaseUser::dot,
+     BaseUser::UpdateDots,
      {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}},
      Constant::DotTokenLimitless,
      Constant::DotToken,
      " 您当前没有【超级积分】请先挑战赚取再提取 ！"},
     {&GameUser::bal_water,
-     &BaseUser::water,
+     BaseUser::SetWater,
      {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}},
      Constant::WaterLimitless,
      Constant::Water,
@@ -46,19 +44,7 @@ const CurrencyRules currencies[] = {
 
 bool transferring = false;
 
-bool isDone(const Answer& answer) {
-    std::string text = answer.text();
-    std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text == "ok" || answer.accepted();
-}
-
-void credit(Decimal BaseUser::*balance, const Decimal& amount) {
-    BaseUser* account = BaseUser::User();
-    if (!account) return;
-    account->*balance += amount;
-    BaseUser::UpdateUser();
-    BaseUser::Refresh([](const BaseUser*) {});  // the servers' sum counts
-}
+bool isDone(const Answer& answer) { return engine::lowerCase(answer.text()) == "ok" || answer.accepted(); }
 
 }  // namespace
 
@@ -75,7 +61,7 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
     transferring = true;
     user.takeAccount();
     const Endpoint& endpoint = game.api == Api::games ? rules.games : rules.platform;
-    ask({.endpoint = endpoint, .signs = rules.signs}, engine::toTree(user),
+    ask({.endpoint = endpoint, .signs = rules.signs}, asSent(user),
         [&record, &rules, currency, amount, done](const Answer& answer) {
             transferring = false;
             if (!isDone(answer)) {
@@ -85,7 +71,8 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
             }
             record.user().*rules.balance = 0;
             record.save();
-            credit(rules.account, amount);
+            rules.credit(amount);
+            BaseUser::Refresh([](const BaseUser*) {});                             // the servers' sum counts
             if (currency == Currency::cashVoucher) DailyReward::GetDailyReward();  // the servers have counted these
             toast(" 转账成功 ！");
             done(true);

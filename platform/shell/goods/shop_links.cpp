@@ -29,7 +29,7 @@ void addMoreLink(engine::Object& parent, float y, std::string address) {
 void openShopPage(const std::string& address) { CanvasWebView::Show(address.empty() ? ShopPage::index : address); }
 
 void OnClickItem1(const std::string& address) {
-    if (!BaseUser::User()) openShopPage("kupola/public/login.aspx?parent=farm");
+    if (!BaseUser::IsSignedIn()) CanvasWebView::AskToSignIn([address] { OnClickItem1(address); });
     else if (address == "farm") Sences::LoadScene("Farm");
     else openShopPage(address);
 }

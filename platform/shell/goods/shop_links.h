@@ -7,7 +7,7 @@ namespace Tovani {
 
 /// An empty address is the shop's home. Guests are asked to sign in.
 void openShopPage(const std::string& address);
-/// The same, but "farm" is the farm, and a guest gets the login page in place of either.
+/// The same, but "farm" is the farm.
 void OnClickItem1(const std::string& address);
 /// A promotion is explained until the player has been there once.
 void enterPromotion(Promotion promotion, const engine::Object& anchor);

@@ -2,6 +2,7 @@
 #include "platform/shell/goods/shop_list.h"
 
 #include "engine/scene/stage.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/shell/goods/shop_item_view.h"
 #include "platform/shell/goods/shop_links.h"
 #include "platform/shell/goods/shop_rows.h"
@@ -23,6 +24,9 @@ void ShopListViewController::awake() {
     OnRefreshCount();
     const float foot = object().size().y - TabBar::height - engine::stage().bottomInset;
     upButton = &look::iconButton(object(), {976, foot - 104}, "ui/arrow-up", [this] { OnJumpToStart(); }).object();
+    if (!Game::debugMode()) return;
+    look::iconButton(object(), {976, foot - 244}, "ui/refresh", [this] { OnRefreshCount(); });
+    look::iconButton(object(), {976, foot - 384}, "ui/close", [this] { OnSetItemCount(); });
 }
 
 float ShopListViewController::stackCards(float top) {
@@ -31,7 +35,8 @@ float ShopListViewController::stackCards(float top) {
         return look::place(content(), 540, top - 24 - height / 2, {width, height}, "Card");
     };
     next(984, ShopItemView::height).add<ShopItemView>();
-    next(1080, TopAdPageView::height).add<TopAdPageView>();
+    auto& ads = next(1080, TopAdPageView::height).add<TopAdPageView>();
+    if (Game::debugMode()) ads.advanceByItself();
     return top - 24;
 }
 

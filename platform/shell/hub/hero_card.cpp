@@ -34,9 +34,7 @@ std::string taskOf(const Game::GameSpec& game) {
 void HeroCard::awake() {
     play =
         look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
-            if (!game) return;
-            if (BaseUser::User()) launchFruit(*game);
-            else LoginController::Show([next = game] { launchFruit(*next); });
+            if (game) LoginController::afterSignIn([next = game] { launchFruit(*next); });
         });
 }
 

@@ -15,15 +15,10 @@
 namespace Tovani {
 namespace {
 
-void afterSignIn(std::function<void()> action) {
-    if (BaseUser::User()) action();
-    else LoginController::Show(std::move(action));
-}
-
 class FlyingRedPacket : public engine::Button {
 public:
     void awake() override {
-        onTapped = [] { afterSignIn(open); };
+        onTapped = [] { LoginController::afterSignIn(open); };
         object().moveBy({0, 200, 0}, static_cast<float>(engine::dice().range(10, 30))).loop(-1, true);
         every(0, 1, [this] { object().setHidden(!welcomeWaits() && WelcomeInfo::GetSalary() > 0); });
     }

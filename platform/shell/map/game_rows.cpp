@@ -1,6 +1,7 @@
 #include "platform/shell/map/game_rows.h"
 
 #include "engine/sound/sound.h"
+#include "platform/farm/text_lines.h"
 #include "platform/look/fruit.h"
 #include "platform/look/list_data_source.h"
 
@@ -19,13 +20,6 @@ struct RowButton : engine::Button {
 };
 
 }  // namespace
-
-void rowLine(Object& row, engine::Vec2 at, std::string text, float size, engine::Color colour, float width) {
-    auto style = size > look::noteSize ? look::round(size, colour, look::Align::Left)
-                                       : look::body(size, colour, look::Align::Left);
-    style.lines = 1;
-    look::label(row, at, std::move(text), style, width);
-}
 
 void onRowTapped(Object& row, std::function<void()> action) {
     row.add<RowButton>().onTapped = [action = std::move(action)] {
@@ -48,10 +42,10 @@ void addGame(Object& row, const LobbyData& data) {
 
 void GameRow(Object& row, const LobbyData& data, int index) {
     addGame(row, data);
-    rowLine(row, {196, 56}, engine::concat(index + 1, ". ", data.name), look::rowTitleSize, look::ink, 620);
+    leftLine(row, {196, 56}, 620, engine::concat(index + 1, ". ", data.name), look::rowTitleSize, look::ink);
     look::place(row, 196 + 120, 126, {240, 48}, "Stars").add<look::StarRow>().count = data.star;
-    rowLine(row, {460, 126}, data.play > 0 ? engine::fill("玩过{0}次", data.play) : "还没玩过", look::noteSize,
-            look::ink2, 350);
+    leftLine(row, {460, 126}, 350, data.play > 0 ? engine::fill("玩过{0}次", data.play) : "还没玩过", look::noteSize,
+             look::ink2);
 }
 
 void listGames(ListPanel& panel, std::vector<LobbyData> datas, void (*bind)(Object&, const LobbyData&, int)) {

@@ -5,8 +5,6 @@
 /// The rows of the map's and the lobby's lists.
 namespace Tovani::Game {
 
-void rowLine(engine::Object& row, engine::Vec2 at, std::string text, float size, engine::Color colour,
-             float width = 540);
 void onRowTapped(engine::Object& row, std::function<void()> action);
 /// The game's fruit, and the ways into it.
 void addGame(engine::Object& row, const Lobby::LobbyData& data);

@@ -1,5 +1,7 @@
 #include "platform/shell/map/island_games.h"
 
+#include "platform/farm/text_lines.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/shell/map/game_rows.h"
 #include "platform/shell/map/map_island_data.h"
 
@@ -22,8 +24,11 @@ ListPanel* IslandController::Show(std::string_view island) {
     ListPanel* panel = openOverMap(std::string(Lobby::GetMapTitle(island)), islandLook(island), "这座岛上还没有游戏");
     if (!panel) return nullptr;
     const auto datas = LobbyData::GetLobbyIslandData(island);
-    rowLine(panel->strip(), {16, 56}, engine::fill("共【{0}】个", datas.size()), look::bodySize, look::ink2);
+    leftLine(panel->strip(), {16, 56}, 540, engine::fill("共【{0}】个", datas.size()), look::bodySize, look::ink2);
     listGames(*panel, datas, GameRow);
+    if (debugMode())
+        look::button(panel->strip(), {600, 52}, 220, {.size = look::Size::Small, .text = "前5个"},
+                     [panel, count = static_cast<int>(datas.size())] { panel->refresh(std::min(count, 5)); });
     return panel;
 }
 

@@ -3,6 +3,8 @@
 #include "engine/data/trimmed.h"
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
+#include "platform/farm/text_lines.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/text_field.h"
 #include "platform/shell/map/game_rows.h"
 #include "platform/shell/map/island_games.h"
@@ -23,8 +25,8 @@ void MapIslandItem(Object& row, const MapIslandData& island, ListPanel& list) {
         drawIsland(p, islandLook(key));
         p.pop();
     });
-    rowLine(row, {248, 62}, island.name, look::rowTitleSize, look::ink, 400);
-    rowLine(row, {248, 124}, key, look::noteSize, look::ink2, 400);
+    leftLine(row, {248, 62}, 400, island.name, look::rowTitleSize, look::ink);
+    leftLine(row, {248, 124}, 400, key, look::noteSize, look::ink2);
     if (const int games = LobbyData::gamesOn(key))
         look::label(row, {884, 90}, engine::concat(games, "个游戏"),
                     look::round(look::bodySize, look::ink2, look::Align::Right));
@@ -64,6 +66,8 @@ void MapIslandController::Show() {
         });
     };
     input.onChanged();
+    if (debugMode())
+        look::iconButton(panel->object(), {660, 92}, "ui/information", [&txtInfo] { txtInfo.text = "Click On Ads"; });
 }
 
 }  // namespace Tovani::Game

@@ -1,6 +1,7 @@
 #include "platform/shell/map/lobby.h"
 
 #include "platform/account/time_helper.h"
+#include "platform/farm/text_lines.h"
 #include "platform/home/ui_controller.h"
 #include "platform/shell/map/game_rows.h"
 #include "platform/shop/button_shop.h"
@@ -20,13 +21,11 @@ void LobbyItem(Object& row, const LobbyData& data, int index) {
     if (data.bestScore > 0)
         lines.emplace_back(engine::fill("SCORE:{0}  上局 {1}", data.bestScore.toText(), data.score.toText()),
                            look::berry);
-    if (data.playTime > 0)
-        lines.emplace_back(TimeHelper::GetDateTimeFrom1970Ticks(data.playTime).format("yyyy-MM-dd HH:mm:ss"),
-                           look::ink2);
+    if (data.playTime > 0) lines.emplace_back(TimeHelper::FormatTimeStamp(data.playTime), look::ink2);
     float y = row.size().y / 2 - 25 * static_cast<float>(lines.size());
-    rowLine(row, {196, y - 2}, data.name, look::rowTitleSize, look::ink, 500);
+    leftLine(row, {196, y - 2}, 500, data.name, look::rowTitleSize, look::ink);
     y += 6;
-    for (auto& [text, colour] : lines) rowLine(row, {196, y += 48}, text, look::noteSize, colour, 510);
+    for (auto& [text, colour] : lines) leftLine(row, {196, y += 48}, 510, text, look::noteSize, colour);
     ButtonShop::addToRow(row, {766, row.size().y / 2 - 4}, std::string(data.game->dappid));
 }
 

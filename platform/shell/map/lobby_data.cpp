@@ -1,8 +1,10 @@
 #include "platform/shell/map/lobby_data.h"
 
+#include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/shell/map/map_island_data.h"
 
 namespace Tovani::Game::Lobby {
@@ -81,6 +83,9 @@ int LobbyData::gamesOn(std::string_view island) {
     return static_cast<int>(std::ranges::count(catalogue(), island, islandOf));
 }
 
-void LobbyData::OnClickPlay() const { Sences::LoadScene(game->dappid); }
+void LobbyData::OnClickPlay() const {
+    if (debugMode()) toast("Click On Item:" + name);
+    Sences::LoadScene(game->dappid);
+}
 
 }  // namespace Tovani::Game::Lobby

@@ -1,8 +1,8 @@
 
 #include "platform/shell/map/map_gestures.h"
 
+#include "engine/core/random.h"
 #include "engine/core/time.h"
-#include "platform/account/request.h"
 
 namespace Tovani::Game {
 
@@ -11,6 +11,10 @@ void MapDragMe::onDrag(const engine::Touch& t) {
     for (const auto& [finger, other] : fingers)
         if (finger != t.finger) return pinch(distance(t.position, other) - distance(before, other));
     map.setPosition(map.position() + engine::Vec3(t.position - before));
+}
+
+engine::Color MapDragMe::RandomColor() {
+    return engine::rgb(static_cast<std::uint32_t>(engine::dice().range(0, 0x1000000)));
 }
 
 void MapDragMe::pinch(float delta) {

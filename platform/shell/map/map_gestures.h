@@ -11,6 +11,8 @@ class MapDragMe : public engine::Behaviour, public engine::TakesDrags {
 public:
     explicit MapDragMe(engine::Object& map) : map(map) {}
 
+    static engine::Color RandomColor();
+
     bool takesDrag(engine::Vec2) const override { return true; }
     bool catches() const override { return !fingers.empty(); }
     void onPress(const engine::Touch& t) override { fingers[t.finger] = t.start; }

@@ -3,12 +3,14 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/look/hud.h"
 #include "platform/shell/map/button_island.h"
 #include "platform/shell/map/island_list.h"
 #include "platform/shell/map/island_places.h"
 #include "platform/shell/map/lobby.h"
 #include "platform/shell/map/map_gestures.h"
+#include "platform/shell/map/map_picks.h"
 #include "platform/shell/map/waters.h"
 
 namespace Tovani::Game {
@@ -40,6 +42,9 @@ public:
                      MapIslandController::Show);
         look::iconButton(canvas, {112, bottom}, "ui/hammer", AsyncLoadExplore::Show, 128, "挖矿", look::white);
         look::iconButton(canvas, {968, bottom}, "ui/game", LobbyControl::Show, 128, "大厅", look::white);
+        if (!debugMode()) return;
+        canvas.add<MapPicks>();
+        look::iconButton(canvas, {104, top + 140}, "ui/refresh", [this] { water = MapDragMe::RandomColor(); });
     }
 
     void start() override {
@@ -51,12 +56,15 @@ public:
     void draw(engine::Painter& p) override {
         const look::Palette& sea = look::palette(Palette::blueberry);
         const engine::Rect all = object().rect().grown(4);
-        p.rect(all, engine::Paint::vertical(all, engine::mix(sea.field, sea.main, 0.2f),
-                                            engine::mix(sea.field, sea.main, 0.62f)));
+        p.rect(all,
+               engine::Paint::vertical(all, engine::mix(sea.field, water, 0.2f), engine::mix(sea.field, water, 0.62f)));
         p.glow({all.right() - 120, all.top() - 160}, {760, 760}, sea.sky.alpha(0.55f));
     }
 
     bool onBack() override { return Sences::LoadScene("Shop"); }
+
+private:
+    engine::Color water = look::palette(Palette::blueberry).main;
 };
 
 const bool mapAdded = (engine::scenes::add({"", "Map", [] { engine::Canvas::onto().add<MapController>(); }}), true);

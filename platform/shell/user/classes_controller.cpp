@@ -8,6 +8,7 @@
 #include "platform/farm/farm_help.h"
 #include "platform/gameframework/fruit/king_user.h"
 #include "platform/look/live_label.h"
+#include "platform/shell/goods/shop_links.h"
 #include "platform/shell/login_controller.h"
 #include "platform/shell/user/about_controller.h"
 #include "platform/shell/user/attribute_controller.h"
@@ -42,8 +43,7 @@ public:
         };
         look::place(object(), 732, 56, {112, 112}, "Shelf").add<engine::Button>().onTapped = [this] {
             engine::sounds().play("tap");
-            CanvasWebView::Show(
-                engine::fill("kupola/public/pro_list.aspx?category1={0}&category2={1}", rung.cat1_id, rung.cat2_id));
+            openShopPage(productListPage(rung.cat1_id, rung.cat2_id));
         };
         object().setPosition({600, 0, 0});
         object().moveTo({}, 0.3f + 0.1f * static_cast<float>(index), engine::ease::outCubic);

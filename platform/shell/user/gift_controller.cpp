@@ -3,7 +3,6 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/popup.h"
-#include "platform/account/request.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
 #include "platform/look/hud.h"

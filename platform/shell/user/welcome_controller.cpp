@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "platform/account/network.h"
 #include "platform/account/refusal.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani {
 
@@ -13,7 +14,10 @@ void WelcomeController::Welcome(Callback<WelcomeInfo> callback) {
     }
     exchange<WelcomeInfo>({.endpoint = Constant::Welcome, .signs = {{"ucode"}, {"mobile"}}}, WelcomeInfo(),
                           [callback](const WelcomeInfo* answer) {
-                              if (acceptedOrTold(answer)) engine::logInfo(" daily_reward =", answer->daily_reward);
+                              if (acceptedOrTold(answer)) {
+                                  const std::string reward = engine::concat(" daily_reward =", answer->daily_reward);
+                                  Game::debugMode() ? toast(reward) : engine::logInfo(reward);
+                              }
                               callback(answer);
                           });
 }
