@@ -67,7 +67,7 @@ void MapIslandController::Show() {
     };
     input.onChanged();
     if (debugMode())
-        look::iconButton(panel->object(), {660, 92}, "ui/information", [&txtInfo] { txtInfo.text = "Click On Ads"; });
+        look::iconButton(panel->object(), {510, 92}, "ui/information", [&txtInfo] { txtInfo.text = "Click On Ads"; });
 }
 
 }  // namespace Tovani::Game
