@@ -5,6 +5,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/behind_veil.h"
 #include "platform/account/scene_loading.h"
+#include "platform/farm/crops_environment.h"
 #include "platform/farm/help_product.h"
 #include "platform/farm/pourer.h"
 #include "platform/farm/seedling_chooser.h"

@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "platform/account/behind_veil.h"
 #include "platform/account/open_panel.h"
+#include "platform/account/time_helper.h"
 #include "platform/farm/king_board.h"
 #include "platform/farm/palace.h"
 #include "platform/farm/text_lines.h"

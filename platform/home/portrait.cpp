@@ -1,6 +1,7 @@
 
 #include "platform/home/portrait.h"
 
+#include "engine/scene/object.h"
 #include "platform/account/base_user.h"
 #include "platform/account/web_picture.h"
 #include "platform/look/palette.h"
