@@ -15,6 +15,9 @@ public:
         bool musicOn = true;   ///< what `musicKey` holds, as 1 or 0, while the music plays
         bool soundOn = false;  ///< true: `muteKey` holds 1 while the sound is on, and 0 while it is off
     };
+    /// The sound switch alone, as 1 for on and 0 for off.
+    static constexpr Keys soundUnder(const char* key) { return {.music = false, .muteKey = key, .soundOn = true}; }
+
     SharedSwitches(Shell& shell, Keys keys) : shell(shell), keys(keys) {
         GameUser& user = shell.user();
         user.sound = !storedMute(user.sound < 1);

@@ -4,7 +4,7 @@
 #include "engine/scene/stage.h"
 #include "games/agile/jp/toys.h"
 #include "platform/kit/movers.h"
-#include "platform/kit/sliding/painting.h"
+#include "platform/kit/painting.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::JP {

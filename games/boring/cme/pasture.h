@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/painter.h"
 #include "games/boring/cme/rules.h"
-#include "platform/kit/sliding/painting.h"
+#include "platform/kit/painting.h"
 #include "platform/look/palette.h"
 #include "platform/look/stamp.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/kit/sliding/painting.h"
+#include "platform/kit/painting.h"
 #include "platform/look/palette.h"
 
 namespace Tovani::Game::Boring::FR {

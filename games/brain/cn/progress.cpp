@@ -2,7 +2,7 @@
 
 #include "engine/data/settings.h"
 #include "platform/gameframework/levels/level_file.h"
-#include "platform/kit/sound_setting.h"
+#include "platform/kit/shared_switches.h"
 
 namespace Tovani::Game::Brain::CN {
 
@@ -40,7 +40,7 @@ void Settings::notePassed(int size, int level) {
 void Settings::keepSound(Shell& shell) {
     constexpr const char* key = "RizererIderozoSound";
     if (!settings().has(key)) settings().setInt(key, shell.user().sound > 0);
-    shell.canvas().add<SoundSetting>(shell, key);
+    shell.canvas().add<SharedSwitches>(shell, SharedSwitches::soundUnder(key));
 }
 
 bool Settings::ShowTutorial() {

@@ -1,6 +1,6 @@
 #include "games/brain/ms/canyon.h"
 
-#include "platform/kit/sliding/painting.h"
+#include "platform/kit/painting.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::MS {

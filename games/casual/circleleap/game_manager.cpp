@@ -6,7 +6,7 @@
 #include "games/casual/circleleap/meadow.h"
 #include "platform/kit/any_tap.h"
 #include "platform/kit/cycled_sky.h"
-#include "platform/kit/sound_setting.h"
+#include "platform/kit/shared_switches.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 
@@ -24,7 +24,7 @@ constexpr float petalLife = 1.3f;
 void GameManager::awake() {
     models = LoadLevelJSON(readTextAsset("level").value_or(""));
     game.emplace(models, dice());
-    object().add<SoundSetting>(shell, kSoundEnabledKey);
+    object().add<SharedSwitches>(shell, SharedSwitches::soundUnder(kSoundEnabledKey));
     camera = shell.flatWorld(viewWidth);
     shell.hud().misty = true;
     stage().create("Sky").ordered(-90).add<CycledSky>(

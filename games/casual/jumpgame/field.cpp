@@ -3,7 +3,7 @@
 #include "engine/sound/sound.h"
 #include "games/casual/jumpgame/kitchen.h"
 #include "platform/kit/any_tap.h"
-#include "platform/kit/sound_setting.h"
+#include "platform/kit/shared_switches.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Casual::JumpGame {
@@ -20,7 +20,7 @@ constexpr Vec2 landing{-250, rowTop};
 void Field::awake() {
     object().stretched();
     game.emplace(dice());
-    object().add<SoundSetting>(shell, "Audio");
+    object().add<SharedSwitches>(shell, SharedSwitches::soundUnder("Audio"));
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     // The first points come by themselves, so the hand stays for a few more.
     object().child("Hand").ordered(3).add<look::Hand>([this] {

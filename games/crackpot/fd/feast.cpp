@@ -9,7 +9,7 @@
 #include "games/crackpot/fd/figures.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/painted_world.h"
-#include "platform/kit/sound_setting.h"
+#include "platform/kit/shared_switches.h"
 
 namespace Tovani::Game::Crackpot::FD {
 
@@ -17,7 +17,7 @@ using namespace engine;
 
 void Feast::awake() {
     if (!settings().has("Sound")) settings().setInt("Sound", 1);
-    object().add<SoundSetting>(shell, "Sound");
+    object().add<SharedSwitches>(shell, SharedSwitches::soundUnder("Sound"));
     world = addPaintedWorld(shell, [this](Painter& p, Rect all) { drawWorld(p, all); });
     camera = world->add<CameraShake>(unit);
     bursts = world->child("Bursts").add<look::Bursts>(shell.palette);

@@ -10,6 +10,7 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/any_tap.h"
 #include "platform/kit/debug_mode.h"
+#include "platform/kit/shared_switches.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/lines.h"
 #include "platform/look/scenery.h"
@@ -28,7 +29,7 @@ constexpr float levelChangeSeconds = 1.2f;
 
 void UIManager::awake() {
     shell.flatWorld(townWidth);
-    if (settings().getInt(mutedKey) == 1) shell.user().sound = 0;
+    object().add<SharedSwitches>(shell, SharedSwitches::Keys{.music = false, .muteKey = mutedKey});
     buildLevel();
     if (debugMode()) FPS_Controller::onto(shell.canvas());
     shell.over().child("LevelSlider").add<look::Drawing>([this](Painter& p, Rect) { drawLevelSlider(p); });
@@ -94,15 +95,7 @@ void UIManager::OnSkinsStore() {
                               .tooDearText = "打到这一关，暂停回主页来换"});
 }
 
-void UIManager::keepSoundSetting() {
-    const int stored = settings().getInt(mutedKey), muted = shell.user().sound < 1;
-    if (stored != 1 - muted) return;
-    settings().setInt(mutedKey, muted);
-    settings().save();
-}
-
 void UIManager::update() {
-    keepSoundSetting();
     // A shot before the enemy is in sight could only lose the run.
     const bool inSight = level.enemy && std::abs(level.enemy->at.x) < townWidth / 2;
     if (shell.playing() && inSight && anyTap()) level.Shoot();

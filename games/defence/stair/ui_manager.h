@@ -32,7 +32,6 @@ private:
     void equip();
     void OnGnuStore();
     void OnSkinsStore();
-    void keepSoundSetting();
     void show(const Event& event);
     void ChangeLevel();
     void drawAim(engine::Painter& p) const;

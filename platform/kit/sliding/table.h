@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/gameframework/shell.h"
+#include "platform/kit/painting.h"
 #include "platform/kit/sliding/board.h"
-#include "platform/kit/sliding/painting.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game {

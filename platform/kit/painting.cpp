@@ -1,4 +1,4 @@
-#include "platform/kit/sliding/painting.h"
+#include "platform/kit/painting.h"
 
 #include "engine/core/concat.h"
 
