@@ -53,6 +53,7 @@ void Imp::draw(Painter& p) {
 // --- the maze ---
 
 Vec2 Field::placeOf(int cell) {
+    if (cell == GameController::gate) return placeOf(GameController::columns / 2) + Vec2{0, 130};
     int row = cell / GameController::columns, column = cell % GameController::columns;
     float shift = row % 2 ? 0.25f : -0.25f;
     return {(static_cast<float>(column - GameController::columns / 2) + shift) * pitch,
@@ -107,7 +108,7 @@ void Field::update() {
 void Field::onPress(const Touch& touch) {
     Vec2 at = toLocal(object(), touch.position);
     int nearest = 0;
-    for (int i = 1; i < GameController::size; ++i)
+    for (int i = 1; i < GameController::gate; ++i)
         if (distance(placeOf(i), at) < distance(placeOf(nearest), at)) nearest = i;
     if (distance(placeOf(nearest), at) < tileRadius + 6) press(nearest);
 }
@@ -165,7 +166,7 @@ void Field::drawCell(Painter& p, int cell) const {
     Vec2 at = placeOf(cell);
     if (board[cell].gameOver) {
         int row = cell / GameController::columns, column = cell % GameController::columns;
-        return drawExit(p, at, row == 0 ? 90 : row == GameController::rows - 1 ? -90 : column == 0 ? 180 : 0);
+        return drawExit(p, at, row == GameController::rows - 1 ? -90 : column == 0 ? 180 : 0);
     }
     Color free = mix(look::white, c.sky, 0.4f);
     drawHexagon(p, foot, at - Vec2{0, 9}, 1, mix(c.field, c.main, 0.35f));
@@ -178,6 +179,20 @@ void Field::drawExit(Painter& p, Vec2 at, float degrees) const {
     drawHexagon(p, tile, at, 1, mix(look::white, c.pop, 0.42f));
     p.push(at, degrees);
     p.line(std::array{Vec2{-8, 18}, Vec2{10, 0}, Vec2{-8, -18}}, 10, mix(c.pop, c.deep, 0.3f).alpha(0.75f));
+    p.pop();
+}
+
+// An arch in the far hedge, and a path that widens to the seven cells before it.
+void Field::drawGate(Painter& p) const {
+    const auto& c = shell.palette;
+    const Color path = mix(look::white, c.pop, 0.42f), arrow = mix(c.pop, c.deep, 0.3f).alpha(0.75f);
+    p.push(placeOf(GameController::gate));
+    p.roundBox({-132, -30, 264, 190}, 92, Paint::radial({50, 130}, 240, c.lit(), c.main));
+    p.roundBox({-84, -110, 168, 226}, 68, Paint::vertical({-84, -30, 168, 146}, look::paper, path));
+    for (float x : {-116.0f, 116.0f}) p.roundBox({x - 32, -42, 64, 76}, 22, c.shaded());
+    p.polygon(Hexagon{{-84, -28}, {84, -28}, {84, -36}, {355, -80}, {355, -130}, {-355, -130}, {-355, -80}, {-84, -36}},
+              path);
+    for (float y : {-44.0f, 4.0f}) p.line(std::array{Vec2{-24, y - 10}, Vec2{0, y + 12}, Vec2{24, y - 10}}, 12, arrow);
     p.pop();
 }
 
@@ -198,7 +213,8 @@ void Field::draw(Painter& p) {
     look::floatShadow(p, {tray.x, tray.y - 16, tray.w, tray.h + 16}, 72);
     look::lipBox(p, tray, 72, mix(c.field, c.main, 0.28f), mix(c.field, c.main, 0.22f), mix(c.field, c.main, 0.62f),
                  16);
-    for (int i = 0; i < GameController::size; ++i)
+    drawGate(p);
+    for (int i = 0; i < GameController::gate; ++i)
         if (board[i].state != State::wall) drawCell(p, i);
     for (int i = 0; i < GameController::size; ++i)
         if (board[i].state == State::wall) drawHedge(p, placeOf(i), looks[static_cast<size_t>(i)].grown);

@@ -49,6 +49,7 @@ private:
     void end(const GameController::Step& step);
     void drawCell(engine::Painter& p, int cell) const;
     void drawExit(engine::Painter& p, engine::Vec2 at, float degrees) const;
+    void drawGate(engine::Painter& p) const;
     void drawHedge(engine::Painter& p, engine::Vec2 at, float growth) const;
     void drawCounts(engine::Painter& p) const;
 };

@@ -19,16 +19,21 @@ std::vector<int> cellsWhere(const Accept& accept) {
 }  // namespace
 
 GameController::GameController() : cells(size) {
-    for (int i = 0; i < size; ++i) {
+    at(gate).gameOver = true;
+    for (int i = 0; i < gate; ++i) {
         int row = i / columns, column = i % columns, shift = row % 2;
         Cell& cell = at(i);
         int down = std::abs(row - middleRow), across = std::abs(column - middleColumn);
-        cell.gameOver = (down == middleRow && across <= 2) || (across == middleColumn && down <= 2);
+        cell.gameOver = (row == rows - 1 && across <= 2) || (across == middleColumn && down <= 2);
         cell.forSpawn = down <= 1 && across <= 1;
         const int around[6][2]{{0, -1}, {-1, shift - 1}, {-1, shift}, {0, 1}, {1, shift}, {1, shift - 1}};
         for (auto [below, right] : around) {
             int r = row + below, c = column + right;
             if (r >= 0 && r < rows && c >= 0 && c < columns) cell.cells.push_back(r * columns + c);
+        }
+        if (row == 0 && across <= 3) {
+            cell.cells.push_back(gate);
+            at(gate).cells.push_back(i);
         }
     }
 }

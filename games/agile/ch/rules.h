@@ -16,10 +16,12 @@ struct Cell {
 };
 
 /// Hexagons in rows, every second row half a cell to the right. Cells count from the upper left.
-/// The player builds walls, the bot runs for the five exits on each side.
+/// The player builds walls, the bot runs for the five exits on each of three sides, or for the gate above the fourth.
 class GameController {
 public:
-    static constexpr int columns = 9, rows = 11, size = columns * rows, firstWalls = 8;
+    static constexpr int columns = 9, rows = 11, firstWalls = 8;
+    /// The last cell lies beyond the board, out of the finger's reach: walls on exits stay, but never shut all ways.
+    static constexpr int gate = columns * rows, size = gate + 1;
 
     enum class End : uint8_t { none, caught, escaped };
     struct Step {

@@ -2,7 +2,7 @@
 
 namespace Tovani::Game::MemoryPuzzle {
 
-// Each size comes first with pictures that are easy to tell apart, then with more alike ones.
+// The boards grow fast, as small ones fall to chance. Each size comes again with pictures that are more alike.
 const std::vector<level>& levels() {
     using Images = std::vector<std::string_view>;
     static const Images fruit{"banana",      "watermelon", "grapes",    "pineapple", "coconut",
@@ -42,8 +42,8 @@ const std::vector<level>& levels() {
               "mouse-face", "hamster",     "chicken",     "raccoon", "wolf",     "horse-face",
               "unicorn",    "dragon-face", "owl",         "penguin", "giraffe",  "monkey-face"};
     static const std::vector<level> all{
-        {2, 3, fruit},   {3, 4, sea},   {4, 4, holiday}, {4, 4, fruit},  {4, 5, picnic},  {4, 5, faces}, {4, 6, sea},
-        {5, 6, holiday}, {5, 6, fruit}, {6, 6, faces},   {6, 7, picnic}, {6, 8, holiday}, {6, 8, faces},
+        {2, 3, fruit},   {3, 4, sea},   {4, 5, holiday}, {5, 6, fruit}, {6, 6, picnic},  {5, 6, sea},   {6, 6, faces},
+        {6, 7, holiday}, {5, 6, faces}, {6, 7, picnic},  {6, 7, faces}, {6, 8, holiday}, {6, 8, faces},
     };
     return all;
 }

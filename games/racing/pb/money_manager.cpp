@@ -10,12 +10,13 @@ using engine::settings;
 namespace {
 
 // The damage leaps at the levels at which the blocks' hit points do, so that no level is a step back.
-constexpr int dmgUpgrade[]{2,  3,  4,   5,   6,   10,  11,  13,  15,  17,  20,  36,  40,  45,  50,
+constexpr int dmgUpgrade[]{5,  6,  7,   8,   9,   14,  16,  18,  20,  22,  25,  36,  40,  45,  50,
                            56, 92, 100, 111, 230, 250, 275, 300, 330, 360, 395, 430, 470, 515, 560};
-constexpr float atkSpeedUpgrade[]{0.3f,   0.27f, 0.25f,  0.22f,  0.2f,  0.18f,  0.165f,
-                                  0.148f, 0.13f, 0.115f, 0.098f, 0.08f, 0.065f, 0.048f};
-constexpr int costs[]{0,      60,     150,    300,    550,    900,    1500,   2400,   3600,    5200,
-                      7500,   11000,  18000,  26000,  36000,  48000,  62000,  80000,  100000,  130000,
+constexpr float atkSpeedUpgrade[]{0.22f,  0.21f, 0.2f,   0.193f, 0.186f, 0.18f,  0.165f,
+                                  0.148f, 0.13f, 0.115f, 0.098f, 0.08f,  0.065f, 0.048f};
+// Steep at first: a plane that nobody steers earns too little to grow strong.
+constexpr int costs[]{0,      60,     1500,   2400,   2600,   2800,   3000,   3300,   3600,    4000,
+                      5000,   7000,   12000,  22000,  36000,  48000,  62000,  80000,  100000,  130000,
                       180000, 240000, 310000, 400000, 500000, 620000, 760000, 920000, 1100000, 1300000};
 static_assert(std::size(costs) >= std::max(std::size(dmgUpgrade), std::size(atkSpeedUpgrade)));
 

@@ -111,7 +111,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::blueberry,
         .dappid = "rovozOderi",
         .scenes = {"RovozOderiMain"},
-        .farm = {.order = 78, .target = 700},
+        .farm = {.order = 78, .target = 1400},
         .record = {
             .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
         },

@@ -41,7 +41,7 @@ inline constexpr GameSpec scoreAttackGames[] = {
         .dappid = "zizidEza",
         .scenes = {"ZizidEzaMain"},
         .units = {{"score", Unit::milliseconds}},
-        .farm = {.order = 58, .target = -30000},
+        .farm = {.order = 58, .target = -40000},
         .record = {
             .fields = {
                 {"step"}, {"best_step"}, {"pre_best_step"},

@@ -36,7 +36,7 @@ TEST(CatchHexRules, TheBotTakesTheFirstOfTheShortestWaysAndWallsOnExitsStay) {
     engine::Random random(5);
     GameController board;
     board.StartGame(random);
-    const int exit = 4;  // in the upper row
+    const int exit = GameController::gate - 5;  // in the lower row
     ASSERT_TRUE(board.wall(exit));
     EXPECT_FALSE(board.wall(exit));
     EXPECT_FALSE(board.wall(board.bot()));
@@ -54,6 +54,17 @@ TEST(CatchHexRules, TheBotTakesTheFirstOfTheShortestWaysAndWallsOnExitsStay) {
     EXPECT_EQ(walls, 1 + GameController::firstWalls);
 }
 
+TEST(CatchHexRules, WallsLeftOnAllExitsDontHandTheBotToChance) {
+    engine::Random random(5);
+    GameController board;
+    for (int run = 0; run < 2000; ++run) {
+        board.StartGame(random);
+        while (board.inGame)
+            if (board.wall(random.range(0, GameController::gate))) board.NextStep(random);
+        ASSERT_TRUE(board.failed) << run;
+    }
+}
+
 using CatchHexPlayTest = Tovani::test::PlayTest;
 
 TEST_F(CatchHexPlayTest, ALostRunReportsNothingAndAWonOneItsTime) {
@@ -66,20 +77,16 @@ TEST_F(CatchHexPlayTest, ALostRunReportsNothingAndAWonOneItsTime) {
         player.tapAt({540 + at.x, 960 - at.y});
     };
     press(0);
-    for (int i = GameController::size - 1; i > 0 && shell.playing(); --i) press(i);
+    for (int i = GameController::gate - 1; i > 0 && shell.playing(); --i) press(i);
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
     EXPECT_EQ(shell.user().score, 0);
     EXPECT_TRUE(shell.user()["failed"].toBool());
     EXPECT_TRUE(sent("ZizidEzaGameOver").isNull());
 
-    // Hedges on exits stay, so in the end there is no way out.
-    const GameController board;
     for (int run = 0; run < 12 && shell.user().best_score == 0; ++run) {
         ASSERT_TRUE(player.tap("再来一次"));
         player.wait(0.3);
-        for (bool exits : {true, false})
-            for (int i = 0; i < GameController::size && shell.playing(); ++i)
-                if (board[i].gameOver == exits) press(i);
+        while (shell.playing()) press(greedyWall(the<Field>().cells()));
         ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
     }
     ASSERT_GT(shell.user().best_score, 0);

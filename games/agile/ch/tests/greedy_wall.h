@@ -9,7 +9,7 @@ namespace Tovani::Game::Agile::CH {
 inline int greedyWall(const GameController& board) {
     int best = -1;
     double least = 1e9;
-    for (int i = 0; i < GameController::size; ++i) {
+    for (int i = 0; i < GameController::gate; ++i) {
         GameController tried = board;
         if (!tried.wall(i)) continue;
         auto way = tried.weights();

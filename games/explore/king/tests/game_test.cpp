@@ -121,6 +121,10 @@ TEST_F(KingPlayTest, TheClocksScoreTakesTheFarmsThroneAndAKingCannotPlay) {
     ASSERT_TRUE(player.tap("时钟判定"));
     ASSERT_TRUE(player.tap("开始"));
     player.wait(1);
+    ASSERT_EQ(scene(), "KingHome");  // it judges nobody who has never scored
+    the<Shell>().user().best_score = 1;
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(1);
     the<Shell>().user().set("heart", 3);
     ASSERT_TRUE(player.waitFor(KingUser::IsPlayer, 30));
     const auto report = sent("UsurperGameOver")["body"];

@@ -15,6 +15,12 @@ static void play(app::VirtualPlayer& player) {
     }
 }
 
+// A resting plane may lie where no boss ever comes.
+static void sweep(app::VirtualPlayer& player) {
+    const float x = player.the<Sortie>().rules.player.at.x;
+    player.drag({player.inWorld({x, -4}), player.inWorld({x > 0 ? -1.5f : 1.5f, -4})}, 1);
+}
+
 // The balance may read the same as a price.
 static bool tapPrice(app::VirtualPlayer& player, const std::string& price) {
     for (const auto& text : engine::visibleTexts())
@@ -36,6 +42,6 @@ static void shop(app::VirtualPlayer& player) {
     app::goOn(player);
 }
 
-static const app::GamePlayer gamePlayer{"PB", {.play = play, .menu = shop}};
+static const app::GamePlayer gamePlayer{"PB", {.play = play, .giveUp = sweep, .menu = shop}};
 
 }  // namespace Tovani::Game::Racing::PB
