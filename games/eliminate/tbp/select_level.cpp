@@ -3,7 +3,7 @@
 #include "engine/core/concat.h"
 #include "games/eliminate/tbp/progress.h"
 #include "platform/account/scene_loading.h"
-#include "platform/farm/invite.h"
+#include "platform/farm/help_invite.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/kit/dialogs.h"
 #include "platform/kit/stored.h"
