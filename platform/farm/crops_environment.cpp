@@ -6,8 +6,8 @@
 #include "platform/account/web_picture.h"
 #include "platform/farm/crop_picture.h"
 #include "platform/farm/farm_scenery.h"
-#include "platform/farm/meter.h"
 #include "platform/farm/text_lines.h"
+#include "platform/look/meter.h"
 
 namespace Tovani {
 
@@ -138,7 +138,7 @@ void CropsEnvironment::drawPlant(Painter& p) const {
 void CropsEnvironment::drawCard(Painter& p, Rect box) const {
     look::floatShadow(p, box, 52);
     p.roundBox(box, 52, look::white);
-    drawMeter(p, {box.x + 44, box.y + 30, crop ? 580.0f : 756.0f, 28}, filled, rgb(0x3B9EF0));
+    look::drawGlossyMeter(p, {box.x + 44, box.y + 30, crop ? 580.0f : 756.0f, 28}, filled, rgb(0x3B9EF0));
     const Rect window = Rect::centred({box.right() - 84, box.centre().y}, {128, 128});
     p.roundBox(window, 36, rgb(0xF1FACF));
     const float next = crop ? std::min(growthOf(*crop) + 1, 7.0f) : 1;

@@ -8,8 +8,8 @@
 #include "platform/farm/crop_picture.h"
 #include "platform/farm/farm_scenery.h"
 #include "platform/farm/help_product.h"
-#include "platform/farm/meter.h"
 #include "platform/look/bursts.h"
+#include "platform/look/meter.h"
 #include "platform/look/motion.h"
 
 namespace Tovani {
@@ -67,7 +67,7 @@ private:
         card.add<look::Drawing>([this](engine::Painter& p, engine::Rect box) {
             look::floatShadow(p, box, 52);
             p.roundBox(box, 52, look::white);
-            drawMeter(p, {box.x + 48, box.y + 40, box.w - 96, 32}, progress, look::leaf);
+            look::drawGlossyMeter(p, {box.x + 48, box.y + 40, box.w - 96, 32}, progress, look::leaf);
         });
         engine::Label& messages = look::label(card, {492, 68}, lines[0], look::round(look::rowTitleSize), 900);
         engine::Object& tractor = look::sprite(*field, {380, 30}, "tractor", 240).anchored({0.5f, 0.5f});

@@ -21,7 +21,7 @@ FarmTile& FarmTile::onto(engine::Object& screen, Vec2 at, const char* picture, s
 void FarmTile::draw(Painter& p) {
     constexpr float lip = 12;
     const Rect face = object().rect();
-    look::pressable(p, face, 48, look::white, engine::rgb(0xFFFDF8), look::sand, lip, depth());
+    look::whiteKey(p, face, 48, lip, depth());
     const Vec2 middle = face.centre() - Vec2{0, (lip - 2) * depth()};
     p.picture(picture, Rect::centred(middle + Vec2{0, 26}, {112, 92}));
     p.text(caption, middle - Vec2{0, 50}, look::round(look::noteSize));

@@ -15,6 +15,7 @@
 #include "platform/farm/tree_scenery.h"
 #include "platform/farm/tribute.h"
 #include "platform/look/hud.h"
+#include "platform/look/meter.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {
@@ -45,10 +46,7 @@ struct Progress : engine::Behaviour, engine::ShowsText {
                look::round(look::rowTitleSize, look::ink, look::Align::Left));
         p.text(count(), {box.right() - 48, box.centre().y + 18},
                look::round(look::bodySize, look::ink2, look::Align::Right));
-        Rect bar{box.x + 48, box.y + 20, box.w - 96, 16};
-        p.roundBox(bar, 8, look::line);
-        bar.w = std::max(16.0f, bar.w * fruitsOpen() / fruitsInAll());
-        p.roundBox(bar, 8, look::leaf);
+        look::drawMeter(p, {box.x + 48, box.y + 20, box.w - 96, 16}, 1.0f * fruitsOpen() / fruitsInAll(), look::leaf);
     }
     std::string count() const { return engine::concat(fruitsOpen(), " / ", fruitsInAll()); }
     std::string shownText() const override { return "我的果树 " + count(); }

@@ -5,8 +5,8 @@
 #include "platform/account/open_panel.h"
 #include "platform/account/scene_loading.h"
 #include "platform/farm/farm_controller.h"
-#include "platform/farm/meter.h"
 #include "platform/farm/text_lines.h"
+#include "platform/look/meter.h"
 
 namespace Tovani {
 
@@ -21,7 +21,7 @@ void HelpSoilController::Show() {
     engine::Object& card = panel->space(210).with<look::Card>(44.0f);
     look::place(card, 290, 60, {500, 32})
         .add<look::Drawing>([soilValue = crop.soil.toFloat() / 100](Painter& p, Rect bar) {
-            drawMeter(p, bar, soilValue, look::leaf);
+            look::drawGlossyMeter(p, bar, soilValue, look::leaf);
         });
     look::label(card, {752, 60}, engine::fill("{0}/100", crop.soil.toFixed(1)),
                 look::round(look::noteSize, look::ink, look::Align::Right));

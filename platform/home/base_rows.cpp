@@ -11,6 +11,7 @@
 #include "platform/home/props_picture.h"
 #include "platform/home/sea_palette.h"
 #include "platform/look/live_label.h"
+#include "platform/look/speech.h"
 #include "platform/look/text_field.h"
 #include "platform/look/tile_button.h"
 
@@ -91,9 +92,7 @@ void BaseListMessageItem(engine::Object& row, const DriftBottleMessage& message)
     engine::Object& speech = look::place(row, middle - side * 16, height / 2, {speechWidth, height}, "Speech");
     speech.add<look::Drawing>(
         [side, color = own ? seaPalette().sky : look::white](engine::Painter& p, engine::Rect box) {
-            const float edge = side * (speechWidth / 2 - 2), y = box.top() - 60;
-            p.polygon({{edge, y + 18}, {edge + side * 22, y}, {edge, y - 18}}, color);
-            p.roundBox(box, 36, color);
+            look::drawSpeechBubble(p, box, 36, {side * (speechWidth / 2 + 20), box.top() - 60}, color);
         });
     look::label(speech, {32, (height - 50) / 2}, speechOf(message), speechStyle(), speechStyle().width);
     look::label(speech, {32, height - 38}, Constant::GetBottleName(message.bottleType), aside(look::Align::Left));

@@ -1,6 +1,7 @@
 #include "platform/kit/controls.h"
 
 #include "platform/kit/settings_store.h"
+#include "platform/look/meter.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game {
@@ -58,10 +59,7 @@ void UpDownNumber::update() {
 void CProgress::draw(Painter& p) {
     const Rect bar = object().rect();
     const float share = clamp01(current / maxProgress);
-    p.roundBox(bar, bar.h / 2, palette.deep.alpha(0.2f));
-    if (share > 0)
-        p.roundBox({bar.x, bar.y, std::max(bar.h, bar.w * share), bar.h}, bar.h / 2,
-                   Paint::vertical(bar, palette.lit(), palette.main));
+    look::drawGlossyMeter(p, bar, share, palette.main, palette.deep.alpha(0.2f));
     for (float target : targetsPercent) {
         const Vec2 at{bar.x + bar.w * target / 100, bar.centre().y};
         p.picture("ui/star", at, bar.h * 2.3f, look::white);

@@ -4,6 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/stage.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/look/backdrop.h"
 
 namespace Tovani::Game {
@@ -28,13 +29,12 @@ void CycledSky::awake() {
 void CycledSky::update() { age += Time::delta; }
 
 void CycledSky::draw(Painter& p) {
-    const Rect seen = Camera::main()->visible(), screen = Rect::centred({}, stage().screen());
-    const float unit = seen.w / screen.w;
+    const Rect seen = Camera::main()->visible();
     // Made bright first, so that the dark colours don't turn the sky grey.
     Color color = cycledColor(first, age);
     const float brightest = std::max({color.r, color.g, color.b});
     color = {color.r / brightest, color.g / brightest, color.b / brightest};
-    p.push(seen.centre(), 0, {unit, unit});
+    const auto [screen, unit] = pushScreenUnits(p, seen);
     p.rect(screen.grown(40),  // a shaken camera sees beyond the edges
            Paint::vertical(screen, mix(white, color, strength),
                            mix(mix(palette.sky, look::paper, 0.7f), color, strength * 0.15f)));

@@ -32,7 +32,7 @@ void Grappling::draw(Painter& p) {
     if (!holding()) return;
     const Vec2 from = object().worldPosition().xy(), tip = mix(from, target, shot.share(0.06f));
     look::RopeLook thrown = rope;
-    thrown.quiver = 3 * rope.width * shot.left(0.25f) * std::cos(shot.since() * 50);
+    thrown.quiver = 3 * rope.width * shot.recoil(0.25f, 50);
     p.push(object().world().inverse());
     look::drawRope(p, from, tip, thrown);
     p.circle(tip, 1.6f * rope.width, rope.color);

@@ -1,7 +1,5 @@
 #pragma once
-#include <array>
-
-#include "engine/draw/painter.h"
+#include "platform/kit/scenery/band.h"
 
 namespace Tovani::Game {
 
@@ -16,13 +14,8 @@ struct Ridge {
         return level + swell * (0.7f * std::sin(turn) + 0.3f * std::sin(turn * 0.43f + 1));
     }
     void draw(engine::Painter& p, engine::Rect box, engine::Color top, engine::Color foot) const {
-        constexpr size_t steps = 48;
-        std::array<engine::Vec2, steps + 3> outline{{{box.x, box.y}, {box.right(), box.y}}};
-        for (size_t i = 0; i <= steps; ++i) {
-            const float x = box.right() - box.w * static_cast<float>(i) / steps;
-            outline[i + 2] = {x, heightAt(x)};
-        }
-        p.polygon(outline, engine::Paint::linear({0, level + swell}, top, {0, box.y}, foot));
+        const Band<48> land(box.x, box.right(), box.y, [this](float x) { return heightAt(x); });
+        land.fill(p, engine::Paint::linear({0, level + swell}, top, {0, box.y}, foot));
     }
 };
 

@@ -29,6 +29,10 @@ void pressable(Painter& p, Rect face, float corner, Color top, Color bottom, Col
     p.roundBox(sunk, corner, engine::Paint::vertical(sunk, top, bottom));
 }
 
+void whiteKey(Painter& p, Rect face, float corner, float lipHeight, float depth) {
+    pressable(p, face, corner, white, rgb(0xFFFDF8), sand, lipHeight, depth);
+}
+
 namespace {
 
 struct Measures {
@@ -81,7 +85,7 @@ void Button::onPress(const engine::Touch& t) {
 void IconButton::draw(Painter& p) {
     Rect face = object().rect();
     float lip = 0.09f * face.h;
-    pressable(p, face, 0.36f * face.h, white, rgb(0xFFFDF8), sand, lip, depth());
+    whiteKey(p, face, 0.36f * face.h, lip, depth());
     Vec2 middle = face.centre() - Vec2{0, (lip - 2) * depth()};
     p.picture(icon, middle, 0.52f * face.h, usable() ? ink : rgb(0xA99AA6));
     if (!caption.empty()) p.text(caption, {face.centre().x, face.y - lip - 36}, body(noteSize, captionColor));

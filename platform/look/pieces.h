@@ -22,6 +22,8 @@ void floatShadow(Painter& p, Rect box, float corner);
 void panelShadow(Painter& p, Rect box, float corner);
 /// A button's or tile's look on its own: `depth` 0 up to 1 pressed.
 void pressable(Painter& p, Rect face, float corner, Color top, Color bottom, Color lip, float lipHeight, float depth);
+void whiteKey(Painter& p, Rect face, float corner, float lipHeight,
+              float depth);  ///< the same in a plain button's colours
 
 enum class Kind : uint8_t { Go, Plain, Game };
 enum class Size : uint8_t { Large, Medium, Small };

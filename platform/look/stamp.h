@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/core/math.h"
 #include "engine/core/time.h"
+#include "platform/look/age_curves.h"
 
 namespace look {
 
@@ -21,6 +21,9 @@ public:
     float left(float seconds) const { return 1 - share(seconds); }
     /// A swing between −1 and 1 that dies away within `seconds`; `pace` is radians a second.
     float wobble(float seconds, float pace) const { return left(seconds) * std::sin(since() * pace); }
+    /// The same from full stretch: the squash after a knock.
+    float recoil(float seconds, float pace) const { return left(seconds) * std::cos(since() * pace); }
+    float hump(float seconds) const { return look::hump(since(), seconds); }
 
 private:
     static constexpr double never = -1e4;

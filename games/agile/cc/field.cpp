@@ -5,6 +5,7 @@
 #include "engine/ui/hit.h"
 #include "games/agile/cc/feather.h"
 #include "platform/look/hand.h"
+#include "platform/look/meter.h"
 
 namespace Tovani::Game::Agile::CC {
 
@@ -122,7 +123,7 @@ void Field::draw(Painter& p) {
         Vec2 place = placeOf(cell);
         // The board fans out from where the last feather lay.
         const float since = fanned.since() - 0.00011f * distance(place, fanFrom);
-        const float grown = mix(0.6f, 1.0f, since >= 0.26f ? 1 : ease::outBack(clamp01(since / 0.26f)));
+        const float grown = look::popSize(since);
         if (cell == missed) place.x += 0.1f * side * missedAt.wobble(0.3f, 84);
         p.pushAlpha(over && cell != board.odd ? 0.3f : 1);
         drawFeather(p, place, face * grown, cell == board.odd ? board.other : board.base);
@@ -152,10 +153,7 @@ void Field::drawClock(Painter& p, Rect box) const {
     p.text(std::to_string(static_cast<int>(left)), {box.x + 190, box.centre().y},
            look::round(88, hurry ? look::berry : look::ink));
     const Rect bar{box.x + 256, box.centre().y - 13, 124, 26};
-    p.roundBox(bar, 13, look::line);
-    const float share = clamp01(left / GameController::initTimer);
-    if (share > 0)
-        p.roundBox({bar.x, bar.y, std::max(26.0f, bar.w * share), bar.h}, 13, hurry ? look::berry : look::sun);
+    look::drawMeter(p, bar, left / GameController::initTimer, hurry ? look::berry : look::sun);
 }
 
 // Says without words: of these, press the one that differs.

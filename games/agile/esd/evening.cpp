@@ -1,5 +1,7 @@
 #include "games/agile/esd/evening.h"
 
+#include "platform/kit/scenery/parallax.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::ESD {
@@ -8,19 +10,15 @@ using namespace engine;
 
 void drawEvening(Painter& p, Rect seen, int sky, const look::Palette& c) {
     const Color horizons[skies]{mix(c.field, c.main, 0.35f), mix(c.main, c.sky, 0.4f), mix(c.field, c.sky, 0.3f)};
-    const float unit = seen.w / 1080, descended = -seen.centre().y / unit;
-    const Rect screen = Rect::centred({}, seen.size() / unit);
-    const auto passing = [&](float y, float share) {
-        return screen.y - 200 + look::wrapped(y + descended * share, screen.h + 400);
-    };
-    p.push(seen.centre(), 0, {unit, unit});
+    const auto [screen, unit] = pushScreenUnits(p, seen);
+    const float descended = -seen.centre().y / unit, span = screen.h + 400;
     p.rect(screen.grown(20), Paint::vertical(screen, mix(c.sky, c.deep, 0.45f), horizons[sky]));
     look::drawStars(p, {screen.x, -200, screen.w, screen.h / 2 + 200}, 26);
     p.glow({380, 470}, {260, 260}, c.pop.alpha(0.22f));
     p.picture("crescent-moon", Vec2{380, 470}, 170, white.alpha(0.85f));
     for (int i = 0; i < 6; ++i) {
         const Vec2 at{(i % 2 ? 1 : -1) * (300 + look::scatter(i, 200)) + 14 * look::sway(0.5f, i),
-                      passing(i * (screen.h + 400) / 6, 0.15f + 0.08f * (i % 3))};
+                      comingRound(i * span / 6 + descended * (0.15f + 0.08f * (i % 3)), span)};
         look::drawCloud(p, at, 240 + 70 * (i % 3), c.field.alpha(0.16f));
     }
     // The town that never comes nearer.

@@ -1,5 +1,7 @@
 #include "games/agile/fn/town.h"
 
+#include "platform/kit/scenery/parallax.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::FN {
@@ -31,12 +33,11 @@ void drawPagoda(Painter& p, Vec2 foot, int storeys, float size, Color wall, Colo
 }  // namespace
 
 void drawNight(Painter& p, Rect seen, const look::Palette& c) {
-    const float unit = seen.w / 1080, travelled = seen.centre().x / unit;
-    const Rect screen = Rect::centred({}, seen.size() / unit);
+    const auto [screen, unit] = pushScreenUnits(p, seen);
+    const float travelled = seen.centre().x / unit;
     const auto passing = [&](int i, int count, float share) {
-        return look::wrapped(i * 1800.0f / count - travelled * share, 1800) - 900;
+        return comingRound(i * 1800.0f / count - travelled * share, 1800);
     };
-    p.push(seen.centre(), 0, {unit, unit});
     const Rect sky{screen.x - 30, 0, screen.w + 60, screen.top() + 30};
     p.rect(sky, Paint::vertical(sky, c.deep, c.field));
     look::drawStars(p, {screen.x, 260, screen.w, screen.top() - 260}, 24);

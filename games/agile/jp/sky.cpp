@@ -5,6 +5,7 @@
 #include "games/agile/jp/toys.h"
 #include "platform/kit/movers.h"
 #include "platform/kit/painting.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::JP {
@@ -27,7 +28,7 @@ void drawDistance(Painter& p, const CubeJump& run, const Shell& shell) {
     const Rect screen = Rect::centred({}, stage().screen()), wide = screen.grown(220);
     const auto drifted = [&](int index, float depth) {
         const Vec2 at = scatter(index, {0, 0, wide.w, wide.h}) + run.drift.at * depth;
-        return Vec2{wide.x + look::wrapped(at.x, wide.w), wide.y + look::wrapped(at.y, wide.h)};
+        return Vec2{comingRound(at.x, wide.w), comingRound(at.y, wide.h)};
     };
     const float glare = 1 - clamp01(run.opening * 2);
     look::drawSky(p, screen, {.light = {300, 470}, .reach = 340 + 400 * glare});

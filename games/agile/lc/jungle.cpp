@@ -1,6 +1,11 @@
 #include "games/agile/lc/jungle.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/band.h"
+#include "platform/kit/scenery/light_shaft.h"
+#include "platform/kit/scenery/motes.h"
+#include "platform/kit/scenery/parallax.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
@@ -60,14 +65,10 @@ void drawCanopy(Painter& p, Rect screen, const look::Palette& c) {
     for (int i = 0; i < 2; ++i) {
         const float x = 200.0f - 420 * i;
         const Color light = look::sunLight.alpha(0.13f + 0.04f * look::sway(0.7f, i));
-        p.polygon({{330, 520}, {x - 290, -800}, {x - 110, -800}},
-                  Paint::linear({0, 300}, light, {0, -800}, light.alpha(0)));
+        drawLightShaft(p, {325, 520}, 10, {x - 290, -800}, 180, light);
     }
-    for (int i = 0; i < 12; ++i) {
-        const Vec2 at =
-            scatter(i, Rect{-460, -800, 920, 760}) + Vec2{look::sway(0.5f, i), look::sway(0.7f, i + 3)} * 30;
-        p.sparkle(at, 9 + 7 * look::sway(2.5f, i), c.field.alpha(0.7f));
-    }
+    for (int i = 0; i < 12; ++i)
+        p.sparkle(hovering(i, {-460, -800, 920, 760}, 30), 9 + 7 * look::sway(2.5f, i), c.field.alpha(0.7f));
 }
 
 void drawSaw(Painter& p, const Saw& saw, const look::Palette& palette) {
@@ -93,16 +94,14 @@ void drawSaw(Painter& p, const Saw& saw, const look::Palette& palette) {
 }  // namespace
 
 void drawJungle(Painter& p, Rect seen, const look::Palette& palette) {
-    const float risen = seen.centre().y, unit = seen.w / 1080;
-    p.push(seen.centre(), 0, {unit, unit});
-    const Rect screen = Rect::centred({}, seen.size() / unit);
+    const float risen = seen.centre().y;
+    const Rect screen = pushScreenUnits(p, seen).screen;
     drawVolcano(p, screen, palette);
     drawCanopy(p, screen, palette);
     p.pop();
-    const float shift = risen * 0.5f;
-    eachRepeat(seen.y - shift - 1, seen.top() - shift + 4, 2.9f, [&](int n, float y) {
+    eachPassing(seen.y - 1, seen.top() + 4, risen * -0.5f, 2.9f, [&](int n, float y) {
         const float side = n % 2 ? 1 : -1;
-        const Vec2 top{side * (1.9f + scatter(n + 40, 0.5f)), y + shift};
+        const Vec2 top{side * (1.9f + scatter(n + 40, 0.5f)), y};
         // Pale in the light up there, dark down in the forest.
         const float high = clamp01((top.y - risen + 1) / 5);
         const Color color = mix(mix(palette.main, palette.deep, 0.45f), mix(palette.main, palette.field, 0.3f), high);
@@ -170,13 +169,10 @@ void drawLava(Painter& p, Rect seen, float level, const look::Palette& palette) 
     const Rect pool{seen.x - 0.3f, seen.y - 0.3f, seen.w + 0.6f, level - seen.y + 0.3f};
     const Rect heat{pool.x, level - 0.1f, pool.w, 0.9f};
     p.rect(heat, Paint::vertical(heat, palette.pop.alpha(0), palette.pop.alpha(0.45f)));
-    Vec2 outline[34]{{pool.right(), pool.y}, {pool.x, pool.y}};
-    for (int i = 0; i < 32; ++i) {
-        const float x = pool.x + pool.w * static_cast<float>(i) / 31;
-        outline[i + 2] = {x, level + 0.06f * static_cast<float>(std::sin(x * 4 + Time::now * 3))};
-    }
-    p.polygon(outline, Paint::vertical(pool, palette.pop, look::berry));
-    p.line(std::span(outline).subspan(2), 0.09f, look::sunLight);
+    const Band<31> lava(pool.x, pool.right(), pool.y,
+                        [&](float x) { return level + 0.06f * static_cast<float>(std::sin(x * 4 + Time::now * 3)); });
+    lava.fill(p, Paint::vertical(pool, palette.pop, look::berry));
+    lava.drawCrest(p, 0.09f, look::sunLight);
     for (int i = 0; i < 8; ++i) {
         const float age = static_cast<float>(std::fmod(Time::now * 0.6 + scatter(i, 1, 1), 1));
         p.circle({pool.x + scatter(i, pool.w), level - 0.5f + age}, 0.1f * (1 - age), look::sunLight);

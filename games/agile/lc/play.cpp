@@ -28,7 +28,7 @@ void Play::awake() {
         stage().screen().y / 2 - stage().bottomInset - 450);
     shell.over().child("Coin").add<look::Drawing>([this](Painter& p, Rect) {
         if (coined.left(1.7f) == 0) return;
-        p.pushAlpha(clamp01(3 * std::sin(coined.share(1.7f) * pi)));
+        p.pushAlpha(clamp01(3 * coined.hump(1.7f)));
         p.picture("coin", Vec2{-70, 380 + 60 * coined.since()}, 120);
         p.text("+1", {70, 380 + 60 * coined.since()}, look::shout(shell.palette, 96, false));
         p.popAlpha();
@@ -145,7 +145,7 @@ void Play::drawArrow(Painter& p) const {
 void Play::drawBall(Painter& p) const {
     const Player& ball = game.player;
     const float out = ended.marked() ? std::min(ended.since(), 3.0f) : 0;
-    const float flat = 0.2f * std::sin(landed.share(0.22f) * pi) +
+    const float flat = 0.2f * landed.hump(0.22f) +
                        (startLaunch ? 0.2f * ball.impulse(pointer()).length() / maxPower : 0) -
                        0.012f * std::fabs(ball.velocity.y);
     const Vec2 feet = ball.at + Vec2{-ball.at.x * 0.3f * out, out * (6 - 11 * out) - ballRadius};

@@ -159,7 +159,7 @@ void Field::drawAwning(Painter& p) const {
     for (int i = 0; i < 3; ++i)
         p.picture("ui/heart", Vec2{-462 + 78.0f * static_cast<float>(i), GameManager::spawnValues.y}, 70,
                   i < lives ? look::white : c.deep.alpha(0.3f));
-    const float since = fasterAt.since() / 0.5f, swell = since < 1 ? 1 + 0.3f * std::sin(since * pi) : 1;
+    const float swell = 1 + 0.3f * fasterAt.hump(0.5f);
     p.push({384, GameManager::spawnValues.y}, 0, {swell, swell});
     p.text(concat("速率:", game ? game->speedMultiplier() : 1, "x"), {}, look::round(look::rowTitleSize, c.onMain));
     p.pop();

@@ -4,6 +4,8 @@
 #include <array>
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/light_shaft.h"
+#include "platform/kit/scenery/motes.h"
 #include "platform/look/lines.h"
 #include "platform/look/scenery.h"
 
@@ -52,9 +54,8 @@ void drawWater(Painter& p, Rect all, Color water, float light, const look::Palet
     for (int i = 0; i < 4; ++i) {  // sunbeams
         const auto n = static_cast<float>(i);
         const float x = all.x + 120 + n * 290 + 30 * look::sway(0.3f, i), wide = 60 + 22 * n;
-        const float end = all.top() - 1050;
-        p.polygon({{x, all.top()}, {x + wide, all.top()}, {x + wide * 2.4f - 240, end}, {x - 280, end}},
-                  Paint::linear({0, all.top()}, white.alpha(0.06f + 0.08f * light), {0, end}, white.alpha(0)));
+        drawLightShaft(p, {x, all.top()}, wide, {x - 280, all.top() - 1050}, wide * 2.4f + 40,
+                       white.alpha(0.06f + 0.08f * light));
     }
     const float ground = all.centre().y - 790;
     const Color far = mix(low, c.field, 0.3f + 0.4f * light), near = mix(low, c.deep, 0.4f);
@@ -66,13 +67,7 @@ void drawWater(Painter& p, Rect all, Color water, float light, const look::Palet
     p.rect({all.x, all.y, all.w, std::max(0.0f, ground - 90 - all.y)}, near);
     p.ellipse({all.centre().x - 200, ground - 100}, {620, 90}, near);
     p.ellipse({all.centre().x + 420, ground - 110}, {420, 130}, near);
-    for (int i = 0; i < 12; ++i) {  // bubbles
-        const auto n = static_cast<float>(i);
-        const float way =
-            look::wrapped(look::scatter(i, 1) + static_cast<float>(Time::now) * (0.035f + 0.004f * n), 1.0f);
-        const Vec2 at{all.x + look::scatter(i, all.w, 1) + 16 * std::sin(way * 20 + n), all.y + way * all.h};
-        p.ring(at, 8 + look::scatter(i, 14, 2), 4, white.alpha(0.16f + 0.2f * light));
-    }
+    drawBubbles(p, all, {.count = 12, .radius = 22, .speed = 100, .color = white.alpha(0.16f + 0.2f * light)});
 }
 
 // The rock is the wall that a pearl strikes; what lives on it grows outwards, and keeps clear of the gap.

@@ -5,7 +5,8 @@
 
 #include "engine/core/time.h"
 #include "platform/kit/ridge.h"
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/far_bird.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::SH {
@@ -35,21 +36,19 @@ void drawHeavens(Painter& p, Rect all, const look::Palette& c, Daytime time) {
         Paint::linear(light.sun + Vec2{0, 175}, white, light.sun - Vec2{0, 175}, mix(look::sunLight, white, 0.5f)));
     const auto now = static_cast<float>(Time::sinceSceneLoad);
     for (int i = 0; i < 3; ++i)
-        look::drawCloud(p, {look::wrapped(scatter(i, 1500) - now * (6 + 3 * i), 1500) - 750, 250 + 140.0f * i},
-                        240 + 50.0f * i, look::paper.alpha(0.7f));
+        look::drawCloud(p, {comingRound(scatter(i, 1500) - now * (6 + 3 * i), 1500), 250 + 140.0f * i}, 240 + 50.0f * i,
+                        look::paper.alpha(0.7f));
     p.picture("canyon-balloon", Vec2{-110 + 90 * sway(0.09f), 400 + 24 * sway(0.5f)}, 170);
     for (int i = 0; i < 4; ++i) {
-        const Vec2 at{look::wrapped(now * 40 + 700 - 52.0f * i, 1600) - 800, 270 + scatter(i, 90)};
-        const float flap = 8 + 8 * sway(6, i);
-        const Vec2 wings[]{at + Vec2{-19, flap}, at, at + Vec2{19, flap}};
-        p.line(wings, 6, c.deep.alpha(0.55f));
+        const Vec2 at{comingRound(now * 40 + 700 - 52.0f * i, 1600), 270 + scatter(i, 90)};
+        drawFarBird(p, at, 22, sway(6, i), c.deep.alpha(0.55f));
     }
 }
 
 void drawButtes(Painter& p, Rect all, float ground, float height, float moved, Color tint) {
-    eachRepeat(all.x + moved - height, all.right() + moved + height, height * 1.55f, [&](int n, float x) {
+    eachPassing(all.x - height, all.right() + height, moved, height * 1.55f, [&](int n, float x) {
         const float tall = height * (n % 2 ? 0.7f : 1 + scatter(n + 8, 0.2f));
-        p.picture(n % 2 ? "canyon-arch" : "canyon-butte", Vec2{x - moved, ground + tall / 2}, tall, tint);
+        p.picture(n % 2 ? "canyon-arch" : "canyon-butte", Vec2{x, ground + tall / 2}, tall, tint);
     });
 }
 
@@ -60,8 +59,8 @@ void drawTerrace(Painter& p, Rect all, const Ridge& rim, float foot, Color top, 
     wall.level -= 16;
     rim.draw(p, {all.x, wall.level - rim.swell - 1, all.w, 0}, look::lit(top), top);
     wall.draw(p, box, top, bottom);
-    eachRepeat(all.x + rim.travelled - 90, all.right() + rim.travelled + 90, 130, [&](int n, float along) {
-        const float x = along - rim.travelled + scatter(n + 20, 60), y = wall.heightAt(x) - 14;
+    eachPassing(all.x - 90, all.right() + 90, rim.travelled, 130, [&](int n, float along) {
+        const float x = along + scatter(n + 20, 60), y = wall.heightAt(x) - 14;
         p.polygon({{x, y}, {x - 50, foot}, {x + 14, foot}},
                   Paint::linear({0, y}, dusk.alpha(0.3f), {0, foot}, dusk.alpha(0.05f)));
     });

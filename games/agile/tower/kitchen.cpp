@@ -1,6 +1,6 @@
 #include "games/agile/tower/kitchen.h"
 
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::TT {
@@ -71,17 +71,17 @@ void drawTable(Painter& p, Rect seen, const look::Palette& palette) {
 void drawKitchen(Painter& p, Rect seen, const look::Palette& palette) {
     const Rect wall = seen.grown(0.3f);
     p.rect(wall, Paint::vertical(wall, mix(palette.sky, palette.pop, 0.3f), mix(palette.sky, palette.pop, 0.08f)));
-    const float shift = (seen.centre().y - CameraManager::initialPosition) * 0.45f;
-    eachRepeat(wall.y - shift, wall.top() - shift, 0.7f, [&](int row, float y) {
-        p.rect({wall.x, y + shift, wall.w, 0.04f}, white.alpha(0.3f));
+    const float moved = (CameraManager::initialPosition - seen.centre().y) * 0.45f;
+    eachPassing(wall.y, wall.top(), moved, 0.7f, [&](int row, float y) {
+        p.rect({wall.x, y, wall.w, 0.04f}, white.alpha(0.3f));
         for (float x = wall.x + (row % 2 ? 0.4f : 1.1f); x < wall.right(); x += 1.4f)
-            p.rect({x, y + shift + 0.04f, 0.04f, 0.66f}, white.alpha(0.3f));
+            p.rect({x, y + 0.04f, 0.04f, 0.66f}, white.alpha(0.3f));
     });
-    eachRepeat(wall.y - shift - 6, wall.top() - shift - 1, 4.2f, [&](int n, float y) {
+    eachPassing(wall.y - 6, wall.top() - 1, moved, 4.2f, [&](int n, float y) {
         if (n < 0) return;
         const float side = n % 2 ? -2.25f : 2.25f;
-        drawWindow(p, {blockWidth / 2 + side, y + shift + 3.6f}, palette);
-        drawShelf(p, {blockWidth / 2 - side, y + shift + 3.7f}, n, palette);
+        drawWindow(p, {blockWidth / 2 + side, y + 3.6f}, palette);
+        drawShelf(p, {blockWidth / 2 - side, y + 3.7f}, n, palette);
     });
     if (seen.y < 1) drawTable(p, seen, palette);
 }

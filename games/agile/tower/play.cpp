@@ -147,7 +147,7 @@ void Play::draw(Painter& p) {
         if (block.y() < seen.y - 0.5f || block.y() > seen.top() + 0.5f) continue;
         const float depth = static_cast<float>(game.score() - block.floor);
         const auto perfect = perfects.find(block.floor);
-        p.push({0, -0.1f * std::sin(placed.share(0.22f) * pi) * clamp01(1 - depth / 4)});
+        p.push({0, -0.1f * placed.hump(0.22f) * clamp01(1 - depth / 4)});
         drawPancake(p, block, perfect == perfects.end() ? 0 : perfect->second.share(0.4f), shell.palette);
         p.pop();
     }

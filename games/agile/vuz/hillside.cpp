@@ -1,5 +1,7 @@
 #include "games/agile/vuz/hillside.h"
 
+#include "platform/kit/scenery/parallax.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::VUZ {
@@ -26,13 +28,11 @@ void drawSpring(Painter& p, Vec2 foot, float struck) {
 
 void drawValley(Painter& p, Rect seen, float descended, int sky, const look::Palette& c) {
     const Color tints[skies]{rgb(0x9DD2FA), rgb(0xFFC78C), rgb(0x9CE2CF)};
-    const float unit = seen.w / 1080;
-    const Rect screen = Rect::centred({}, seen.size() / unit);
-    p.push(seen.centre(), 0, {unit, unit});
+    const auto [screen, unit] = pushScreenUnits(p, seen);
     p.rect(screen.grown(30), Paint::vertical(screen, c.sky, tints[sky]));
     for (int i = 0; i < 7; ++i) {
         const float span = screen.h + 400, share = 0.2f + 0.1f * (i % 3);
-        const float y = screen.y - 200 + look::wrapped(i * span / 7 + descended / unit * share, span);
+        const float y = comingRound(i * span / 7 + descended / unit * share, span);
         look::drawCloud(p, {(i % 2 ? 1 : -1) * (450 + look::scatter(i, 70)), y}, 230 + 50 * (i % 3), white.alpha(0.8f));
     }
     // The crest behind the first row.

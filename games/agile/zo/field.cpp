@@ -5,6 +5,7 @@
 #include "engine/core/time.h"
 #include "engine/input/key.h"
 #include "engine/sound/sound.h"
+#include "platform/look/speech.h"
 
 namespace Tovani::Game::Agile::ZO {
 
@@ -171,9 +172,7 @@ void Field::drawNeedle(Painter& p) const {
 
 void Field::drawInvitation(Painter& p, Rect box) const {
     look::floatShadow(p, box, 52);
-    p.polygon({{box.x + 6, box.centre().y + 30}, {box.x - 44, box.centre().y - 20}, {box.x + 6, box.centre().y - 30}},
-              white);
-    p.roundBox(box, 52, white);
+    look::drawSpeechBubble(p, box, 52, {box.x - 44, box.centre().y - 20}, white);
     const float press = std::max(0.0f, static_cast<float>(std::sin(Time::now * 5)));
     p.picture("ui/hand", Vec2{box.x + 88, box.centre().y - 10 * press}, 104, shell.palette.main);
     p.text("指到同色\n就点一下", {box.x + 168, box.centre().y},

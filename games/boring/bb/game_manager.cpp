@@ -186,7 +186,7 @@ void GameManager::drawWaiting(Painter& p, Ball ball) const {
         for (Vec2& point : way) point = trial.at, trial.fly(1.0f / 60);
         look::drawAimDots(p, way, {.count = 9, .radius = 0.1f});
     }
-    ball.radius *= mix(0.6f, 1.0f, ease::outBack(clamp01(ball.age / 0.26f)));
+    ball.radius *= look::popSize(ball.age);
     const float flat = court.over ? 0.12f : 0.015f * look::sway(4) - 0.05f * pull.length();
     p.push(ball.at - Vec2{0, flat * nearRadius}, 0, {1 + flat, 1 - flat});
     ball.at = {};

@@ -2,6 +2,8 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/camera.h"
+#include "platform/kit/scenery/band.h"
+#include "platform/kit/scenery/bunting.h"
 #include "platform/look/pieces.h"
 #include "platform/look/scenery.h"
 
@@ -27,19 +29,6 @@ void drawSea(Painter& p, const look::Palette& c) {
     p.picture("sailboat", Vec2{0.6f + 0.5f * look::sway(0.12f), horizon + 0.1f}, 0.7f, white, 4 * look::sway(1.4f));
 }
 
-void drawBunting(Painter& p, const look::Palette& c, float height) {
-    Vec2 cord[12];
-    for (int i = 0; i < 12; ++i) {
-        const float x = -2.75f + 0.5f * i;
-        cord[i] = {x, height + 0.09f * x * x};
-    }
-    p.line(cord, 0.025f, white);
-    const Color flags[]{c.pop, white, c.main};
-    for (int i = 0; i < 11; ++i)
-        p.polygon({cord[i], cord[i + 1], mix(cord[i], cord[i + 1], 0.5f) + Vec2{0.05f * look::sway(2.4f, i), -0.42f}},
-                  mix(flags[i % 3], c.sky, 0.3f));
-}
-
 // The left one; the right is its mirror.
 void drawCurtain(Painter& p, const look::Palette& c, float top) {
     for (int fold = 3; fold > 0; --fold) {
@@ -58,7 +47,9 @@ void drawCircus(Painter& p, const look::Palette& c) {
     const Rect seen = Camera::main()->visible();
     const float eaves = seen.top() - 1.55f;
     drawSea(p, c);
-    drawBunting(p, c, eaves - 1.45f);
+    drawBunting(p, {-2.75f, eaves - 0.77f}, {2.75f, eaves - 0.77f},
+                {.cord{0.025f, white, 0.68f}, .flags = 11, .drop = 0.42f},
+                {mix(c.pop, c.sky, 0.3f), mix(white, c.sky, 0.3f), mix(c.main, c.sky, 0.3f)});
     for (float side : {1.0f, -1.0f}) {
         p.push({}, 0, {side, 1});
         drawCurtain(p, c, eaves);
@@ -80,12 +71,11 @@ void drawCircus(Painter& p, const look::Palette& c) {
 void drawPool(Painter& p, const look::Palette& c) {
     const Rect seen = Camera::main()->visible();
     constexpr float rim = -4.75f;
-    Vec2 water[27]{{3, rim}, {-3, rim}};
-    for (int i = 0; i < 25; ++i)
-        water[i + 2] = {-3 + 0.25f * i, waterLine + 0.06f * std::sin(0.9f * i + 2.2f * static_cast<float>(Time::now))};
-    p.polygon(water,
-              Paint::linear({0, waterLine}, mix(c.main, c.field, 0.3f).alpha(0.45f), {0, rim}, c.main.alpha(0.8f)));
-    p.line(std::span(water).subspan(2), 0.06f, white.alpha(0.8f));
+    const Band<24> water(-3, 3, rim, [](float x) {
+        return waterLine + 0.06f * std::sin(3.6f * (x + 3) + 2.2f * static_cast<float>(Time::now));
+    });
+    water.fill(p, Paint::linear({0, waterLine}, mix(c.main, c.field, 0.3f).alpha(0.45f), {0, rim}, c.main.alpha(0.8f)));
+    water.drawCrest(p, 0.06f, white.alpha(0.8f));
     p.rect({-3, seen.y, 6, rim - seen.y}, c.deep);
     for (int i = 0; i < 7; ++i) {
         const float x = -3.5f + i;

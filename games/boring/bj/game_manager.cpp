@@ -101,7 +101,7 @@ void GameManager::OnGameOver() {
 
 void GameManager::draw(Painter& p) {
     if (ball.velocity.length() > 7) trail.draw(p, 1.3f, white.alpha(0.55f));
-    drawBeachBall(p, shell.palette, ball, 0.18f * struck.left(0.3f) * std::cos(struck.since() * 26));
+    drawBeachBall(p, shell.palette, ball, 0.18f * struck.recoil(0.3f, 26));
     if (const float t = tapped.share(0.25f); t < 1) p.ring(lastTap, 0.2f + 0.6f * t, 0.14f * (1 - t), white);
 }
 

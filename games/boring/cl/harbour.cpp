@@ -1,7 +1,10 @@
 #include "games/boring/cl/harbour.h"
 
 #include "engine/core/time.h"
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/band.h"
+#include "platform/kit/scenery/far_bird.h"
+#include "platform/kit/scenery/parallax.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::CL {
@@ -14,8 +17,7 @@ namespace {
 // All of the harbour is drawn in screen units, from the middle.
 template <class Each>
 void alongShore(float moved, float spacing, Each each) {
-    eachRepeat(moved - 540 - spacing, moved + 540 + spacing / 2, spacing,
-               [&](int n, float x) { each(n + 50, x - moved); });
+    eachPassing(-540 - spacing, 540 + spacing / 2, moved, spacing, [&](int n, float x) { each(n + 50, x); });
 }
 
 void drawLighthouse(Painter& p, Vec2 foot, const look::Palette& palette) {
@@ -50,14 +52,11 @@ void drawTown(Painter& p, float horizon, float moved, const look::Palette& palet
 }
 
 void drawSwell(Painter& p, Rect screen, float y, float moved, Color color) {
-    Vec2 outline[48]{{screen.right(), screen.y}, {screen.x, screen.y}};
     const float drift = moved + 40 * static_cast<float>(std::fmod(Time::now, 3600));
-    for (int i = 0; i < 46; ++i) {
-        const float x = screen.x + screen.w * static_cast<float>(i) / 45;
-        outline[i + 2] = {x, y + 14 * std::sin((x + drift) / 52)};
-    }
-    p.polygon(outline, color);
-    p.line(std::span(outline).subspan(2), 9, white.alpha(0.55f));
+    const Band<45> swell(screen.x, screen.right(), screen.y,
+                         [&](float x) { return y + 14 * std::sin((x + drift) / 52); });
+    swell.fill(p, color);
+    swell.drawCrest(p, 9, white.alpha(0.55f));
 }
 
 // Piles with a net hung out to dry between them.
@@ -84,10 +83,10 @@ void drawNet(Painter& p, Vec2 foot, const look::Palette& palette) {
 }  // namespace
 
 void drawHarbour(Painter& p, Rect seen, float travelled, const look::Palette& palette) {
-    const float unit = seen.w / 1080, moved = travelled / unit;
-    const Rect screen = Rect::centred({}, seen.size() / unit).grown(20);
+    const auto [shown, unit] = pushScreenUnits(p, seen);
+    const Rect screen = shown.grown(20);
+    const float moved = travelled / unit;
     const float risen = std::tanh(seen.centre().y / 9), horizon = -330 - 70 * risen;
-    p.push(seen.centre(), 0, {unit, unit});
     look::drawSky(p, {screen.x, horizon, screen.w, screen.top() - horizon},
                   {.above = palette.field,
                    .below = mix(palette.sky, look::paper, 0.7f),
@@ -100,10 +99,7 @@ void drawHarbour(Painter& p, Rect seen, float travelled, const look::Palette& pa
     });
     alongShore(moved * 0.14f, 390, [&](int n, float x) {
         const Vec2 at{x, 330 + scatter(n, 300, 2) - 90 * risen};
-        const float wing = 12 + 9 * look::sway(6, n);
-        const Vec2 gull[]{at + Vec2{-36, wing - 8}, at + Vec2{-17, wing}, at, at + Vec2{17, wing},
-                          at + Vec2{36, wing - 8}};
-        p.line(gull, 7, mix(palette.main, palette.field, 0.3f));
+        drawFarBird(p, at, 36, look::sway(6, n), mix(palette.main, palette.field, 0.3f));
     });
     drawTown(p, horizon, moved, palette);
     const Rect sea{screen.x, screen.y, screen.w, horizon - screen.y};
@@ -127,8 +123,7 @@ void drawHawser(Painter& p, Rect seen, const ChallengeGenerator& chain, const lo
         spine[i] = {x, chain.heightAt(x)};
     }
     p.line(spine, 2 * ropeRadius + 0.02f, palette.deep);
-    eachRepeat(seen.x + chain.travelled, seen.right() + chain.travelled, 0.42f, [&](int, float along) {
-        const float x = along - chain.travelled;
+    eachPassing(seen.x, seen.right(), chain.travelled, 0.42f, [&](int, float x) {
         p.line({x - 0.08f, chain.heightAt(x - 0.08f) - 0.07f}, {x + 0.08f, chain.heightAt(x + 0.08f) + 0.07f}, 0.1f,
                mix(palette.deep, palette.main, 0.6f));
     });

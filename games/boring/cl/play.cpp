@@ -84,7 +84,7 @@ void Play::draw(Painter& p) {
     const Rect seen = camera->visible();
     drawHarbour(p, seen, run.myGenerator.travelled, shell.palette);
     const float wobble = 14 * crashed.wobble(0.9f, 24);
-    const Vec2 pinched{1 - 0.14f * std::sin(hopped.share(0.25f) * pi), 1};
+    const Vec2 pinched{1 - 0.14f * hopped.hump(0.25f), 1};
     for (bool near : {false, true}) {
         if (near) drawHawser(p, seen, run.myGenerator, shell.palette);
         p.push({0, run.body.y}, wobble, pinched);
@@ -102,8 +102,7 @@ void Play::draw(Painter& p) {
 
 // It rides on the ring, and is thrown off into the harbour when the rope stops that.
 void Play::drawFish(Painter& p) const {
-    const float thrown = crashed.marked() ? std::min(crashed.since(), 3.0f) : 0,
-                kick = std::sin(hopped.share(0.3f) * pi);
+    const float thrown = crashed.marked() ? std::min(crashed.since(), 3.0f) : 0, kick = hopped.hump(0.3f);
     const Vec2 at{4 * thrown, run.body.y + seat + 0.25f * kick + thrown * (6 - 14 * thrown)};
     p.push(at, std::clamp(run.body.velocity * 4, -25.0f, 20.0f) - 300 * thrown, {-1 - 0.14f * kick, 1 - 0.1f * kick});
     p.picture("tropical-fish", Vec2{}, 1.9f);

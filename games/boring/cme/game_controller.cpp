@@ -104,7 +104,7 @@ void GameController::drawPlayer(Painter& p) const {
                  look::paper.alpha(0.9f - 0.1f * i));
     if (meadow->score == 0)
         look::drawAimDots(p, ball.at, ball.at + ball.velocity * 1.3f, {.count = 6, .radius = 0.08f, .color = color});
-    const float flat = 0.22f * bounced.left(0.3f) * std::cos(bounced.since() * 30);
+    const float flat = 0.22f * bounced.recoil(0.3f, 30);
     p.glow(ball.at + Vec2{-0.06f, -0.16f}, {0.85f, 0.8f}, color.alpha(0.6f));
     if (isPiglet) {
         p.push(ball.at, angleOf(ball.velocity) + 7 * look::sway(13), {0.45f + 0.55f * bounced.share(0.3f), 1});

@@ -57,8 +57,7 @@ void GameManager::OnGameOver(Vec2 at) {
 // The goose carries the basket on its head.
 void GameManager::drawCatcher(Painter& p) const {
     const float x = barn.player.x, lean = std::clamp((x - trailingX) * 18, -12.0f, 12.0f);
-    const float dip =
-        0.13f * caught.left(0.35f) * std::cos(caught.since() * 22) + (barn.over ? 0.2f * missed.share(0.2f) : 0);
+    const float dip = 0.13f * caught.recoil(0.35f, 22) + (barn.over ? 0.2f * missed.share(0.2f) : 0);
     p.glow({x, catcherHeight - 2.8f}, {1.2f, 0.24f}, shell.palette.deep.alpha(0.6f));
     p.push({x, catcherHeight - 2.85f}, 0, {1 + dip * 0.4f, 1 - dip * 0.45f});
     p.picture("goose", Vec2{0.12f, 1.15f}, 2.45f, white, lean * 0.5f + 1.5f * look::sway(3));

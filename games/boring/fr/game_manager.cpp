@@ -3,6 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "platform/kit/painted_world.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -69,8 +70,7 @@ void GameManager::GameOver(Vec2 at) {
 void GameManager::drawCake(Painter& p, const Platform& platform) const {
     constexpr const char* cakes[]{"cake-wide", "cake-narrow", "cake-winged", "cake-wide"};
     const float half = platform.halfWidth();
-    const float hit = platform.at.y == landing.platformHeight ? landed.left(0.45f) : 0;
-    const float dip = 0.16f * hit * std::cos(landed.since() * 24);
+    const float dip = platform.at.y == landing.platformHeight ? 0.16f * landed.recoil(0.45f, 24) : 0;
     p.push(platform.at + Vec2{platform.slide() * climb.stepShare(), platformTop - dip}, 0, {1 + dip * 0.7f, 1 - dip});
     p.glow({-0.1f, -0.75f}, {half + 0.6f, 0.75f}, shell.palette.deep.alpha(0.3f));
     if (platform.kind == Platform::platform3)
@@ -87,8 +87,7 @@ void GameManager::drawCake(Painter& p, const Platform& platform) const {
 void GameManager::drawChick(Painter& p) const {
     if (climb.start && !climb.over)
         for (int i = 2; i < 8; ++i) p.circle(trail.at(i / 7.0f).xy(), 0.17f - 0.017f * i, white.alpha(0.9f - 0.1f * i));
-    const float wobble = landed.left(0.5f),
-                flat = 0.2f * wobble * std::cos(landed.since() * 20) + 0.015f * look::sway(4);
+    const float wobble = landed.left(0.5f), flat = 0.2f * landed.recoil(0.5f, 20) + 0.015f * look::sway(4);
     const float lean = std::clamp((trailingX - climb.ball.x) * 25, -20.0f, 20.0f) + 10 * wobble * look::sway(26);
     const float size = ease::outBack(clamp01(imageTransparency));
     p.push({climb.ball.x, climb.shownHeight() - ballRadius}, lean, Vec2{1 + flat, 1 - flat} * size);
@@ -99,13 +98,11 @@ void GameManager::drawChick(Painter& p) const {
 
 void GameManager::draw(Painter& p) {
     const Rect seen = Camera::main()->visible();
-    const float unit = seen.w / 1080;
-    p.push(seen.centre(), 0, {unit, unit});
-    valley.draw(p, Rect::centred({}, seen.size() / unit).grown(14), std::max(0.0f, climb.cameraY) / unit,
-                shell.palette);
+    const auto [screen, unit] = pushScreenUnits(p, seen);
+    valley.draw(p, screen.grown(14), std::max(0.0f, climb.cameraY) / unit, shell.palette);
     p.pop();
     for (const Platform& platform : climb.platforms) {
-        const float belowHud = seen.top() - (look::Hud::topInset() + 100) * seen.w / 1080 - platform.at.y;
+        const float belowHud = seen.top() - (look::Hud::topInset() + 100) * unit - platform.at.y;
         if (belowHud < 0) continue;
         p.pushAlpha(clamp01(belowHud / 0.7f));
         drawCake(p, platform);

@@ -73,7 +73,7 @@ void GameManager::draw(Painter& p) {
     drawDriftwood(p, c, river);
     drawShores(p, c, seen, river);
 
-    const float flat = 0.16f * knocked.left(0.3f) * std::cos(knocked.since() * 28);
+    const float flat = 0.16f * knocked.recoil(0.3f, 28);
     p.push(ball.at, 0, {1 + flat, 1 - flat});
     drawBear(p, c, ball, ended.marked());
     p.pop();

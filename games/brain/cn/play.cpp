@@ -5,6 +5,7 @@
 #include "games/brain/cn/progress.h"
 #include "platform/gameframework/panels/help_panel.h"
 #include "platform/kit/faded_load.h"
+#include "platform/look/meter.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::CN {
@@ -89,9 +90,7 @@ void Play::draw(Painter& p) {
     const GamePlaying& game = table->game;
     const Color color =
         game.timeLeft() > hurry ? shell.palette.pop : mix(look::berry, look::sun, 0.3f + 0.3f * look::sway(12));
-    p.roundBox(bar, 20, shell.palette.deep.alpha(0.16f));
-    const Rect left{bar.x, bar.y, bar.w * game.timeLeft() / game.duration, bar.h};
-    if (left.w > 1) p.roundBox(left, std::min(20.0f, left.w / 2), Paint::vertical(left, look::lit(color), color));
+    look::drawGlossyMeter(p, bar, game.timeLeft() / game.duration, color, shell.palette.deep.alpha(0.16f));
     for (float x = bar.x + 32; x < bar.right() - 20; x += 48)
         p.roundBox({x, bar.y + 9, 10, 22}, 5, look::white.alpha(0.5f));
     if (game.timeLeft() <= 0) return;

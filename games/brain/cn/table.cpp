@@ -116,9 +116,8 @@ void Table::draw(Painter& p) {
 
 void Table::drawCell(Painter& p, Index cell) const {
     const TableUnit& unit = game.listScipt[cell];
-    const float side = layout.cell,
-                shown = ease::outBack(clamp01((built.since() - 0.015f * (cell.x + cell.y)) / 0.26f));
-    const float scale = mix(0.6f, 1.0f, shown) - 0.1f * std::sin(pi * entered[cell].share(0.18f));
+    const float side = layout.cell;
+    const float scale = look::popSize(built.since() - 0.015f * (cell.x + cell.y)) - 0.1f * entered[cell].hump(0.18f);
     p.push(layout.centre(cell), 0, {scale, scale});
     if (unit.state == TableUnit::Block) {
         constexpr const char* toys[] = {"evergreen-tree", "house", "deciduous-tree"};
@@ -140,8 +139,8 @@ void Table::drawNumber(Painter& p, Index cell) const {
     const int number = game.listScipt[cell].tableNumber;
     const bool reached = number <= game.currentNumber, next = number == game.currentNumber + 1;
     const float radius = layout.cell * 0.35f;
-    const float scale = 1 + (next ? 0.06f + 0.05f * look::sway(5) : 0.25f * std::sin(pi * entered[cell].share(0.25f)));
-    const float wiggle = 18 * refused[cell].left(0.4f) * std::sin(refused[cell].share(0.4f) * 6 * pi);
+    const float scale = 1 + (next ? 0.06f + 0.05f * look::sway(5) : 0.25f * entered[cell].hump(0.25f));
+    const float wiggle = 18 * refused[cell].wobble(0.4f, 47);
     p.push(layout.centre(cell) + Vec2{0, radius * 0.12f}, wiggle, {scale, scale});
     if (next && !game.isGameOver())
         for (float lead : {0.0f, 0.5f}) {

@@ -1,5 +1,6 @@
 #include "games/brain/cn/toys.h"
 
+#include "platform/kit/scenery/bunting.h"
 #include "platform/look/hud.h"
 #include "platform/look/scenery.h"
 
@@ -10,16 +11,6 @@ using namespace engine;
 namespace {
 
 constexpr Color wood = rgb(0xFFCB7A), sleeper = rgb(0xE39A4E), woodLip = rgb(0xC9773E);
-
-void drawBunting(Painter& p, Vec2 from, Vec2 to, const look::Palette& palette) {
-    const Color colors[] = {palette.lit(), look::sunLight, look::lit(palette.pop), look::white};
-    const auto on = [&](float t) { return mix(from, to, t) - Vec2{0, 150 * t * (1 - t)}; };
-    p.stroke(Path().moveTo(from).quadTo(mix(from, to, 0.5f) - Vec2{0, 75}, to), 5, palette.field);
-    for (int flag = 0; flag < 5; ++flag) {
-        const Vec2 a = on(flag * 0.2f + 0.02f), b = on(flag * 0.2f + 0.18f);
-        p.polygon({a, b, mix(a, b, 0.5f) + Vec2{4 * look::sway(1.3f, flag), -66}}, colors[flag % 4].alpha(0.75f));
-    }
-}
 
 }  // namespace
 
@@ -45,7 +36,10 @@ void drawPlayroom(Painter& p, Rect screen, const look::Palette& palette) {
         toy("puzzle-piece", {-380, screen.y + 60}, 110);
         toy("wrapped-gift", {400, screen.y + 56}, 140);
     }
-    for (int side : {-1, 1}) drawBunting(p, {0, top - 20}, {side * 560.0f, top + 10}, palette);
+    for (int side : {-1, 1})
+        drawBunting(p, {0, top - 20}, {side * 560.0f, top + 10}, {.cord{5, palette.field, 38}, .flags = 5, .drop = 66},
+                    {palette.lit().alpha(0.75f), look::sunLight.alpha(0.75f), look::lit(palette.pop).alpha(0.75f),
+                     look::white.alpha(0.75f)});
 }
 
 void drawRug(Painter& p, Rect rug, const look::Palette& palette) {

@@ -3,6 +3,7 @@
 #include <bit>
 
 #include "platform/kit/grid_layout.h"
+#include "platform/kit/scenery/band.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::CP {
@@ -14,11 +15,10 @@ namespace {
 constexpr Color copper = rgb(0xF08A3C), copperLit = rgb(0xFFB866), dry = rgb(0x8A3F2E), water = rgb(0x4FDBFF);
 
 void drawWaves(Painter& p, Rect screen, float level, float pace, Color top, Color bottom) {
-    Path sea;
-    sea.moveTo({screen.x, screen.y});
-    for (float x = screen.x; x <= screen.right(); x += 20)
-        sea.lineTo({x, level + 11 * std::sin(x / 46 + static_cast<float>(Time::sinceSceneLoad) * pace)});
-    p.fill(sea.lineTo({screen.right(), screen.y}).close(), Paint::linear({0, level}, top, {0, screen.y}, bottom));
+    const float phase = static_cast<float>(Time::sinceSceneLoad) * pace;
+    const Band<54> sea(screen.x, screen.right(), screen.y,
+                       [&](float x) { return level + 11 * std::sin(x / 46 + phase); });
+    sea.fill(p, Paint::linear({0, level}, top, {0, screen.y}, bottom));
 }
 
 void strokePipe(Painter& p, Openings openings, float half, float width, Color color) {

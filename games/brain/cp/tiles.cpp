@@ -124,7 +124,7 @@ void Tiles::place(Painter& p, Index cell) const {
     const Tile& tile = tiles[cell];
     const bool pressed = held == cell && !game.graph[cell].isFixed && !game.levelCompleted;
     const float scale = std::min(pressed ? 0.94f : 1.0f, 0.1f + 3 * (built.since() - tile.randomTime));
-    const float shake = 10 * tile.refused.left(0.3f) * std::sin(tile.refused.share(0.3f) * 8 * pi);
+    const float shake = 10 * tile.refused.wobble(0.3f, 84);
     p.push(layout.centre(cell) + Vec2{shake, 0}, 0, {scale, scale});
 }
 
@@ -142,7 +142,7 @@ void Tiles::drawPlate(Painter& p, Index cell) const {
 void Tiles::drawTile(Painter& p, Index cell) const {
     const Node& node = game.graph[cell];
     const Tile& tile = tiles[cell];
-    const float side = layout.cell, swell = std::sin(pi * tile.filled.share(0.3f));
+    const float side = layout.cell, swell = tile.filled.hump(0.3f);
     drawPipe(p, node.openings(), side, tile.wet, game.degreesToGo(cell));
     if (node.isStartNode) {
         p.circle({}, side * 0.33f, palette.lit());

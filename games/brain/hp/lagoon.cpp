@@ -3,6 +3,7 @@
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/levels/level_background.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/scenery/motes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::HP {
@@ -36,11 +37,7 @@ void drawFlipper(Painter& p, Vec2 joint, float degrees, float length) {
 void drawLagoon(Painter& p, Rect screen, const look::Palette& palette) {
     p.rect(screen, Paint::vertical(screen, lightOfLevel(palette), mix(palette.field, palette.main, 0.75f)));
     look::drawRipples(p, {screen.x, screen.y, screen.w, screen.h - 300}, 26);
-    for (int i = 0; i < 10; ++i) {
-        const float risen = look::wrapped(look::scatter(i, screen.h, 1) + static_cast<float>(Time::now) * 36, screen.h);
-        p.ring({screen.x + look::scatter(i, screen.w) + 10 * look::sway(1.3f, i), screen.y + risen},
-               9 + look::scatter(i, 12, 2), 4, white.alpha(0.55f));
-    }
+    drawBubbles(p, screen, {.count = 10, .radius = 21, .speed = 36, .color = white.alpha(0.55f)});
     for (int i = 0; i < 3; ++i)
         p.picture(
             i == 1 ? "fish" : "tropical-fish",

@@ -3,6 +3,8 @@
 #include <map>
 
 #include "platform/kit/grid_layout.h"
+#include "platform/kit/scenery/pickets.h"
+#include "platform/kit/scenery/plants.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::LS {
@@ -60,18 +62,14 @@ void drawGarden(Painter& p, Rect screen, const look::Palette& palette) {
     for (int bush = 0; bush < 8; ++bush)
         p.circle({-540 + 155.0f * bush, edge + 10}, 95 + look::scatter(bush, 55), mix(sky, grass, 0.45f));
     p.rect({screen.x, edge + 40, screen.w, 20}, look::sand);
-    for (float x = screen.x + 14; x < screen.right(); x += 72)
-        p.roundBox({x, edge - 10, 46, 116}, {23, 23, 0, 0}, look::paper);
+    drawPickets(p, {screen.x + 14, edge - 10, screen.w, 116}, 46, 72, look::paper);
     const Rect lawn{screen.x, screen.y, screen.w, edge - screen.y};
     p.rect(lawn, Paint::vertical(lawn, mix(grass, sky, 0.35f), grass));
     for (int tuft = 0; tuft < 44; ++tuft) {
         const Vec2 foot = look::scatter(tuft, lawn.grown(-16));
         if (tuft % 4 == 0)
             look::drawFlower(p, foot, 50, tuft % 8 ? look::paper : look::sunLight, mix(grass, palette.deep, 0.3f));
-        else
-            for (float lean : {-12.0f, 0.0f, 12.0f})
-                p.line(foot + Vec2{lean / 2, 0}, foot + Vec2{lean + 3 * look::sway(1.2f, tuft), 24}, 6,
-                       mix(grass, palette.deep, 0.16f));
+        else drawTuft(p, foot, mix(grass, palette.deep, 0.16f), look::sway(1.2f, tuft));
     }
     p.picture("sunflower", {440, edge + 66}, 180, white, 3 * look::sway(1));
     p.picture("tulip", {330, edge + 34}, 110, white, 4 * look::sway(1.2f, 1));

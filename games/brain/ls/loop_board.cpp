@@ -97,17 +97,17 @@ float LoopBoard::joinedShare() const {
 }
 
 float LoopBoard::winPulse(Index cell) const {
-    return std::sin(pi * clamp01((won.since() - 0.01f * (cell.y * layout.columns + cell.x)) / 0.55f));
+    return look::hump(won.since() - 0.01f * (cell.y * layout.columns + cell.x), 0.55f);
 }
 
 Color LoopBoard::colorOf(Index cell) const {
-    const float glow = std::max(winPulse(cell), 0.6f * std::sin(pi * swollen[cell].share(0.35f)));
+    const float glow = std::max(winPulse(cell), 0.6f * swollen[cell].hump(0.35f));
     return mix(GetColor(currentBlockColorType), look::sunLight, 0.8f * glow);
 }
 
 void LoopBoard::place(Painter& p, Index cell, float drop) const {
-    const float grown = ease::outBack(clamp01((built.since() - 0.02f * (cell.x + cell.y)) / 0.26f));
-    const float scale = layout.cell * (mix(0.6f, 1.0f, grown) + 0.14f * winPulse(cell));
+    const float grown = look::popSize(built.since() - 0.02f * (cell.x + cell.y));
+    const float scale = layout.cell * (grown + 0.14f * winPulse(cell));
     p.push(layout.centre(cell) - Vec2{0, drop * layout.cell}, game.listBlocks[cell].shownAngle(), {scale, scale});
 }
 

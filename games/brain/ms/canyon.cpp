@@ -1,6 +1,7 @@
 #include "games/brain/ms/canyon.h"
 
 #include "platform/kit/painting.h"
+#include "platform/kit/scenery/far_bird.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::MS {
@@ -14,10 +15,7 @@ constexpr float groundLine = -672;
 void drawEagles(Painter& p, Color color) {
     for (int i = 0; i < 3; ++i) {
         const Vec2 at{-120 + 170 * look::sway(0.21f, i), 380 + 55.0f * i + 24 * look::sway(0.4f, i)};
-        const float span = 36 - 7.0f * i, beat = 7 * look::sway(3, i);
-        const Vec2 wings[]{at + Vec2{-span, 6 + beat}, at + Vec2{-span / 2, 11}, at, at + Vec2{span / 2, 11},
-                           at + Vec2{span, 6 + beat}};
-        p.line(wings, 6, color);
+        drawFarBird(p, at, 36 - 7.0f * i, look::sway(3, i), color);
     }
 }
 

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/band.h"
 #include "platform/look/hud.h"
 #include "platform/look/scenery.h"
 
@@ -16,13 +17,11 @@ Color seaColor(const look::Palette& palette, float depth) { return mix(palette.p
 
 /// A band of water from its scalloped crest down to `foot`.
 void drawSwell(Painter& p, Rect screen, float crest, float foot, float wave, float shift, const Paint& paint) {
-    constexpr int steps = 60;
-    std::array<Vec2, steps + 3> outline{{{screen.x, foot}, {screen.right(), foot}}};
-    for (int i = 0; i <= steps; ++i) {
-        const float x = screen.right() - screen.w * i / steps, rise = std::sin((x + shift) / wave * pi);
-        outline[i + 2] = {x, crest - wave * 0.13f * std::sqrt(rise * rise + 0.03f)};
-    }
-    p.polygon(outline, paint);
+    const Band<60> swell(screen.x, screen.right(), foot, [&](float x) {
+        const float rise = std::sin((x + shift) / wave * pi);
+        return crest - wave * 0.13f * std::sqrt(rise * rise + 0.03f);
+    });
+    swell.fill(p, paint);
 }
 
 void drawSunset(Painter& p, Rect sky, Vec2 sun, const look::Palette& palette) {

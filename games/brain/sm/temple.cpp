@@ -1,6 +1,7 @@
 #include "games/brain/sm/temple.h"
 
 #include "engine/scene/stage.h"
+#include "platform/kit/scenery/motes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::SM {
@@ -96,10 +97,8 @@ void Temple::draw(Painter& p) {
     drawGoal(p);
     drawLizard(p);
     const Rect screen = Rect::centred({}, stage().screen());
-    for (int i = 0; i < 9; ++i) {
-        const Vec2 firefly = look::scatter(i, screen) + Vec2{look::sway(0.5f, i), look::sway(0.7f, i + 4)} * 50;
-        p.glow(firefly, {20, 20}, rgb(0xF4FF9A, 0.5f + 0.4f * look::sway(2, i)));
-    }
+    for (int i = 0; i < 9; ++i)  // fireflies
+        p.glow(hovering(i, screen, 50), {20, 20}, rgb(0xF4FF9A, 0.5f + 0.4f * look::sway(2, i)));
 }
 
 void Temple::drawRow(Painter& p, int y) const {
@@ -135,7 +134,7 @@ void Temple::drawGoal(Painter& p) const {
 
 void Temple::drawLizard(Painter& p) const {
     constexpr float spriteHeading = 98;
-    const Vec2 bump = placeOf(facing) * 0.18f * std::sin(pi * bumped.share(0.18f));
+    const Vec2 bump = placeOf(facing) * 0.18f * bumped.hump(0.18f);
     if (!enter(p, {game.player.position + bump, -0.2f}, 56)) return;
     const float joy = won.marked() ? std::abs(std::sin(won.since() * 7)) : 0;
     const float wriggle = 20 * walked.wobble(0.3f, 34) + 3 * look::sway(2);

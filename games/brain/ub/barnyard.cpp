@@ -1,6 +1,7 @@
 #include "games/brain/ub/barnyard.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/plants.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::UB {
@@ -64,12 +65,8 @@ void drawBarnyard(Painter& p, Rect screen, const look::Palette& palette) {
     for (int i = 0; i < 44; ++i) {
         const Vec2 at = look::scatter(i, {screen.x, screen.y, screen.w, top + 250 - screen.y});
         if (at.y > bottom - 60 && at.y < top + 50) continue;
-        if (i % 3 == 0) {
-            p.picture("blossom", at, 44);
-            continue;
-        }
-        for (float lean : {-13.0f, 0.0f, 13.0f})
-            p.line(at + Vec2{lean * 0.4f, 0}, at + Vec2{lean + 3 * look::sway(1.5f, i), 24}, 7, grassShade);
+        if (i % 3 == 0) p.picture("blossom", at, 44);
+        else drawTuft(p, at, grassShade, look::sway(1.5f, i));
     }
     // Taller screens see the orchard behind the barn.
     for (int i = 0; screen.top() - top > 780 && i < 7; ++i)

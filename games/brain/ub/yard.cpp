@@ -147,8 +147,8 @@ void Yard::draw(Painter& p) {
     drawFence(p, rules.matrixSize, ease::outBack(gateOpen));
     for (int i = 0; i < std::ssize(shown); ++i) {
         const Bar& bar = rules.listBars()[i];
-        const float landed = ease::outBack(clamp01((laid.since() - 0.015f * static_cast<float>(i)) / 0.26f));
-        const float scale = barSize() / 100 * (bar.isRedBar ? 1 : mix(0.6f, 1.0f, landed));
+        const float landed = look::popSize(laid.since() - 0.015f * static_cast<float>(i));
+        const float scale = barSize() / 100 * (bar.isRedBar ? 1 : landed);
         p.push(shown[i] + Vec2{0, isHeld(i) ? 6.0f : 0}, 0, {scale, scale});
         if (isHeld(i))
             p.roundBox(Rect::centred({}, Vec2{static_cast<float>(bar.sizeH), static_cast<float>(bar.sizeV)} * 100), 21,

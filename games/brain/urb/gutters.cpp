@@ -217,9 +217,9 @@ void Gutters::draw(Painter& p) {
     drawBed(p, palette, rules.size);
     for (int i = 0; i < std::ssize(views); ++i) {
         const TileView& view = views[i];
-        const float landed = ease::outBack(clamp01((laid.since() - 0.012f * static_cast<float>(i)) / 0.26f));
+        const float landed = look::popSize(laid.since() - 0.012f * static_cast<float>(i));
         const Vec2 shake{7 * view.refused.wobble(0.3f, 60), 0};
-        p.push(shownAt(i) + shake, 0, Vec2{1, 1} * (width() / 100 * mix(0.6f, 1.0f, landed)));
+        p.push(shownAt(i) + shake, 0, Vec2{1, 1} * (width() / 100 * landed));
         drawTile(p, palette, *rules.tiles()[i].p, view.joined);
         p.pop();
     }

@@ -1,6 +1,8 @@
 #include "games/brain/urb/lawn.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/pickets.h"
+#include "platform/kit/scenery/plants.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::URB {
@@ -73,7 +75,7 @@ void drawLawn(Painter& p, Rect screen, const look::Palette& palette, int world) 
     p.rect(lawn, Paint::vertical(lawn, mix(palette.field, palette.main, 0.4f), palette.field));
     drawHenhouse(p, {-400, edge + 24}, palette);
     p.line({-300, edge + 42}, {340, edge + 42}, 9, look::sand);
-    for (float x = -286; x < 350; x += 44) p.roundBox({x - 11, edge + 18, 22, 46}, {11, 11, 2, 2}, look::paper);
+    drawPickets(p, {-297, edge + 18, 636, 46}, 22, 44, look::paper);
 
     const Picture crop(cropOf(world));
     for (int i = 0; i < 8; ++i) {
@@ -99,8 +101,7 @@ void drawBed(Painter& p, const look::Palette& palette, int size) {
     for (Index cell : CellGrid<char>(size, size).cells()) {
         const Vec2 at = (toVec(cell) + Vec2{0.5f, 0.5f}) * width - Vec2{boardSide, boardSide} / 2;
         p.roundBox(Rect::centred(at, {width - 14, width - 14}), width * 0.15f, hollow);
-        const Vec2 tuft = at + look::scatter(cell.x + 5 * cell.y, Rect::centred({}, Vec2{width, width} * 0.45f));
-        for (float lean : {-14.0f, 0.0f, 14.0f}) p.line(tuft + Vec2{lean * 0.5f, 0}, tuft + Vec2{lean, 24}, 7, turf);
+        drawTuft(p, at + look::scatter(cell.x + 5 * cell.y, Rect::centred({}, Vec2{width, width} * 0.45f)), turf);
     }
 }
 

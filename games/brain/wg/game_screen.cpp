@@ -5,6 +5,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/kit/grid_layout.h"
+#include "platform/look/speech.h"
 
 namespace Tovani::Game::Brain::WG {
 
@@ -136,8 +137,7 @@ void UIScreenGame::drawSpeech(Painter& p) const {
     const float width = std::min(540.0f, measureText(text, style).x) + 72;
     const Rect bubble{250 - width, -54, width, 108};
     const Color color = spelling || !solution ? look::berry : shell.palette.pop;
-    p.polygon({{230, 28}, {284, 24}, {236, -20}}, color);
-    p.roundBox(bubble, 48, color);
+    look::drawSpeechBubble(p, bubble, 48, {284, 24}, color);
     p.text(text, bubble.centre(), style);
 }
 

@@ -72,7 +72,7 @@ void LetterBoard::draw(Painter& p) {
             const bool selected = std::ranges::count(selectedLetterTiles, tile);
             const float shake = std::ranges::count(refusedTiles, tile) * 14 * refused.wobble(0.3f, 80);
             float scale = ease::outBack(clamp01((dealt.since() - 0.015f * tile) / 0.26f));
-            if (selected && tile == selectedLetterTiles.back()) scale += 0.1f * std::sin(pi * added.share(0.18f));
+            if (selected && tile == selectedLetterTiles.back()) scale += 0.1f * added.hump(0.18f);
             if (scale > 0.01f) paint(tile, centre(tile) + Vec2{shake, 0}, side * scale, selected);
         }
     };

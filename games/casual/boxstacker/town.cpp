@@ -1,6 +1,7 @@
 #include "games/casual/boxstacker/town.h"
 
 #include "games/casual/boxstacker/rules.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::BoxStacker {
@@ -37,9 +38,7 @@ void drawAirship(Painter& p, Vec2 at, float radius, Color color) {
 
 void drawTown(Painter& p, Rect screen, float climbed, const look::Palette& c) {
     p.glow({300, 320}, {520, 520}, white.alpha(0.4f));
-    const auto passing = [&](float y, float share) {
-        return screen.y - 200 + look::wrapped(y - climbed * share, screen.h + 400);
-    };
+    const auto passing = [&](float y, float share) { return comingRound(y - climbed * share, screen.h + 400); };
     for (int i = 0; i < 5; ++i)
         look::drawCloud(
             p, {look::scatter(i, 1080) - 540 + 24 * look::sway(0.2f, i), passing(i * 470.0f, 0.3f + i % 2 * 0.2f)},

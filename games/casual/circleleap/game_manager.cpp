@@ -119,7 +119,7 @@ void GameManager::drawCourse(Painter& p) {
         for (const auto& circle : piece.circles) flowers.push_back(&circle);
     for (auto flower : flowers)
         if (flower->position.y > seen.y - 1 && flower->position.y < seen.top() + 4.5f) drawStem(p, *flower, c);
-    const float swell = 0.14f * landed.left(0.4f) * std::sin(landed.share(0.4f) * 3 * pi);
+    const float swell = 0.14f * landed.wobble(0.4f, 24);
     for (auto flower : flowers)
         if (seen.grown(1.6f).contains(flower->position))
             drawSunflower(p, *flower, flower == game->arrow.circle ? swell : 0, c);

@@ -1,5 +1,6 @@
 #include "games/casual/circleleap/meadow.h"
 
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::CircleLeap {
@@ -22,9 +23,7 @@ void drawDisc(Painter& p, Vec2 at, float radius, Color color) {
 }  // namespace
 
 void drawDistance(Painter& p, Rect screen, float climbed, const look::Palette& c) {
-    const auto passing = [&](float y, float share) {
-        return screen.y - 300 + look::wrapped(y - climbed * share, screen.h + 600);
-    };
+    const auto passing = [&](float y, float share) { return comingRound(y - climbed * share, screen.h + 600); };
     look::drawSky(p, screen, {.light = {250, 470}, .reach = 380},
                   {{{-250, passing(1750, 0.12f)}, 300, 0.6f},
                    {{300, passing(1250, 0.2f)}, 240, 0.6f},

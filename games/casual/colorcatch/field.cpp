@@ -95,7 +95,7 @@ void Field::draw(Painter& p) {
     const auto& c = shell.palette;
     drawPegs(p);
     const float half = PlayerController::half * unit, corner = PlayerController::corner * unit;
-    const float angle = game->player.angle(), clap = game->over ? 0 : 0.06f * std::sin(met.share(0.22f) * pi);
+    const float angle = game->player.angle(), clap = game->over ? 0 : 0.06f * met.hump(0.22f);
     const float shake = game->over ? 18 * met.wobble(0.35f, 70) : 0;
     const Rect outline = Rect::centred({}, {2 * half, 2 * half});
     p.glow(basket - Vec2{0, half + 30}, {440, 70}, c.deep.alpha(0.4f));

@@ -1,6 +1,7 @@
 #include "games/casual/colorcatch/yard.h"
 
 #include "games/casual/colorcatch/rules.h"
+#include "platform/kit/scenery/pickets.h"
 #include "platform/look/lines.h"
 #include "platform/look/scenery.h"
 
@@ -45,7 +46,7 @@ void drawYard(Painter& p, Rect all, const look::Palette& c) {
     for (int i = 0; i < 7; ++i) p.circle({all.x + i * 180.0f, lawn + 170 + look::scatter(i, 70)}, 135, bush);
     drawSheets(p, {all.x - 20, 170}, {all.right() + 20, 200}, c);
     for (float y : {lawn + 50, lawn + 140}) p.rect({all.x, y, all.w, 24}, look::sand);
-    for (int i = 0; i < 13; ++i) p.roundBox({all.x + i * 88.0f - 18, lawn - 10, 60, 220}, {30, 30, 0, 0}, look::paper);
+    drawPickets(p, {all.x - 18, lawn - 10, all.w + 18, 220}, 60, 88, look::paper);
     const Rect ground{all.x, all.y, all.w, lawn - all.y};
     p.rect(ground, Paint::vertical(ground, grass, mix(c.pop, c.deep, 0.1f)));
     for (int i = 0; i < 12; ++i) p.picture("daisy", look::scatter(i, {all.x, all.y + 40, all.w, ground.h - 90}), 60);

@@ -5,6 +5,7 @@
 #include "engine/ui/hit.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/shared_switches.h"
+#include "platform/look/speech.h"
 
 namespace Tovani::Game::Casual::Duroz100 {
 
@@ -167,9 +168,7 @@ void Lawn::drawFinds(Painter& p) const {
 void Lawn::drawCall(Painter& p) const {
     if (!shell.playing() || rules.isFail()) return;
     const Rect bubble = Rect::centred({-70, bedSide / 2 + 140}, {440, 124});
-    const Vec2 tip{bubble.right() + 40, bubble.centre().y - 16};
-    p.roundBox(bubble, 56, white);
-    p.polygon({tip, tip + Vec2{-60, 40}, tip + Vec2{-60, -16}}, white);
+    look::drawSpeechBubble(p, bubble, 56, {bubble.right() + 40, bubble.centre().y - 16}, white);
     const std::string call = rules.canClick() ? concat("还有 ", rules.numberOfHit - rules.count, " 颗")
                              : rules.phase() > Phase::tapping ? "全找到啦！"
                                                               : "看仔细……";

@@ -4,6 +4,7 @@
 #include "games/casual/duvorodova/art.h"
 #include "platform/kit/number_text.h"
 #include "platform/look/live_label.h"
+#include "platform/look/meter.h"
 #include "platform/look/stamp.h"
 #include "platform/look/text_field.h"
 
@@ -71,10 +72,7 @@ void ShowSpeedX2Dialog(look::Panel& panel, MainController& game) {
     panel.medal("stopwatch").title("双倍速度");
     addLive(panel, look::round(look::scoreSize), [&game] { return speedTimeText(game); });
     panel.space(39).add<look::Drawing>([&game, &c = panel.palette](Painter& p, Rect) {
-        Rect bar = Rect::centred({}, {485, 39});
-        p.roundBox(bar, 20, look::line);
-        bar.w *= std::min(1.0f, static_cast<float>(game.speedX2Left()) / 960);
-        if (bar.w > 0) p.roundBox(bar, std::min(20.0f, bar.w / 2), c.pop);
+        look::drawMeter(p, Rect::centred({}, {485, 39}), static_cast<float>(game.speedX2Left()) / 960, c.pop);
     });
     panel.offer("airplane", concat("+", MainController::BUY_TIME, " 秒"), "飞机快一倍", concat(MainController::COST),
                 [&game] {

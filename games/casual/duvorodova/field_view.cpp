@@ -1,4 +1,6 @@
 #include "games/casual/duvorodova/field.h"
+#include "platform/look/meter.h"
+#include "platform/look/speech.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {
 
@@ -11,7 +13,7 @@ void Field::drawPlay(Painter& p) const {
     const int count = static_cast<int>(berths.size());
     drawAirfield(p, shell.palette);
     drawRunway(p, ledger.num_slot, game->numRun(), ledger.unlocked_airline, held && !game->IsFull());
-    drawGoal(p, ledger.unlocked_airline, std::sin(pi * goalReached.share(0.25f)));
+    drawGoal(p, ledger.unlocked_airline, goalReached.hump(0.25f));
     for (int i = 0; i < count; ++i)
         drawPontoon(p, berths[i].at, shownUnit * 1.06f, held && game->merges(held->place, i));
     for (int i = 0; i < count; ++i) drawBerth(p, i);
@@ -25,7 +27,7 @@ void Field::drawPlay(Painter& p) const {
 void Field::drawBerth(Painter& p, int place) const {
     const auto& [plane, box] = game->parkingManager.places[place];
     const Berth& berth = berths[place];
-    const float side = shownUnit * mix(0.6f, 1.0f, ease::outBack(berth.appeared.share(0.26f)));
+    const float side = shownUnit * look::popSize(berth.appeared.since());
     if (box)
         drawGiftBox(p, berth.at, side, box->planeIndex >= 4, box->opened ? 1 - *box->timer / GiftBox::openTime : 0);
     if (!plane || (held && held->place == place)) return;
@@ -45,8 +47,7 @@ void Field::drawBerth(Painter& p, int place) const {
         }
     } else {
         p.glow(at - Vec2{6, 10}, Vec2{0.5f, 0.42f} * side, shell.palette.deep.alpha(0.35f));
-        drawPlane(p, plane->level, {at},
-                  side * (1 + 0.25f * std::sin(pi * clamp01((berth.merged.since() - 0.4f) / 0.2f))));
+        drawPlane(p, plane->level, {at}, side * (1 + 0.25f * look::hump(berth.merged.since() - 0.4f, 0.2f)));
     }
     drawLevelTag(p, plane->level, berth.at + Vec2{0.38f, -0.36f} * shownUnit);
 }
@@ -74,10 +75,8 @@ void Field::drawLevel(Painter& p, Rect box) const {
     p.roundBox(box, 50, white.alpha(0.88f));
     p.picture("ui/star", Vec2{box.x + 58, 3}, 108, shell.palette.pop);
     p.text(concat(ledger.player_level), {box.x + 58, -1}, look::round(look::noteSize, white));
-    Rect bar{box.x + 112, -17, 155, 35};
-    p.roundBox(bar, 17, look::sand);
-    bar.w *= clamp01(static_cast<float>(ledger.e_point) / static_cast<float>(ledger.pass_level_point));
-    if (bar.w > 0) p.roundBox(bar, std::min(17.0f, bar.w / 2), shell.palette.pop);
+    const float share = static_cast<float>(ledger.e_point) / static_cast<float>(ledger.pass_level_point);
+    look::drawMeter(p, {box.x + 112, -17, 155, 35}, share, shell.palette.pop, look::sand);
 }
 
 look::Gesture Field::guideGesture() const {
@@ -100,8 +99,7 @@ void Field::drawAdvice(Painter& p) const {
     const GuideMark mark = game->guideManager.mark();
     if (mark == GuideMark::none) return;
     const Vec2 at{0, roadHalf.y};
-    p.roundBox(Rect::centred(at, {600, 92}), 46, look::paper);
-    p.polygon({at + Vec2{-260, 36}, at + Vec2{-290, 96}, at + Vec2{-206, 40}}, look::paper);
+    look::drawSpeechBubble(p, Rect::centred(at, {600, 92}), 46, at + Vec2{-290, 96}, look::paper);
     p.text(advice[static_cast<int>(mark)], at, look::round(look::bodySize));
 }
 

@@ -1,5 +1,6 @@
 #include "games/casual/jumpgame/kitchen.h"
 
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::JumpGame {
@@ -39,9 +40,7 @@ void drawShelves(Painter& p, Vec2 at, const look::Palette& c) {
 }  // namespace
 
 void drawKitchen(Painter& p, Rect all, const look::Palette& c, float travelled, float heat) {
-    const auto along = [&](float x, float share, float span) {
-        return look::wrapped(x - travelled * share, span) - span / 2;
-    };
+    const auto along = [&](float x, float share, float span) { return comingRound(x - travelled * share, span); };
     const Color wall = mix(c.sky, look::paper, heat * 0.8f);
     constexpr float counter = -640, tile = 135;
     const Rect tiles{all.x, counter, all.w, 5 * tile};

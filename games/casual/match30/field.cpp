@@ -199,7 +199,7 @@ void Field::drawBoard(Painter& p) const {
         for (Index cell : covered(*first, piece.shape()))
             p.roundBox(Rect::centred(placeOf(cell), {90, 90}), 22, colorOf(unit++->pentominoUnitColor).alpha(0.55f));
     }
-    const float bounce = 0.18f * std::sin(landedAt.share(0.2f) * pi);
+    const float bounce = 0.18f * landedAt.hump(0.2f);
     for (Index cell : cells)
         if (const GridUnit color = run.gridUnitList[cell])
             drawRiceBall(p, placeOf(cell), *color, spacing * (1 + (std::ranges::count(landed, cell) ? bounce : 0)));

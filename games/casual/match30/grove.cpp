@@ -1,5 +1,6 @@
 #include "games/casual/match30/grove.h"
 
+#include "platform/kit/scenery/motes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::match30 {
@@ -50,7 +51,7 @@ void drawGrove(Painter& p, Rect screen, const look::Palette& palette) {
     p.ellipse({-260, screen.y}, {560, 190}, mix(palette.sky, palette.deep, 0.2f));
     p.ellipse({340, screen.y}, {520, 140}, mix(palette.sky, palette.deep, 0.6f));
     for (int i = 0; i < 22; ++i) {
-        const Vec2 at = look::scatter(i, screen) + Vec2{look::sway(0.5f, i), look::sway(0.37f, i + 5)} * 26;
+        const Vec2 at = hovering(i, screen, 26);
         const float shine = 0.5f + 0.5f * look::sway(1.7f, i);
         p.glow(at, {24, 24}, lanternLight.alpha(0.5f * shine));
         p.circle(at, 4, look::sunLight.alpha(shine));

@@ -1,6 +1,9 @@
 #include "games/casual/pinball/reef.h"
 
 #include "engine/scene/ease.h"
+#include "platform/kit/scenery/light_shaft.h"
+#include "platform/kit/scenery/motes.h"
+#include "platform/kit/scenery/plants.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::Pinball {
@@ -11,15 +14,6 @@ namespace {
 
 constexpr float wall = halfWidth * unit, bedAt = (spikesAt - 0.2f) * unit;
 constexpr Color shellRed = rgb(0xF4483F), seaSand = rgb(0xFFE3A8);
-
-void drawKelp(Painter& p, Vec2 foot, float height, int index, Color color) {
-    std::array<Vec2, 7> stem;
-    for (size_t i = 0; i < stem.size(); ++i) {
-        const float up = static_cast<float>(i) / 6;
-        stem[i] = foot + Vec2{30 * up * std::sin(up * 6 + 1.2f * look::sway(0.8f, index)), height * up};
-    }
-    p.line(stem, 30, color);
-}
 
 void drawUrchin(Painter& p, Vec2 at, int index) {
     for (float angle = -10; angle < 200; angle += 25) {
@@ -49,16 +43,12 @@ void drawLagoon(Painter& p, Rect screen, const Theme& theme, const look::Palette
     p.roundBox(water, {roofCorner * unit + 20, roofCorner * unit + 20, 0, 0},
                Paint::vertical(water, shallow, mix(palette.deep, look::night, 0.25f)));
     for (float x : {-90.0f, 110.0f, 260.0f})
-        p.polygon({{x - 30, 720}, {x + 40, 720}, {x - 130, -100}, {x - 280, -100}},
-                  Paint::linear({0, 720}, white.alpha(0.11f + 0.03f * look::sway(1, int(x))), {0, -100}, clear));
+        drawLightShaft(p, {x - 30, 720}, 70, {x - 280, -100}, 150, white.alpha(0.11f + 0.03f * look::sway(1, int(x))));
     for (int i = 0; i < 6; ++i)
         drawKelp(p, {(i % 2 ? 1.0f : -1.0f) * (410 - 32.0f * static_cast<float>(i)), -480},
-                 560 - 66.0f * static_cast<float>(i), i, far);
+                 560 - 66.0f * static_cast<float>(i), 30, i, far);
+    drawBubbles(p, {-350, -560, 700, 1200}, {.count = 10, .radius = 15, .speed = 46, .color = white.alpha(0.2f)});
     const float now = static_cast<float>(Time::now);
-    for (int i = 0; i < 10; ++i)
-        p.ring({look::scatter(i, 700) - 350 + 10 * look::sway(2, i),
-                look::wrapped(look::scatter(i, 1200, 1) + now * 46, 1200) - 560},
-               6 + look::scatter(i, 9, 2), 3, white.alpha(0.2f));
     for (int i = 0; i < 3; ++i)
         p.picture("fish",
                   {490 - look::wrapped(now * 38 + look::scatter(i, 240), 980), 130 + 52.0f * static_cast<float>(i)}, 62,

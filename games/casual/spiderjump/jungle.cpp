@@ -1,6 +1,7 @@
 #include "games/casual/spiderjump/jungle.h"
 
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/light_shaft.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::SpiderJump {
@@ -13,9 +14,8 @@ namespace {
 // `each(number, x)` for a row of things that goes by at a share of the camera's speed.
 template <class Each>
 void eachInRow(Rect seen, float share, float spacing, Each each) {
-    const float carried = seen.x * (1 - share);
-    eachRepeat(seen.x - carried - spacing, seen.right() - carried + spacing, spacing,
-               [&](int number, float x) { each(number + 100, x + carried); });
+    eachPassing(seen.x - spacing, seen.right() + spacing, seen.x * (share - 1), spacing,
+                [&](int number, float x) { each(number + 100, x); });
 }
 
 // What comes by the dozen is a picture: an outline of as many corners costs far more.
@@ -71,8 +71,7 @@ void Jungle::drawDepths(Painter& p, Rect seen) const {
     }
     eachInRow(seen, 0.25f, 6, [&](int n, float x) {
         const float wide = 0.6f + scatter(n, 0.9f);
-        p.polygon({{x + 3, air.top()}, {x + 3 + wide, air.top()}, {x - 2 + 2 * wide, air.y}, {x - 2, air.y}},
-                  Paint::vertical(air, look::paper.alpha(0.3f), look::paper.alpha(0)));
+        drawLightShaft(p, {x + 3, air.top()}, wide, {x - 2, air.y}, 2 * wide, look::paper.alpha(0.3f));
     });
     eachInRow(seen, 0.7f, 3.4f, [&](int n, float x) {
         const Color green = mix(palette.main, palette.deep, 0.18f);

@@ -1,5 +1,7 @@
 #include "games/casual/spiderup/attic.h"
 
+#include "platform/kit/scenery/motes.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
@@ -26,29 +28,27 @@ void drawCobweb(Painter& p, Vec2 corner, float side) {
 }  // namespace
 
 void Attic::drawGable(Painter& p, Rect seen) const {
-    const float carried = seen.centre().y * 0.45f, board = 1.46f;
+    const float moved = seen.centre().y * -0.45f, board = 1.46f;
     for (int i = 0; i < 7; ++i) {
         const float x = (static_cast<float>(i) - 3.5f) * board;
         const Color tone = mix(wall(), palette.main, scatter(i, 0.2f));
         p.rect({x, seen.y, board + 0.02f, seen.h},
                Paint::vertical(seen, mix(tone, palette.field, 0.6f), mix(tone, palette.main, 0.7f)));
         p.rect({x, seen.y, 0.06f, seen.h}, palette.deep.alpha(0.1f));
-        eachRepeat(seen.y - carried - 7, seen.top() - carried, 7, [&](int, float y) {
-            y += carried + scatter(i, 7, 1);
+        eachPassing(seen.y - 7, seen.top(), moved, 7, [&](int, float y) {
+            y += scatter(i, 7, 1);
             p.rect({x, y, board, 0.06f}, palette.deep.alpha(0.1f));
             for (float nail : {0.4f, 1.1f}) p.circle({x + nail, y + 0.3f}, 0.06f, palette.deep.alpha(0.16f));
         });
     }
-    eachRepeat(seen.y - carried - 7, seen.top() - carried + 5, 8.5f, [&](int n, float y) {
+    eachPassing(seen.y - 7, seen.top() + 5, moved, 8.5f, [&](int n, float y) {
         const float side = n % 2 ? -1 : 1;
-        drawShelf(p, {-2.7f * side, y + carried + 0.2f}, n + 30);
-        drawSkylight(p, {1.9f * side, y + carried + 4.4f}, n + 30);
+        drawShelf(p, {-2.7f * side, y + 0.2f}, n + 30);
+        drawSkylight(p, {1.9f * side, y + 4.4f}, n + 30);
     });
-    for (int i = 0; i < 22; ++i) {
-        const Vec2 mote{seen.x + scatter(i, seen.w) + 0.3f * look::sway(0.6f, i),
-                        seen.y + look::wrapped(scatter(i, seen.h, 1) - seen.y * 0.8f, seen.h)};
-        p.circle(mote, 0.03f + scatter(i, 0.05f, 2), look::paper.alpha(0.5f + 0.3f * look::sway(2, i)));
-    }
+    for (int i = 0; i < 22; ++i)  // dust
+        p.circle(drifting(i, seen, seen.y * -0.8f, 0.3f), 0.03f + scatter(i, 0.05f, 2),
+                 look::paper.alpha(0.5f + 0.3f * look::sway(2, i)));
 }
 
 void Attic::drawSkylight(Painter& p, Vec2 at, int number) const {

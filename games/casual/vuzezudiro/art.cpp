@@ -1,6 +1,8 @@
 #include "games/casual/vuzezudiro/art.h"
 
 #include "engine/core/concat.h"
+#include "platform/kit/scenery/band.h"
+#include "platform/kit/scenery/plants.h"
 
 namespace Tovani::Game::Casual::VuzeZudiro {
 
@@ -67,21 +69,13 @@ void drawPool(Painter& p, Rect pool, float tide, const look::Palette& c) {
     p.roundBox(pool.grown(6), 52, Paint::vertical(pool, bed, mix(bed, c.pop, 0.5f)));
     const Rect water{pool.x - 6, pool.y - 6, pool.w + 12, mix(110.0f, pool.h - 40, tide)};
     p.roundBox(water, {0, 0, 52, 52}, Paint::vertical(water, c.pop, mix(c.pop, rgb(0x0A4241), 0.55f)));
-    Vec2 crest[25];
-    for (int i = 0; i < 25; ++i) {
-        const float x = static_cast<float>(i);
-        crest[i] = {water.x + water.w * x / 24, water.top() + 6 * std::sin(x * 0.9f + 3 * look::sway(0.9f))};
-    }
-    p.line(crest, 15, mix(c.pop, white, 0.75f));
+    const Band<24> waves(water.x, water.right(), water.y, [&](float x) {
+        return water.top() + 6 * std::sin(21.6f * (x - water.x) / water.w + 3 * look::sway(0.9f));
+    });
+    waves.drawCrest(p, 15, mix(c.pop, white, 0.75f));
     for (int i = 0; i < 5; ++i) {
         const Vec2 foot{pool.x + 70 + look::scatter(i, pool.w - 140), pool.y + 30};
-        Vec2 stem[7];
-        for (int k = 0; k < 7; ++k) {
-            const float up = static_cast<float>(k);
-            stem[k] =
-                foot + Vec2{3.5f * up * std::sin(up + 1.5f * look::sway(0.8f, i)), up * (60 + look::scatter(i, 50, 1))};
-        }
-        p.line(stem, 26, look::leafLip.alpha(0.28f));
+        drawKelp(p, foot, 360 + look::scatter(i, 300, 1), 26, i, look::leafLip.alpha(0.28f));
     }
     for (int i = 0; i < 9; ++i)
         p.ring(look::scatter(i, water.grown(-40)) + Vec2{8 * look::sway(1.4f, i), 0}, 7 + look::scatter(i, 9, 2), 3,

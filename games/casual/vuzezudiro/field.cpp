@@ -7,6 +7,7 @@
 #include "games/casual/vuzezudiro/art.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/look/meter.h"
 #include "platform/look/tile_button.h"
 
 namespace Tovani::Game::Casual::VuzeZudiro {
@@ -20,11 +21,6 @@ constexpr Vec2 middleCell{2.5f, 3.5f};
 constexpr Rect poolBox = Rect::centred({}, {GameplayControl::boardW * pitch, GameplayControl::boardH* pitch});
 
 int ceilingOf(int button) { return 5 * button + 5; }
-
-void drawBar(Painter& p, Rect bar, float share, Color track, Color fill) {
-    p.roundBox(bar, bar.h / 2, track);
-    if (share > 0) p.roundBox({bar.x, bar.y, std::max(bar.h, bar.w * share), bar.h}, bar.h / 2, fill);
-}
 
 }  // namespace
 
@@ -246,8 +242,8 @@ void Field::drawTimeline(Painter& p) const {
     p.roundBox(Rect::centred(at, {poolBox.w + 60, 76}), 38, white.alpha(0.8f));
     p.picture("water-wave", at + Vec2{-440, 2}, 58);
     p.text("涨潮", at + Vec2{-358, 0}, look::round(look::noteSize, shell.palette.deep));
-    drawBar(p, {-300, at.y - 17, 766, 34}, board.timeShare(), look::sand,
-            board.timeShare() < 0.2f ? look::berry : shell.palette.pop);
+    look::drawMeter(p, {-300, at.y - 17, 766, 34}, board.timeShare(),
+                    board.timeShare() < 0.2f ? look::berry : shell.palette.pop, look::sand);
 }
 
 }  // namespace Tovani::Game::Casual::VuzeZudiro

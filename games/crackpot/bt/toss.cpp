@@ -150,9 +150,7 @@ void Toss::drawFlyer(Painter& p) const {
     const auto& who = BossController::chosen();
     const Yard::View seen = view();
     if (boss.done) {
-        p.push(
-            seen.at(Yard::floor) + Vec2{0, 2.1f * seen.scale + 30 * landed.left(0.8f) * std::cos(landed.since() * 16)},
-            172);
+        p.push(seen.at(Yard::floor) + Vec2{0, 2.1f * seen.scale + 30 * landed.recoil(0.8f, 16)}, 172);
         p.picture(who.picture, Vec2{}, 2.8f * seen.scale);
         return p.pop();
     }

@@ -2,7 +2,7 @@
 
 #include "games/crackpot/rb/effect_control.h"
 #include "platform/kit/ridge.h"
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/hud.h"
 #include "platform/look/scenery.h"
 
@@ -47,14 +47,12 @@ void Scenery::drawDistance() const {
         look::drawSky(p, sky, {mix(c.field, ember, 0.3f), c.sky, {190, ground + 600}, 520, white.alpha(0.6f), 190});
     }
     const float way = travelled * 0.08f;
-    eachRepeat(way + all.x - 260, way + all.right() + 260, 430, [&](int number, float from) {
-        drawMesa({from - way, ground + 170},
-                 {150 + look::scatter(number + 9, 130), 230 + look::scatter(number + 9, 240, 1)});
+    eachPassing(all.x - 260, all.right() + 260, way, 430, [&](int number, float from) {
+        drawMesa({from, ground + 170}, {150 + look::scatter(number + 9, 130), 230 + look::scatter(number + 9, 240, 1)});
     });
     Ridge{ground + 220, 56, 900, travelled * 0.2f}.draw(p, {all.x, ground + 40, all.w, 0}, land(0.45f), land(0.25f));
     const Ridge near{ground + 96, 46, 700, travelled * 0.45f};
-    eachRepeat(near.travelled + all.x - 80, near.travelled + all.right() + 80, 470, [&](int number, float from) {
-        const float x = from - near.travelled;
+    eachPassing(all.x - 80, all.right() + 80, near.travelled, 470, [&](int number, float x) {
         drawCactus({x, near.heightAt(x) - 10}, number % 2 ? 96 : 140, mix(land(0.8f), c.pop, night ? 0.2f : 0.5f));
     });
     near.draw(p, {all.x, ground - 4, all.w, 0}, land(0.8f), land(0.55f));
@@ -105,8 +103,8 @@ void Scenery::drawSand() const {
     const Rect box{all.x, all.y, all.w, ground - all.y};
     p.rect(box, Paint::vertical(box, sand, mix(sand, c.main, 0.6f)));
     p.rect({all.x, ground - 16, all.w, 16}, look::lit(sand));
-    eachRepeat(travelled + all.x - 200, travelled + all.right(), 170, [&](int number, float from) {
-        const Vec2 at{from - travelled, ground - 50 - look::scatter(number + 9, 90)};
+    eachPassing(all.x - 200, all.right(), travelled, 170, [&](int number, float from) {
+        const Vec2 at{from, ground - 50 - look::scatter(number + 9, 90)};
         p.line(at, at + Vec2{90, 0}, 9, mix(sand, c.deep, 0.14f));
         if (number % 5 == 1) p.picture(number % 2 ? "amphora" : "cactus", at + Vec2{40, -6}, 96);
     });
@@ -122,16 +120,16 @@ void Scenery::drawStorm(float flash) const {
     for (int layer : {1, 0}) {
         const Color color = layer ? mix(look::shaded(cloud), look::ink, 0.2f) : cloud;
         const float drift = way * (layer ? 0.6f : 1) + 90.0f * layer;
-        eachRepeat(drift + all.x - 130, drift + all.right() + 130, 170, [&](int number, float from) {
-            const Vec2 at{from - drift, edge + 66 - 44.0f * layer};
+        eachPassing(all.x - 130, all.right() + 130, drift, 170, [&](int number, float from) {
+            const Vec2 at{from, edge + 66 - 44.0f * layer};
             const float rumble = look::sway(1.1f, number);
             if (layer && rumble > 0.96f) p.picture("high-voltage", at - Vec2{0, 116}, 84);
             p.circle(at + Vec2{0, 30}, 98 + look::scatter(number + 9, 36), color);
         });
     }
     p.rect({all.x, edge + 50, all.w, all.top() - edge - 50}, cloud);
-    eachRepeat(1.5f * way + all.x - 190, 1.5f * way + all.right() + 190, 250, [&](int number, float from) {
-        p.circle({from - 1.5f * way, edge + 300}, 150 + look::scatter(number + 9, 44), mix(cloud, c.sky, 0.45f));
+    eachPassing(all.x - 190, all.right() + 190, 1.5f * way, 250, [&](int number, float from) {
+        p.circle({from, edge + 300}, 150 + look::scatter(number + 9, 44), mix(cloud, c.sky, 0.45f));
     });
     p.rect({all.x, edge + 290, all.w, std::max(0.0f, all.top() - edge - 290)}, mix(cloud, c.sky, 0.45f));
 }

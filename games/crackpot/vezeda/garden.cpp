@@ -79,7 +79,7 @@ void Garden::drawBird(Painter& p) const {
     // The sprite looks to the left.
     p.push(at, dead ? 165 * died.share(0.25f) : 0.65f * tilt() - 6, {stretch - 1, 1 + stretch});
     p.picture("bird", Vec2{6, -4}, 156);
-    p.push({0, -12}, dead ? 20 : mix(42.0f, -48.0f, std::sin(flapped.share(0.3f) * pi)));
+    p.push({0, -12}, dead ? 20 : mix(42.0f, -48.0f, flapped.hump(0.3f)));
     p.ellipse({30, -5}, {46, 25}, look::shaded(plumage));
     p.ellipse({30, 0}, {44, 22}, mix(plumage, look::paper, 0.5f));
     p.pop();

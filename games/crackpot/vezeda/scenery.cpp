@@ -1,7 +1,7 @@
 #include "games/crackpot/vezeda/scenery.h"
 
 #include "platform/kit/ridge.h"
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/hud.h"
 #include "platform/look/scenery.h"
 
@@ -29,7 +29,7 @@ void Scenery::drawSky() const {
         look::drawSky(p, sky, {c.field, c.sky, {290, ground + 1030}, 440, white.alpha(0.6f), 92});
     }
     for (int i = 0; i < 4; ++i) {
-        const float x = look::wrapped(look::scatter(i, 1600) - travelled * (0.08f + 0.02f * i), 1600) - 800;
+        const float x = comingRound(look::scatter(i, 1600) - travelled * (0.08f + 0.02f * i), 1600);
         look::drawCloud(p, {x, ground + 720 + 170.0f * i}, 240 + look::scatter(i, 130, 2),
                         night ? c.field.alpha(0.16f) : white.alpha(0.7f));
     }
@@ -52,33 +52,31 @@ void Scenery::drawPagoda(Vec2 foot, Color color) const {
 void Scenery::drawWall() const {
     const float way = travelled * 0.6f, top = ground + 150;
     const Color plaster = night ? mix(c.main, c.deep, 0.55f) : mix(c.sky, white, 0.7f), tiles = haze(night ? 1 : 0.85f);
-    eachRepeat(way + all.x - 300, way + all.right() + 100, 620, [&](int number, float from) {
+    eachPassing(all.x - 300, all.right() + 100, way, 620, [&](int number, float from) {
         const Color crown = mix(haze(0.7f), number % 2 ? look::leaf : white, night ? 0.16f : 0.45f);
-        const Vec2 at{from - way + 90, top + 40};
+        const Vec2 at{from + 90, top + 40};
         p.circle(at + Vec2{-62, -6}, 62, mix(crown, tiles, 0.2f));
         p.circle(at + Vec2{70, 0}, 66, crown);
         p.circle(at + Vec2{4, 48}, 76, crown);
     });
     p.rect({all.x, ground, all.w, top - ground}, plaster);
-    eachRepeat(way + all.x - 60, way + all.right() + 60, 310, [&](int, float from) {
-        const Vec2 at{from - way, ground + 72};
+    eachPassing(all.x - 60, all.right() + 60, way, 310, [&](int, float from) {
+        const Vec2 at{from, ground + 72};
         p.circle(at, 46, tiles);
         p.circle(at, 37, night ? mix(c.pop, plaster, 0.35f) : haze(0.3f));
         p.line(at - Vec2{36, 0}, at + Vec2{36, 0}, 6, tiles);
         p.line(at - Vec2{0, 36}, at + Vec2{0, 36}, 6, tiles);
     });
     p.rect({all.x, top - 4, all.w, 28}, tiles);
-    eachRepeat(way + all.x, way + all.right() + 30, 44, [&](int, float from) {
-        p.circle({from - way, top - 2}, 17, tiles);
-    });
+    eachPassing(all.x, all.right() + 30, way, 44, [&](int, float from) { p.circle({from, top - 2}, 17, tiles); });
 }
 
 void Scenery::drawDistance() const {
     drawSky();
     Ridge{ground + 500, 170, 560, travelled * 0.1f}.draw(p, {all.x, ground + 200, all.w, 0}, haze(0.3f), haze(0.08f));
     const Ridge near{ground + 300, 80, 820, travelled * 0.25f};
-    eachRepeat(near.travelled + all.x - 400, near.travelled + all.right(), 1100, [&](int, float from) {
-        const float x = from + 240 - near.travelled;
+    eachPassing(all.x - 400, all.right(), near.travelled, 1100, [&](int, float from) {
+        const float x = from + 240;
         drawPagoda({x, near.heightAt(x) - 26}, haze(0.55f));
     });
     near.draw(p, {all.x, ground + 140, all.w, 0}, haze(0.52f), haze(0.34f));
@@ -136,15 +134,14 @@ void Scenery::drawGround() const {
     p.rect(pond, Paint::vertical(pond, dusk(c.main), dusk(c.shaded())));
     p.rect({all.x, shore, all.w, ground - shore}, dusk(look::leafLip));
     p.rect({all.x, ground - 36, all.w, 36}, dusk(look::lit(look::leaf)));
-    eachRepeat(travelled + all.x - 130, travelled + all.right() + 60, 130, [&](int number, float from) {
-        const float x = from - travelled;
+    eachPassing(all.x - 130, all.right() + 60, travelled, 130, [&](int number, float x) {
         p.ellipse({x, ground - 36}, {66, 20}, dusk(look::lit(look::leaf)));
         look::lipBox(p, {x + 4, shore - 6, 120, 40}, 20, dusk(c.sky), dusk(c.field), dusk(c.shaded()), 10);
         if (number % 3 == 0) look::drawFlower(p, {x + 30, ground - 50}, 66, dusk(white), dusk(look::leafLip));
     });
     const float way = travelled * 1.25f;
-    eachRepeat(way + all.x - 120, way + all.right() + 120, 290, [&](int number, float from) {
-        const Vec2 at{from - way, shore - 86 - look::scatter(number + 9, pond.h - 150, 1)};
+    eachPassing(all.x - 120, all.right() + 120, way, 290, [&](int number, float from) {
+        const Vec2 at{from, shore - 86 - look::scatter(number + 9, pond.h - 150, 1)};
         p.ellipse(at - Vec2{0, 8}, {84, 27}, dusk(look::leafLip));
         p.ellipse(at, {82, 25}, dusk(look::leaf));
         p.line(at + Vec2{110, 24}, at + Vec2{180, 24}, 7, white.alpha(0.25f));

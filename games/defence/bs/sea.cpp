@@ -1,6 +1,10 @@
 #include "games/defence/bs/sea.h"
 
 #include "engine/scene/stage.h"
+#include "platform/kit/scenery/band.h"
+#include "platform/kit/scenery/light_shaft.h"
+#include "platform/kit/scenery/parallax.h"
+#include "platform/kit/scenery/plants.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Defence::BS {
@@ -12,16 +16,9 @@ namespace {
 constexpr float sandTop = -21.4f;
 
 void drawDune(Painter& p, float top, float bottom, float swell, float phase, const Paint& paint) {
-    Vec2 outline[22]{{13, bottom}, {-13, bottom}};
-    for (int i = 0; i < 20; ++i) outline[i + 2] = {-13 + 26 * i / 19.0f, top + swell * std::sin(phase + 0.42f * i)};
-    p.polygon(outline, paint);
-}
-
-void drawWeed(Painter& p, Vec2 foot, float height, int index, Color color) {
-    Vec2 way[9];
-    for (int i = 0; i < 9; ++i)
-        way[i] = foot + Vec2{0.35f * std::sin(1.1f * i + index) + 0.09f * i * look::sway(1.1f, index), height * i / 8};
-    p.line(way, 0.75f, color);
+    Band<19>(-13, 13, bottom, [&](float x) {
+        return top + swell * std::sin(phase + 0.307f * (x + 13));
+    }).fill(p, paint);
 }
 
 }  // namespace
@@ -37,12 +34,11 @@ void drawSea(Painter& p, const look::Palette& c) {
     p.rect(water, Paint::vertical(water, c.sky, mix(c.field, c.main, 0.55f)));
     for (int i = 0; i < 3; ++i) {
         const float x = -2 + 6.5f * i + 0.6f * look::sway(0.4f, i), top = seen.top(), wide = 1.4f + 0.7f * (i % 2);
-        p.polygon({{x, top}, {x + wide, top}, {x - 8 + 2 * wide, top - 30}, {x - 9, top - 30}},
-                  Paint::linear({0, top}, white.alpha(0.5f), {0, top - 30}, white.alpha(0)));
+        drawLightShaft(p, {x, top}, wide, {x - 9, top - 30}, 1 + 2 * wide, white.alpha(0.5f));
     }
     const float now = static_cast<float>(Time::now);
     for (int i = 0; i < 9; ++i) {
-        const Vec2 at{look::wrapped(now * 0.8f + look::scatter(i, 7) + 14 * (i % 2), 32) - 16,
+        const Vec2 at{comingRound(now * 0.8f + look::scatter(i, 7) + 14 * (i % 2), 32),
                       -6 + 11 * (i % 2) + look::scatter(i, 4, 1) + 0.2f * look::sway(2, i)};
         const Color far = mix(c.field, c.main, 0.45f - 0.25f * (i % 2));
         p.ellipse(at, {0.65f, 0.3f}, far);
@@ -50,7 +46,7 @@ void drawSea(Painter& p, const look::Palette& c) {
     }
     drawDune(p, -13.5f, -20, 1.5f, 1, mix(c.field, c.main, 0.66f));
     for (int i = 0; i < 6; ++i)
-        drawWeed(p, {(i % 2 ? 1 : -1) * (11.6f - 0.65f * i), -19}, 13 - 1.4f * i, i,
+        drawKelp(p, {(i % 2 ? 1 : -1) * (11.6f - 0.65f * i), -19}, 13 - 1.4f * i, 0.75f, i,
                  mix(c.main, c.deep, 0.06f * (i % 3)));
     drawDune(p, -17.6f, -23, 1, 3.6f, mix(c.main, c.deep, 0.16f));
     p.picture("coral", Vec2{-9.6f, -19.6f}, 4.8f);

@@ -148,7 +148,7 @@ Vec2 UIController::GetCoinImgWorldPos() const {
 void UIController::drawCannon(Painter& p) const {
     const PlayerController& cannon = game.player;
     const look::Palette& c = shell.palette;
-    const float hop = std::sin(cheered.share(0.3f) * pi), droop = lost.marked() ? lost.share(0.4f) : 0;
+    const float hop = cheered.hump(0.3f), droop = lost.marked() ? lost.share(0.4f) : 0;
     const float size = 2.4f * std::max(cannon.outline.x, cannon.outline.y);
     p.glow({cannon.at.x, -21.9f}, {size * 0.6f, 0.45f}, c.deep.alpha(0.3f));
     p.glow(cannon.at, {size, size}, white.alpha(0.6f));

@@ -1,6 +1,8 @@
 #include "games/defence/bx/garden.h"
 
 #include "platform/kit/ridge.h"
+#include "platform/kit/scenery/motes.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Defence::BX {
@@ -32,8 +34,8 @@ void drawEveningSky(Painter& p, const look::Palette& c, float top) {
     p.circle({270, horizon + 190}, 170, look::paper.alpha(0.35f));
     p.circle({270, horizon + 190}, 120, rgb(0xFFFBE6));
     for (int i = 0; i < 4; ++i)
-        look::drawCloud(p, {look::wrapped(410.0f * i + 7 * Time::now, 1500) - 750, horizon + 290 + 120.0f * i},
-                        260 + 40.0f * i, white.alpha(0.55f - 0.08f * i));
+        look::drawCloud(p, {comingRound(410.0f * i + 7 * Time::now, 1500), horizon + 290 + 120.0f * i}, 260 + 40.0f * i,
+                        white.alpha(0.55f - 0.08f * i));
     const Rect hills{-700, horizon - 20, 1400, 0};
     Ridge{horizon + 130, 46, 760, 380}.draw(p, hills, mix(c.field, c.main, 0.22f), c.sky);
     Ridge{horizon + 50, 30, 520}.draw(p, hills, mix(c.sky, c.pop, 0.5f), mix(c.sky, c.pop, 0.35f));
@@ -58,8 +60,7 @@ void drawPark(Painter& p, const look::Palette& c) {
                       look::sway(1, i));
         }
     for (int i = 0; i < 7; ++i) {
-        const float fall = look::wrapped(look::scatter(i, 1400) - 60 * Time::now, 1400);
-        p.push({look::scatter(i, 900, 1) - 450 + 40 * look::sway(1.2f, i), fall}, 60 * look::sway(1.7f, i));
+        p.push(drifting(i, {-450, 0, 900, 1400}, -60 * static_cast<float>(Time::now), 40), 60 * look::sway(1.7f, i));
         p.ellipse({}, {13, 7}, white.alpha(0.6f));
         p.pop();
     }

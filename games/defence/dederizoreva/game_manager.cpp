@@ -153,7 +153,7 @@ void GameManager::drawPlanet(Painter& p) const {
             p.arc(Vec2{0.7f * broken, 0}.rotated(45.0f * i + 22), shieldRadius, 0.06f, 45.0f * i + 14 * broken,
                   45.0f * i + 45 - 14 * broken, (broken > 0 ? c.main : white).alpha(1 - broken));
     }
-    const float hop = std::sin(cheered.share(0.45f) * pi);
+    const float hop = cheered.hump(0.45f);
     Vec2 threat{0, spawnRadius};
     for (const MetiorScript& metior : loop.metiorPool)
         if (metior.active && metior.at.length() < threat.length()) threat = metior.at;

@@ -1,5 +1,6 @@
 #include "games/eliminate/d11/garden.h"
 
+#include "platform/kit/scenery/pickets.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::D11 {
@@ -14,10 +15,8 @@ Color digitColor(int number) { return number <= 2 || number == goalNumber ? look
 
 void drawFence(Painter& p, float foot, const look::Palette& c) {
     for (float up : {50.0f, 116.0f}) p.rect({-540, foot + up, 1080, 22}, look::shaded(wood));
-    for (int i = 0; i < 12; ++i) {
-        const Rect picket{-524 + 90.0f * i, foot, 58, 176 + 14.0f * (i % 2)};
-        p.roundBox(picket, {29, 29, 0, 0}, Paint::vertical(picket, wood, mix(wood, c.main, 0.25f)));
-    }
+    for (const Rect row : {Rect{-524, foot, 1080, 176}, Rect{-434, foot, 1080, 190}})
+        drawPickets(p, row, 58, 180, Paint::vertical(row, wood, mix(wood, c.main, 0.25f)));
 }
 
 }  // namespace

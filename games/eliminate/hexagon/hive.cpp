@@ -4,6 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/camera.h"
 #include "platform/kit/ridge.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
@@ -61,9 +62,7 @@ void drawSunflowers(Painter& p, Rect seen, float side) {
 
 void Meadow::draw(Painter& p) {
     const Rect seen = Camera::main()->visible();
-    const float unit = seen.w / 1080;
-    p.push(seen.centre(), 0, {unit, unit});
-    drawCountry(p, Rect::centred({}, seen.size() / unit + Vec2{30, 30}), palette);
+    drawCountry(p, pushScreenUnits(p, seen).screen.grown(15), palette);
     p.pop();
     for (float side : {-1.0f, 1.0f}) drawSunflowers(p, seen, side);
     for (int i = 0; i < 4; ++i) {

@@ -1,5 +1,6 @@
 #include "games/eliminate/merge/bakery.h"
 
+#include "platform/kit/scenery/bunting.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::MG {
@@ -9,16 +10,6 @@ using namespace engine;
 namespace {
 
 constexpr Color tin = rgb(0x9A5F26), tinDark = rgb(0x66400A), icingPink = rgb(0xFFC4D6);
-
-void drawBunting(Painter& p, float y, const look::Palette& palette) {
-    const auto string = [&](float x) { return Vec2{x, y - 46 * (1 - x * x / (540 * 540))}; };
-    p.stroke(Path().moveTo(string(-540)).quadTo({0, y - 92}, string(540)), 5, palette.main);
-    const Color colors[]{icingPink, look::white, mix(palette.pop, look::white, 0.55f), look::sunLight};
-    for (int i = 0; i < 11; ++i) {
-        const float x = -500 + 100 * static_cast<float>(i);
-        p.polygon({string(x - 38), string(x + 38), string(x) + Vec2{5 * look::sway(1.3f, i), -72}}, colors[i % 4]);
-    }
-}
 
 }  // namespace
 
@@ -89,7 +80,9 @@ void drawDoily(Painter& p, Vec2 at, float radius) {
 void drawBakery(Painter& p, Rect tray, float ceiling, const look::Palette& palette) {
     const float edge = tray.top() - 150, wall = ceiling - edge;
     for (int i = 0; i < 6; ++i) p.rect({-495 + 180 * static_cast<float>(i), edge, 90, wall}, look::white.alpha(0.3f));
-    if (ceiling - tray.top() > 600) drawBunting(p, tray.top() + 330, palette);
+    if (const float y = tray.top() + 330; ceiling - y > 270)
+        drawBunting(p, {-550, y}, {550, y}, {.cord{5, palette.main, 46}, .flags = 11, .drop = 72},
+                    {icingPink, look::white, mix(palette.pop, look::white, 0.55f), look::sunLight});
     const Rect counter{-540, edge - 2000, 1080, 2000};
     p.rect(counter, Paint::linear({0, edge}, rgb(0xF7CF86), {0, edge - 1400}, rgb(0xF0B465)));
     p.rect({-540, edge - 18, 1080, 18}, rgb(0xFFE7B0));

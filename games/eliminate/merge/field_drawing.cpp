@@ -42,7 +42,7 @@ void Field::drawTiles(Painter& p) const {
     drawLanding(p);
     for (Index cell : cells)
         if (const Tile& tile = board.gameBoard[cell]; tile && !tile->sliding)
-            drawPiece(p, placeOf(cell), tile->pieceValue, 1 + 0.14f * std::sin(marks[cell].popped.share(0.22f) * pi));
+            drawPiece(p, placeOf(cell), tile->pieceValue, 1 + 0.14f * marks[cell].popped.hump(0.22f));
     if (!merge) return;
     const float way = clamp01(merge->age / GameBoard::MERGE_TIME);
     for (Index cell : cells)

@@ -6,6 +6,8 @@
 #include "engine/draw/mesh_builder.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/stage.h"
+#include "platform/kit/scenery/light_shaft.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/kit/strip.h"
 #include "platform/look/motion.h"
 #include "platform/look/scenery.h"
@@ -236,11 +238,10 @@ void Trellis::draw(Painter& p) {
 
 void Trellis::drawHedge(Painter& p, Rect seen) const {
     p.rect(seen, Paint::vertical(seen, palette.shaded(), mix(palette.deep, look::night, 0.25f)));
-    const float lag = seen.y * 0.3f;
-    eachRepeat(seen.y - lag - 1.5f, seen.top() - lag + 1.5f, 1.4f, [&](int n, float y) {
+    eachPassing(seen.y - 1.5f, seen.top() + 1.5f, seen.y * -0.3f, 1.4f, [&](int n, float y) {
         const int which = n + 100;
-        const float sunny = clamp01((y + lag - seen.y) / seen.h);
-        p.picture("vine-leaves", Vec2{look::scatter(which, 8) - 4, y + lag}, 2.8f + look::scatter(which, 1, 1),
+        const float sunny = clamp01((y - seen.y) / seen.h);
+        p.picture("vine-leaves", Vec2{look::scatter(which, 8) - 4, y}, 2.8f + look::scatter(which, 1, 1),
                   mix(mix(palette.deep, palette.pop, 0.1f), white, 0.2f + 0.6f * sunny * sunny),
                   look::scatter(which, 360, 2));
     });
@@ -258,9 +259,7 @@ void Trellis::drawLattice(Painter& p, Rect seen) const {
     for (int i = 0; i < 2; ++i) {
         const float x = 5.5f - 3.6f * i;
         const Color light = look::sunLight.alpha(0.24f + 0.06f * look::sway(0.8f, i));
-        const float low = seen.centre().y - 4;
-        p.polygon({{x, seen.top()}, {x + 1.2f, seen.top()}, {x - 4.4f, low}, {x - 6.6f, low}},
-                  Paint::linear({0, seen.top()}, light, {0, low}, light.alpha(0)));
+        drawLightShaft(p, {x, seen.top()}, 1.2f, {x - 6.6f, seen.centre().y - 4}, 2.2f, light);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/scenery/band.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::TT {
@@ -49,7 +50,7 @@ void Harbour::pass(bool running) {
     if (anim == TetrominoCatAnimState::Stifle) at.x += 7 * std::sin(now() * 38);
     bool puffed = anim == TetrominoCatAnimState::Breathhold || anim == TetrominoCatAnimState::Stifle;
     cat->object().at(at).setScale({puffed ? 1.08f + 0.04f * std::sin(now() * 7) : 1, 1, 1});
-    cat->object().turned(9 * std::sin(winked.share(0.35f) * pi));
+    cat->object().turned(9 * winked.hump(0.35f));
 }
 
 WaterStatus Harbour::playAnim() {
@@ -80,16 +81,10 @@ void Harbour::revive() {
 }
 
 void Harbour::wave(Painter& p, float height, float swell, float phase, const Paint& paint) const {
-    constexpr int steps = 24;
-    std::array<Vec2, steps + 3> outline;
-    for (int i = 0; i <= steps; ++i) {
-        float x = -540 + 45 * static_cast<float>(i);
-        outline[static_cast<size_t>(i)] = {
-            x, height + swell * (std::sin(x / 95 + phase) + 0.4f * std::sin(x / 41 - phase * 1.7f))};
-    }
-    outline[steps + 1] = {540, -stage().bottomInset};
-    outline[steps + 2] = {-540, -stage().bottomInset};
-    p.polygon(outline, paint);
+    const Band<24> water(-540, 540, -stage().bottomInset, [&](float x) {
+        return height + swell * (std::sin(x / 95 + phase) + 0.4f * std::sin(x / 41 - phase * 1.7f));
+    });
+    water.fill(p, paint);
 }
 
 // Sun, clouds, and the far shore on the lightest line of the picture.

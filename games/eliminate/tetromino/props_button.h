@@ -13,7 +13,7 @@ public:
 
     void draw(engine::Painter& p) override {
         const engine::Rect face = object().rect();
-        look::pressable(p, face, 44, look::white, engine::rgb(0xFFFDF8), look::sand, 12, depth());
+        look::whiteKey(p, face, 44, 12, depth());
         p.push({face.x, -10 * depth()});
         p.pushAlpha(left > 0 ? 1 : 0.45f);
         p.picture(icon, engine::Vec2{50, 0}, 56, look::ink);

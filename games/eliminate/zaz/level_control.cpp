@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/zaz/pop_props.h"
+#include "platform/look/meter.h"
 
 namespace Tovani::Game::Eliminate::ZAZ {
 
@@ -134,8 +135,7 @@ void LevelControl::draw(Painter& p) {
     TextStyle goal = look::round(44, share < 1 ? look::sunLight : c.lit(), Align::Right);
     goal.width = 280;
     p.text(concat("目标 ", goalScore()), {bar.right(), sign.y + 110}, goal);
-    p.roundBox(bar, 16, c.field.alpha(0.5f));
-    if (share > 0) p.roundBox({bar.x, bar.y, mix(bar.h, bar.w, share), bar.h}, 16, share < 1 ? look::sun : c.main);
+    look::drawMeter(p, bar, share, share < 1 ? look::sun : c.main, c.field.alpha(0.5f));
 }
 
 }  // namespace Tovani::Game::Eliminate::ZAZ

@@ -1,5 +1,6 @@
 #include "games/eliminate/zaz/wood.h"
 
+#include "platform/kit/scenery/plants.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::ZAZ {
@@ -42,11 +43,7 @@ void drawMossBed(Painter& p, Rect board, const look::Palette& c) {
     look::lipBox(p, bed, 48, moss, c.field, mix(c.field, c.deep, 0.5f), 16);
     for (int i = 0; i < 19; ++i) p.circle({bed.x + 48 + 52.0f * i, bed.top() - 16}, 24 + look::scatter(i, 16), moss);
     p.roundBox(board.grown(6), 30, Paint::vertical(board, c.deep, mix(c.deep, c.sky, 0.8f)));
-    for (int i = 0; i < 26; ++i) {
-        const Vec2 tuft = look::scatter(i, board.grown(-60));
-        for (float lean : {-16.0f, 0.0f, 16.0f})
-            p.line(tuft + Vec2{lean / 2, 0}, tuft + Vec2{lean, lean == 0 ? 28.0f : 18.0f}, 7, c.field.alpha(0.24f));
-    }
+    for (int i = 0; i < 26; ++i) drawTuft(p, look::scatter(i, board.grown(-60)), c.field.alpha(0.24f));
 }
 
 }  // namespace Tovani::Game::Eliminate::ZAZ

@@ -11,6 +11,7 @@
 #include "platform/gameframework/levels/level_file.h"
 #include "platform/kit/debug_mode.h"
 #include "platform/look/hand.h"
+#include "platform/look/meter.h"
 #include "platform/look/motion.h"
 #include "platform/look/scenery.h"
 
@@ -284,8 +285,7 @@ void Field::drawApron(Painter& p) const {
     if (!play->king->IsMy) {
         const Rect bar{-320, -356, 640, 44};
         p.roundBox(bar.grown(8), 30, look::night.alpha(0.6f));
-        if (play->progressBar > 0)
-            p.roundBox({bar.x, bar.y, mix(bar.h, bar.w, play->progressBar), bar.h}, 22, look::sun);
+        look::fillMeter(p, bar, play->progressBar, look::sun);
         p.picture("crown", {bar.right(), bar.centre().y + 8}, 96);
     }
     if (shell.user().number("heart") < mostHearts)

@@ -1,7 +1,7 @@
 #include "games/explore/king/theatre.h"
 
 #include "games/explore/king/puppet.h"
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Explore::King {
@@ -16,7 +16,7 @@ constexpr Color velvet = rgb(0xC9355F);
 // Calls `draw` for the things of a row, `pitch` apart, that are in sight once it has moved so far.
 template <class Draw>
 void alongRow(float moved, float pitch, Draw draw) {
-    eachRepeat(moved - 540, moved + 540 + pitch, pitch, [&](int i, float from) { draw(i + 100, from - moved); });
+    eachPassing(-540, 540 + pitch, moved, pitch, [&](int i, float x) { draw(i + 100, x); });
 }
 
 void drawTower(Painter& p, Vec2 foot, Vec2 size, Color wall, Color roof, bool town) {
@@ -67,7 +67,7 @@ void drawSet(Painter& p, Rect view, const look::Palette& c, const BackgroundScen
     const Rect sky{-540, stageBack, 1080, std::max(1.0f, view.top() - stageBack)};
     p.rect(sky, Paint::linear({0, 1300}, c.field, {0, 420}, c.sky));
     for (int i = 0; i < 7; ++i) {  // stars and a moon on threads
-        const Vec2 at{look::wrapped(float(i) * 186 - moved * 0.08f, 1300) - 650 + 8 * look::sway(1.3f, i),
+        const Vec2 at{comingRound(float(i) * 186 - moved * 0.08f, 1300) + 8 * look::sway(1.3f, i),
                       sky.top() - 400 - look::scatter(i, std::max(120.0f, sky.h - 1050))};
         p.line({at.x, sky.top()}, at, 2, c.main.alpha(0.25f));
         p.picture(i == 4  ? "crescent-moon"

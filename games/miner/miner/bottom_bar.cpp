@@ -3,6 +3,7 @@
 #include "engine/scene/stage.h"
 #include "games/miner/miner/bag.h"
 #include "games/miner/miner/kinds.h"
+#include "platform/look/meter.h"
 #include "platform/look/motion.h"
 #include "platform/look/scenery.h"
 
@@ -85,8 +86,7 @@ void UIBottomBar::drawTray(Painter& p, Rect box) const {
     const bool low = health <= 20;
     const Rect bar{box.x + 96, box.top() - 80, 796, 48};
     const auto filled = [&](float amount, Color colour) {
-        if (amount > 0.5f)
-            p.roundBox({bar.x, bar.y, mix(bar.h, bar.w, amount / Player::fullHealth), bar.h}, 24, colour);
+        if (amount > 0.5f) look::fillMeter(p, bar, amount / Player::fullHealth, colour);
     };
     p.roundBox(bar, 24, palette.deep);
     filled(shownHealth, white);

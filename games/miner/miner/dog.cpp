@@ -37,8 +37,7 @@ void Dog::draw(Painter& p, const Player& player) const {
     if (!player.died) p.glow(feet + Vec2{0, 0.35f}, {0.85f, 0.85f}, rgb(0xFFE9A8, 0.4f));
     const bool digsDown = player.swing && player.swing->toward == SwordToward::down;
     const bool digsUp = player.swing && player.swing->toward == SwordToward::up;
-    const float squash = 0.2f * std::sin(pi * landed.share(0.18f)) + 0.16f * ducked + 0.02f * look::sway(4) -
-                         0.08f * ears +
+    const float squash = 0.2f * landed.hump(0.18f) + 0.16f * ducked + 0.02f * look::sway(4) - 0.08f * ears +
                          (digsDown ? 0.14f
                           : digsUp ? -0.14f
                                    : 0) *

@@ -1,5 +1,6 @@
 #include "games/puzzles/blockpuzzle/field.h"
 #include "games/puzzles/blockpuzzle/nursery.h"
+#include "platform/look/meter.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::BlockPuzzle {
@@ -10,7 +11,7 @@ void Field::draw(Painter& p) {
     const Rect rug = layout::rug;
     drawFloor(p, rug.top() + 64, rug.grown(play.board.hexagonal ? -150 : -20), clearedAt.left(0.9f));
     drawRug(p, rug, play.board.hexagonal);
-    drawToyBox(p, layout::toyBox, boxed, std::sin(boxedAt.share(0.16f) * pi));
+    drawToyBox(p, layout::toyBox, boxed, boxedAt.hump(0.16f));
     drawBoard(p);
     for (int slot = 0; slot < BlockTrayManager::slots; ++slot)
         drawCushion(p, Rect::centred(slotPlace(slot), layout::cushion));
@@ -52,7 +53,7 @@ void Field::drawBoard(Painter& p) const {
         for (const Line& line : board.linesWith(shape, *anchor)) ripe.insert(ripe.end(), line.begin(), line.end());
     }
 
-    const float bounce = 0.16f * std::sin(movedAt.share(0.2f) * pi);
+    const float bounce = 0.16f * movedAt.hump(0.2f);
     for (Index cell : board.BlockList) {
         if (!board.isFilled(cell)) continue;
         const float grown = 1 + (std::ranges::count(lastMove.placed, cell) ? bounce : 0);
@@ -74,8 +75,7 @@ void Field::drawShape(Painter& p, int slot) const {
     const bool carried = slot == held();
     const float coming = carried ? 0 : 1 - ease::outExpo(slots[slot].slid.share(blockTransitionTime));
     middle.x += slots[slot].slidesFrom * coming;
-    if (play.over == GameOverReason::noSpace)
-        middle.x += 18 * std::sin(endedAt.share(1.2f) * 10 * pi) * endedAt.left(1.2f);
+    if (play.over == GameOverReason::noSpace) middle.x += 18 * endedAt.wobble(1.2f, 26);
     p.push(middle, 0, {scale, scale});
     const Vec2 anchor = -boundsOf(*shape).centre();
     if (carried)
@@ -109,9 +109,7 @@ void Field::drawTimer(Painter& p) const {
     const float width = play.Timer.width(), left = play.Timer.untilEmpty();
     const Color color = width <= TimerBar::redWidth ? rgb(0xDA2E2E) : rgb(0x3C9C0F);
     p.roundBox(track.grown(7), 24, white);
-    p.roundBox(track, 17, look::line);
-    if (const Rect bar{track.x, track.y, mix(track.h, track.w, width / TimerBar::fullWidth), track.h}; width > 0)
-        p.roundBox(bar, 17, Paint::vertical(bar, look::lit(color), color));
+    look::drawGlossyMeter(p, track, width / TimerBar::fullWidth, color);
     p.picture("alarm-clock", Vec2{track.x - 46, track.centre().y + 4}, 88, white, left < 10 ? 12 * look::sway(30) : 0);
     if (left < 10 && left > 0)
         p.text(std::to_string(static_cast<int>(std::ceil(left))), track.centre(),

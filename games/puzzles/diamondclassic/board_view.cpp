@@ -14,9 +14,6 @@ namespace {
 
 Rect square(Vec2 at, float side) { return Rect::centred(at, {side, side}); }
 
-// A swell that rises and is gone again after so many seconds.
-float hump(float age, float seconds) { return std::sin(pi * clamp01(age / seconds)); }
-
 void drawBeds(Painter& p, const Board& board, const look::Palette& palette) {
     std::vector<Index> cells = board.map.cells();
     std::erase_if(cells, [&](Index cell) { return !board.map.isCell(cell); });
@@ -98,9 +95,9 @@ void drawJewel(Painter& p, const Board& board, const Jewel& jewel) {
     const float age = board.age(), seen = clamp01((8.8f - jewel.position.y) * 1.6f);
     const float dying = jewel.isDestroy ? jewel.destroyedAt.since() : 0;
     if (seen <= 0 || dying > 0.36f) return;
-    Vec2 at = placeOf(jewel.position + pointOf(jewel.nudge) * (0.36f * hump(jewel.nudgedAt.since(), 0.2f)));
+    Vec2 at = placeOf(jewel.position + pointOf(jewel.nudge) * (0.36f * jewel.nudgedAt.hump(0.2f)));
     float size = dying < 0.2f ? 1 + dying : 1.2f * (0.36f - dying) / 0.16f;
-    size += 0.4f * hump(jewel.poweredAt.since(), 0.35f);
+    size += 0.4f * jewel.poweredAt.hump(0.35f);
     if (board.JewelSelected == &jewel) size += 0.1f;
     if (board.isSP() && std::ranges::count(*board.SupportObj, jewel.PosMap)) {
         const auto [a, b] = *board.SupportObj;
@@ -111,9 +108,9 @@ void drawJewel(Painter& p, const Board& board, const Jewel& jewel) {
     if (jewel.type == starPiece) {
         const float flown = jewel.poweredAt.share(0.9f);
         at = mix(horn, at, ease::outQuad(flown));
-        size += 0.8f * hump(flown, 1);
+        size += 0.8f * look::hump(flown, 1);
     }
-    const float squash = 0.14f * hump(jewel.landedAt.since(), 0.18f);
+    const float squash = 0.14f * jewel.landedAt.hump(0.18f);
     p.pushAlpha(seen);
     p.push(at - Vec2{0, 60 * squash}, 0, Vec2{1 + squash, 1 - squash} * size);
     drawPiece(p, jewel, age);
@@ -194,7 +191,7 @@ void drawFlash(Painter& p, const Flash& flash, float now, const look::Palette& p
         case Event::boom:
             p.glow(at, Vec2{300, 300} * out, look::sunLight.alpha(left));
             p.ring(at, 230 * out, 50 * left, white);
-            p.sparkle(at, 260 * hump(share, 1), white);
+            p.sparkle(at, 260 * look::hump(share, 1), white);
             break;
         case Event::rowLighting: drawBolt(p, {-520, at.y}, {520, at.y}, 24 * left, age); break;
         case Event::columnLighting: drawBolt(p, {at.x, -650}, {at.x, 650}, 24 * left, age); break;

@@ -8,6 +8,7 @@
 #include "games/puzzles/diamondclassic/touch.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/ranks/ranks_control.h"
+#include "platform/look/meter.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::DiamondClassic {
@@ -236,10 +237,8 @@ void UIManager::drawTimeBar(Painter& p) const {
     const bool late = arcade() && board->time < hurry, hunt = board->starwin;
     Rect bar{arcade() ? -296.0f : -400.0f, y - 17, !arcade() ? 660.0f : hunt ? 290.0f : 380.0f, 34};
     bar.w = std::max(bar.h, bar.w * brScale(bar.w / cellSide, board->age()));
-    p.roundBox(bar, 17, look::sand);
     const float share = arcade() ? clamp01(board->time / levelTime(MapPlayer.Level)) : *readings().progress;
-    bar.w = std::max(bar.h, bar.w * share);
-    if (share > 0) p.roundBox(bar, 17, late ? look::berry : shell.palette.main);
+    look::drawMeter(p, bar, share, late ? look::berry : shell.palette.main, look::sand);
     p.picture(arcade() ? "alarm-clock" : "gem-stone", Vec2{-448, y}, 66, white, late ? 12 * look::sway(22) : 0);
     if (!arcade()) return;
     p.text(concat(int(std::ceil(board->time))), {-356, y}, look::round(50, late ? look::berry : look::ink));
@@ -252,7 +251,7 @@ void UIManager::drawBanner(Painter& p) const {
     const float age = board->age() - banner.began;
     if (age >= banner.seconds) return;
     p.pushAlpha(clamp01(5 * (banner.seconds - age)));
-    p.push({0, 120}, 0, Vec2{1, 1} * (0.6f + 0.4f * ease::outBack(clamp01(age / 0.26f))));
+    p.push({0, 120}, 0, Vec2{1, 1} * look::popSize(age));
     look::lipBox(p, Rect::centred({}, {820, 320}), 72, look::paper, look::paper, look::sand, 16);
     for (int type = 0; type < 6; ++type)
         p.picture(jewelPicture(type), Vec2{110 * (float(type) - 2.5f), 166 + 8 * look::sway(5, type)}, 96);

@@ -1,5 +1,6 @@
 #include "games/puzzles/memorypuzzle/beach.h"
 
+#include "platform/kit/scenery/band.h"
 #include "platform/look/hud.h"
 #include "platform/look/scenery.h"
 
@@ -8,10 +9,10 @@ namespace Tovani::Game::MemoryPuzzle {
 using namespace engine;
 
 static void drawSurf(Painter& p, Rect screen, float top, float edge, Color color) {
-    std::vector<Vec2> outline{{screen.right() + 20, top}, {screen.x - 20, top}};
-    for (float x = screen.x - 20; x < screen.right() + 40; x += 20)
-        outline.push_back({x, edge + 9 * std::sin(x / 62 + look::sway(0.5f)) + 7 * std::sin(x / 170)});
-    p.polygon(outline, color);
+    const Band<56> surf(screen.x - 20, screen.right() + 20, top, [&](float x) {
+        return edge + 9 * std::sin(x / 62 + look::sway(0.5f)) + 7 * std::sin(x / 170);
+    });
+    surf.fill(p, color);
 }
 
 void drawBeach(Painter& p, Rect screen, float shore, const look::Palette& palette) {

@@ -189,7 +189,7 @@ void Field::draw(Painter& p) {
 }
 
 void Field::drawBasket(Painter& p) const {
-    const float bump = 0.14f * std::sin(collectedAt.share(0.22f) * pi);
+    const float bump = 0.14f * collectedAt.hump(0.22f);
     p.push(layout.basket, 0, {1 + bump, 1 - bump});
     for (int i = std::max(0, static_cast<int>(collected.size()) - 5); i < std::ssize(collected); ++i)
         p.picture(collected[i], Vec2{look::scatter(i, 110) - 55, 100 + look::scatter(i, 22, 1)}, 76, white,
@@ -206,7 +206,7 @@ void Field::drawLying(Painter& p, int tile) const {
         return p.roundBox(Rect::centred(placeOf(tile), Vec2{side, side} * 0.92f), side * 0.2f,
                           shell.palette.main.alpha(0.12f));
     const float turn = motion.turned.share(flipTime);
-    const float scale = mix(0.6f, 1.0f, ease::outBack(motion.placed.share(0.26f))) * (1 + 0.1f * std::sin(turn * pi));
+    const float scale = look::popSize(motion.placed.since()) * (1 + 0.1f * std::sin(turn * pi));
     p.push(placeOf(tile), board.flippedTile == tile ? 2 * look::sway(5) : 0,
            {scale * std::max(0.04f, std::fabs(std::cos(turn * pi))), scale});
     drawTile(p, side, state.imageVisible == (turn >= 0.5f) ? state.image : "", shell.palette);

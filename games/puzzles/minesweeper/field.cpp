@@ -231,7 +231,7 @@ void Field::drawCell(Painter& p, Index at) const {
 void Field::drawAbove(Painter& p, Index at) const {
     const look::Stamp& bared = run->cells[at].covered ? woken[at] : changed[at];
     if (woken[at].marked()) {
-        const float leap = trodden ? std::sin(bared.share(0.5f) * pi) : 0;
+        const float leap = trodden ? bared.hump(0.5f) : 0;
         p.picture("hedgehog", {0, 60 * leap}, 88 * (1 + (trodden == at ? 1.2f : 0.4f) * leap), white, 14 * leap);
         if (!trodden) p.text("z", {30, 36 + 5 * look::sway(3, at.x)}, look::round(40, shell.palette.deep));
     }

@@ -1,6 +1,7 @@
 #include "games/puzzles/minesweeper/lawn.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/motes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::MineSweeper {
@@ -34,10 +35,7 @@ void drawAutumn(Painter& p, Rect screen, const look::Palette& c) {
     for (int i = 0; i < 44; ++i) drawLeaf(p, i, look::scatter(i, meadow), 46 + look::scatter(i, 34, 2), 0, 0.85f);
     const float time = static_cast<float>(Time::sinceSceneLoad);
     for (int i = 0; i < 7; ++i)
-        drawLeaf(p, i,
-                 {screen.x + look::scatter(i, screen.w) + 50 * look::sway(0.9f, i),
-                  screen.top() + 50 - look::wrapped(time * 60 + look::scatter(i, screen.h, 1), screen.h + 100)},
-                 52, time * look::scatter(i, 45, 2));
+        drawLeaf(p, i, drifting(i, screen.grown(50), -60 * time, 50), 52, time * look::scatter(i, 45, 2));
 }
 
 void drawTurf(Painter& p, Rect box) { look::lipBox(p, box, 36, turf, turf, mix(turf, look::leafLip, 0.7f), 14); }

@@ -1,6 +1,7 @@
 #include "games/puzzles/slidingpuzzle/bathroom.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/motes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::SlidingPuzzle {
@@ -18,8 +19,7 @@ void drawBathroom(Painter& p, Rect all, const look::Palette& c) {
     p.picture("soap", middle + Vec2{70, 386}, 120);
 
     for (int i = 0; i < 12; ++i) {
-        const float risen = look::wrapped(look::scatter(i, all.h, 1) + 40 * static_cast<float>(Time::now), all.h);
-        const Vec2 at{all.x + look::scatter(i, all.w) + 16 * look::sway(1, i), rim + risen};
+        const Vec2 at = drifting(i, {all.x, rim, all.w, all.h}, 40 * static_cast<float>(Time::now), 16);
         const float radius = 16 + look::scatter(i, 26, 2);
         p.circle(at, radius, white.alpha(0.55f));
         p.ring(at, radius, 4, mix(c.pop, white, 0.6f));

@@ -1,5 +1,6 @@
 #include "games/racing/bbr/night.h"
 
+#include "platform/kit/scenery/parallax.h"
 #include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
@@ -23,11 +24,11 @@ void eachStrewn(Rect seen, float share, int count, float margin, Each each) {
 }
 
 void drawRoofs(Painter& p, Rect seen, float share, float ground, Color walls, Color windows) {
-    const float carried = seen.x * (1 - share), foot = seen.y + ground - (seen.centre().y - 3) * share;
+    const float foot = seen.y + ground - (seen.centre().y - 3) * share;
     if (foot + 4 < seen.y) return;
-    eachRepeat(seen.x - carried - 1, seen.right() - carried, 1.9f, [&](int number, float from) {
+    eachPassing(seen.x - 1, seen.right(), seen.x * (share - 1), 1.9f, [&](int number, float x) {
         const int n = number + 50 + static_cast<int>(ground * 7);
-        const float x = from + carried, eaves = foot + 0.7f + scatter(n, 1.7f);
+        const float eaves = foot + 0.7f + scatter(n, 1.7f);
         p.polygon({{x, seen.y - 4}, {x + 2, seen.y - 4}, {x + 2, eaves}, {x + 1, eaves + 0.9f}, {x, eaves}}, walls);
         for (int i = 0; i < 2; ++i)
             if ((n + i) % 3)

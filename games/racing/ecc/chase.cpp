@@ -8,6 +8,7 @@
 #include "games/racing/ecc/shop.h"
 #include "platform/account/scene_loading.h"
 #include "platform/look/hand.h"
+#include "platform/look/meter.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::ECC {
@@ -190,7 +191,7 @@ void Chase::drawChaserSigns(Painter& p) const {
         if (away.y > -13 && std::fabs(at.x) < 580 && at.y > -room.y) {
             const Rect bar = Rect::centred(at, {24 + 16 * car.healthMax, 12});
             p.roundBox(bar.grown(4), 10, look::white);
-            p.roundBox({bar.x, bar.y, std::max(12.0f, bar.w * car.health / car.healthMax), bar.h}, 6, look::berry);
+            look::fillMeter(p, bar, car.health / car.healthMax, look::berry);
             continue;
         }
         const Vec2 edge =
@@ -220,14 +221,13 @@ void Chase::drawDashboard(Painter& p) const {
     p.arc({}, 88, 26, 78, 102, look::paper, false);
     p.circle({}, 58, look::paper);
     p.pop();
-    const float hop = 34 * std::sin(pi * cheered.share(0.3f));
+    const float hop = 34 * cheered.hump(0.3f);
     p.picture("tractor", Vec2{0, y + 4 + hop}, 88, white, 14 * hurt.left(0.4f) * look::sway(40));
 
     const Rect bar = Rect::centred({10 * hurt.left(0.3f) * look::sway(60), y - 142}, {440, 28});
     p.roundBox({bar.x - 62, bar.y - 16, bar.w + 170, 60}, 30, look::white);
-    p.roundBox(bar, 14, look::line);
-    p.roundBox({bar.x, bar.y, std::max(28.0f, bar.w * shownHealth), bar.h}, 14, look::sunLight);
-    p.roundBox({bar.x, bar.y, std::max(28.0f, bar.w * share), bar.h}, 14, share > 0.31f ? look::leaf : look::berry);
+    look::drawMeter(p, bar, shownHealth, look::sunLight);
+    look::fillMeter(p, bar, share, share > 0.31f ? look::leaf : look::berry);
     p.picture("red-heart", Vec2{bar.x - 30, bar.centre().y}, 48 + 14 * hurt.left(0.3f));
     p.text(look::grouped(std::ceil(car.health)), {bar.right() + 52, bar.centre().y}, look::round(44));
 }

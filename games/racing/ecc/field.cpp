@@ -1,5 +1,6 @@
 #include "games/racing/ecc/field.h"
 
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::ECC {
@@ -181,7 +182,7 @@ void Field::draw(Renderer& renderer) {
 }
 
 void drawDistance(Painter& p, const look::Palette& c, float horizon, float travelled) {
-    const auto passing = [&](float x, float share) { return look::wrapped(x - travelled * share, 1900) - 950; };
+    const auto passing = [&](float x, float share) { return comingRound(x - travelled * share, 1900); };
     p.glow({330, horizon + 150}, {260, 260}, look::white.alpha(0.7f));
     p.circle({330, horizon + 150}, 62, mix(look::sunLight, look::white, 0.5f));
     for (int i = 0; i < 4; ++i)

@@ -120,7 +120,7 @@ void Bike::draw(Painter& p) {
 void Bike::drawRider(Painter& p) const {
     static const Picture ram("rider");
     const Vec2 at = rider->object().position().xy();
-    const float hop = 0.45f * std::sin(cheered.share(0.4f) * pi);
+    const float hop = 0.45f * cheered.hump(0.4f);
     p.push(at, rider->object().angle());
     p.picture(ram, Vec2{0.2f, -0.1f + hop}, 2.9f);
     p.pop();

@@ -1,5 +1,7 @@
 #include "games/racing/mb/hills.h"
 
+#include "platform/kit/scenery/band.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
@@ -28,9 +30,8 @@ void Hills::drawDistance(Painter& p, Rect seen, Color sky) const {
     p.glow(eye + Vec2{5, 7.5f}, {5, 5}, white.alpha(0.55f));
     p.circle(eye + Vec2{5, 7.5f}, 1.4f, mix(look::sunLight, white, 0.65f));
     for (int i = 0; i < 4; ++i) {
-        const float x =
-            look::wrapped(static_cast<float>(i) * 7.3f - eye.x * (0.06f + 0.03f * static_cast<float>(i)), 28);
-        p.push(eye + Vec2{x - 14, 3.5f + scatter(i, 8, 1)}, 0, {0.01f, 0.01f});
+        const float x = comingRound(static_cast<float>(i) * 7.3f - eye.x * (0.06f + 0.03f * static_cast<float>(i)), 28);
+        p.push(eye + Vec2{x, 3.5f + scatter(i, 8, 1)}, 0, {0.01f, 0.01f});
         look::drawCloud(p, {}, 380 + scatter(i, 200), white.alpha(0.6f));
         p.pop();
     }
@@ -49,18 +50,14 @@ void Hills::drawDistance(Painter& p, Rect seen, Color sky) const {
             const float w = (x - carried) / length + phase;
             return Vec2{x, level + swell * (0.7f * std::sin(w) + 0.3f * std::sin(w * 2.3f + 1))};
         };
-        constexpr int steps = 26;
-        Vec2 outline[steps + 3];
-        for (int i = 0; i <= steps; ++i) outline[i] = skyline(seen.x + seen.w * static_cast<float>(i) / steps);
         const float foot = share > 0.4f ? std::min(level - 3, lowestGround) : level - 6.5f;
-        outline[steps + 1] = {seen.right(), foot};
-        outline[steps + 2] = {seen.x, foot};
+        const Band<26> land(seen.x, seen.right(), foot, [&](float x) { return skyline(x).y; });
         const Color color = mix(mix(palette.sky, sky, 0.3f - share * 0.6f), mix(palette.main, look::sun, 0.2f), tint);
-        p.polygon(outline, Paint::linear({0, level + swell}, color, {0, foot}, mix(color, palette.sky, 0.4f)));
-        eachRepeat(seen.x - carried - 4, seen.right() - carried + 1, 4.5f, [&](int n, float x) {
+        land.fill(p, Paint::linear({0, level + swell}, color, {0, foot}, mix(color, palette.sky, 0.4f)));
+        eachPassing(seen.x - 4, seen.right() + 1, -carried, 4.5f, [&](int n, float x) {
             if (share < 0.1f) return;
             const Color crown = mix(color, palette.pop, 0.2f + share * 0.4f);
-            const Vec2 root = skyline(x + carried + scatter(n + 9, 3)) - Vec2{0, 0.2f};
+            const Vec2 root = skyline(x + scatter(n + 9, 3)) - Vec2{0, 0.2f};
             p.push(root, 0, {0.01f, 0.01f});
             look::drawTree(p, {}, share * (480 + scatter(n + 9, 220, 1)), crown, mix(crown, palette.deep, 0.2f));
             p.pop();

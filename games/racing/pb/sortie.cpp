@@ -210,7 +210,7 @@ void Sortie::drawPlane(Painter& p) const {
     }
     const float rise = 2.2f * (1 - ease::outCubic(tookOff.share(0.5f)));
     const Vec2 at = rules.player.at - Vec2{0, 0.16f + rise + 0.04f * fired.left(0.1f)};
-    const float size = 1.4f * (1 + 0.12f * std::sin(cheered.share(0.25f) * pi));
+    const float size = 1.4f * (1 + 0.12f * cheered.hump(0.25f));
     for (float side : {-0.68f, 0.68f}) {
         const Vec2 tip = at + Vec2{side, 0.1f}, end = tip - Vec2{bank * 0.5f, 1.4f};
         p.line(tip, end, 0.06f, Paint::linear(tip, white.alpha(0.8f), end, white.alpha(0)));

@@ -1,7 +1,7 @@
 #include "games/racing/pb/summer.h"
 
 #include "games/racing/pb/numbers.h"
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::PB {
@@ -16,9 +16,9 @@ constexpr Color steel = rgb(0x66739B);
 // `each(number, place)` for a layer of things that goes by, one every `spacing`, left and right by turns.
 template <class Each>
 void eachBelow(Rect seen, float way, float spacing, Each each) {
-    eachRepeat(seen.y + way - 2 - spacing, seen.top() + way + 2, spacing, [&](int number, float y) {
+    eachPassing(seen.y - 2 - spacing, seen.top() + 2, way, spacing, [&](int number, float y) {
         const int n = number + 10;
-        each(n, Vec2{(n % 2 ? 1 : -1) * (0.9f + scatter(n, 1.8f)), y - way + scatter(n, spacing * 0.4f, 1)});
+        each(n, Vec2{(n % 2 ? 1 : -1) * (0.9f + scatter(n, 1.8f)), y + scatter(n, spacing * 0.4f, 1)});
     });
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/scroll_view.h"
 #include "platform/account/notices.h"
 #include "platform/look/hud.h"
+#include "platform/look/meter.h"
 
 namespace Tovani::Game {
 
@@ -29,7 +30,7 @@ public:
         const Rect box = object().rect();
         const bool card = box.h > rowHeight;
         const float corner = card ? 52 : 44, lip = card ? 12 : 10;
-        if (pack.open) look::pressable(p, box, corner, look::white, rgb(0xFFFDF8), look::sand, lip, depth());
+        if (pack.open) look::whiteKey(p, box, corner, lip, depth());
         else p.roundBox(box, corner, card ? look::paper.alpha(0.72f) : look::line);
         p.push({0, -(lip - 2) * depth()});
         card ? drawCard(p, box) : drawRow(p, box);
@@ -88,9 +89,7 @@ private:
 
     void drawBar(Painter& p, Rect bar) const {
         const float share = clamp01(static_cast<float>(pack.passed) / static_cast<float>(std::max(1, pack.total)));
-        p.roundBox(bar, bar.h / 2, look::line);
-        bar.w = std::max(bar.h, bar.w * share);
-        if (share > 0) p.roundBox(bar, bar.h / 2, share < 1 ? look::sun : look::leaf);
+        look::drawMeter(p, bar, share, share < 1 ? look::sun : look::leaf);
     }
 
     const look::Palette& palette;

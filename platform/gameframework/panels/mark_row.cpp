@@ -1,6 +1,7 @@
 #include "platform/gameframework/panels/mark_row.h"
 
 #include "engine/core/time.h"
+#include "platform/look/meter.h"
 
 namespace Tovani::Game {
 
@@ -42,11 +43,8 @@ void MarkRow::draw(engine::Painter& p) {
     if (!barred) return;
 
     const Rect track{left, middle - 42, right - left, 22};
-    p.roundBox(track, 11, look::line);
     const float filled = engine::clamp01(*mark.share) * engine::ease::outCubic(engine::clamp01((age - 0.2f) / 0.7f));
-    if (filled <= 0) return;
-    const Rect bar{track.x, track.y, engine::mix(track.h, track.w, filled), track.h};
-    p.roundBox(bar, 11, engine::Paint::vertical(bar, look::sunLight, look::sun));
+    look::drawMeter(p, track, filled, engine::Paint::vertical(track, look::sunLight, look::sun));
 }
 
 }  // namespace Tovani::Game

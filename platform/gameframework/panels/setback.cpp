@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/speech.h"
 
 namespace Tovani::Game {
 
@@ -40,9 +41,7 @@ public:
     }
     void draw(Painter& p) override {
         look::floatShadow(p, box, 44);
-        const Vec2 tail[]{{box.x + 12, 22}, {-12, -26}, {box.x + 22, -26}};
-        p.fill(engine::Path::rounded(tail, 6), look::white);
-        p.roundBox(box, 44, look::white);
+        look::drawSpeechBubble(p, box, 44, {-8, -26}, look::white);
         p.text(lines, box.centre(), style);
     }
     std::string shownText() const override { return words; }

@@ -161,8 +161,7 @@ void SlidingTable::draw(Painter& p) {
     const int last = tiles.totalLength(), lifted = held ? tiles[held->square] : 0;
     for (int number = 1; number < last; ++number) {
         const float age = dealt.since() - spawnEffectTime * static_cast<float>(number) / static_cast<float>(last);
-        if (age > 0 && number != lifted)
-            drawPiece(p, number, mix(0.6f, 1.0f, ease::outBack(clamp01(age / 0.2f))), closed);
+        if (age > 0 && number != lifted) drawPiece(p, number, look::popSize(age), closed);
     }
     if (lifted) drawPiece(p, lifted, dragTileScale, 0);
     if (closed == 0) return;

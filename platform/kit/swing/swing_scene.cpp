@@ -60,7 +60,7 @@ public:
     }
     void draw(Painter& p) override {
         const float size = scene.looks.friendSize;
-        const float stretch = 0.22f * tugged.left(0.35f) * std::sin(tugged.since() * 20) - 0.25f * crashed.left(0.2f);
+        const float stretch = 0.22f * tugged.wobble(0.35f, 20) - 0.25f * crashed.left(0.2f);
         if (!scene.started()) look::drawRope(p, {}, scene.holdFor({}, {0, 1}), {.width = 0.05f});
         p.glow({}, {size, size}, look::paper.alpha(0.7f));
         p.push({}, lean, {1 - stretch, 1 + stretch});

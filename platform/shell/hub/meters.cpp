@@ -3,9 +3,9 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/farm/gloves.h"
-#include "platform/farm/meter.h"
 #include "platform/farm/text_lines.h"
 #include "platform/look/live_label.h"
+#include "platform/look/meter.h"
 #include "platform/look/pieces.h"
 #include "platform/shell/user/help_energy.h"
 
@@ -41,7 +41,7 @@ void addHubMeters(engine::Object& page, engine::Vec2 right) {
         addHubMeter(page, right - engine::Vec2{308, 0}, 248, "high-voltage", energyValue, HelpEnergyController::Show);
     energy.find("Value")->at(30, 11);
     energy.child("Slider").sized(148, 12).at(30, -24).add<look::Drawing>(
-        [](engine::Painter& p, engine::Rect bar) { drawMeter(p, bar, BaseUser::GetHP(), look::sun); });
+        [](engine::Painter& p, engine::Rect bar) { look::drawGlossyMeter(p, bar, BaseUser::GetHP(), look::sun); });
 }
 
 }  // namespace Tovani

@@ -5,8 +5,8 @@
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
-#include "platform/farm/meter.h"
 #include "platform/farm/text_lines.h"
+#include "platform/look/meter.h"
 #include "platform/shell/login_controller.h"
 
 namespace Tovani {
@@ -18,7 +18,7 @@ void addBar(look::Panel& panel, std::string text, float share, engine::Color col
     auto style = look::round(look::noteSize, look::ink, look::Align::Left);
     look::label(row, {32, 50}, std::move(text), style, 410);
     look::place(row, 606, 50, {300, 28}, "Bar").add<look::Drawing>([=](engine::Painter& p, engine::Rect bar) {
-        drawMeter(p, bar, share, colour);
+        look::drawGlossyMeter(p, bar, share, colour);
     });
 }
 
