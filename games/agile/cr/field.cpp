@@ -4,6 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "games/agile/cr/shop.h"
 #include "games/agile/cr/sweets.h"
 
 namespace Tovani::Game::Agile::CR {
@@ -28,7 +29,7 @@ void drawTurn(Painter& p, Vec2 at, float way, Color color) {
 
 void Field::awake() {
     object().stretched();
-    lollipop = object().child("Friend").at(360, 412).add<look::Friend>("lollipop", 220);
+    lollipop = object().child("Friend").at(friendsPlace).add<look::Friend>("lollipop", 220);
     candyPlace = object().child("Candy").at(centre);
     candyPlace->add<look::Drawing>([this](Painter& p, Rect) { drawTop(p); });
     object().child("Machine").add<look::Drawing>([this](Painter& p, Rect) { drawMachine(p); });
@@ -95,9 +96,12 @@ void Field::land(GameController::Landing landing) {
 
 void Field::draw(Painter& p) {
     const auto& c = shell.palette;
-    const Rect stick{-23, -1300, 46, 1300 + centre.y};
-    p.roundBox(stick, 23, mix(white, c.field, 0.2f));
-    p.roundBox({stick.x + 26, stick.y, 20, stick.h}, 10, mix(white, c.field, 0.6f));
+    p.rect({-26, -1300, 52, 1300 + centre.y}, Paint::linear({-26, 0}, c.field, {10, 0}, white));
+    for (float y = -1300; y < centre.y; y += 76)
+        p.polygon({{-26, y}, {26, y + 30}, {26, y + 62}, {-26, y + 32}}, c.main);
+    p.push({0, -680}, 7 * landedAt.wobble(0.6f, 20));
+    drawBow(p, c.pop);
+    p.pop();
     // A sugar ring runs outwards from each match.
     const auto t = landedAt.since() / 0.55f;
     if (game && landed.matches() && t < 1) {
@@ -114,13 +118,19 @@ void Field::drawTop(Painter& p) const {
     if (!game) return;
     const auto since = landedAt.since();
     const float dip = since < 0.2f ? 16 * std::sin(since / 0.2f * pi) : 0;
-    p.glow({0, -game->wheel.outer() - 26}, {230, 46}, shell.palette.deep.alpha(0.16f));
     p.push({0, -dip});
     // After a miss the side that was wanted blinks.
     const float flash = landed.matches() ? clamp01(1 - since / 0.35f)
                         : since < 1      ? 0.5f + 0.5f * std::sin(since * 22)
                                          : 0;
     drawCandy(p, game->wheel.sides, game->wheel.outer(), game->wheel.angle(), shell.palette, landed.ball, flash);
+    const bool near = game->falling() && game->falling()->height < 640;
+    drawFace(p,
+             game->gameOver ? Mood::sour
+             : since < 0.5f ? Mood::glad
+             : near         ? Mood::eager
+                            : Mood::waiting,
+             shell.palette);
     if (landed.matches() && since < 0.16f) {
         const float t = since / 0.16f;
         p.push({0, game->wheel.inner + 6}, 0, {1 + 0.9f * t, 1 - 0.9f * t});
@@ -132,16 +142,14 @@ void Field::drawTop(Painter& p) const {
 
 void Field::drawMachine(Painter& p) const {
     const auto& c = shell.palette;
-    const Vec2 glass = centre + Vec2{0, GameController::SpawnPoint};
+    const Vec2 glass = centre + Vec2{0, GameController::SpawnPoint - 16};
     const auto& kind = sweet(game ? game->nextBall : 0, c);
-    p.roundBox(Rect::centred(glass - Vec2{0, 96}, {132, 70}), {10, 10, 34, 34}, mix(c.main, c.deep, 0.55f));
     if (game && game->falling())
         drawGumdrop(p, centre + Vec2{0, game->falling()->height}, BallController::radius,
                     sweet(game->falling()->colour, c));
-    p.roundBox(Rect::centred(glass - Vec2{0, 76}, {190, 52}), 24, mix(c.main, c.deep, 0.35f));
-    p.circle(glass + Vec2{0, 8}, 92, white);
-    p.circle(glass + Vec2{0, 8}, 78, Paint::radial(glass + Vec2{24, 40}, 120, look::lit(kind.color), kind.color));
-    p.picture(kind.sign, glass + Vec2{0, 8}, 84, kind.onColor);
+    p.picture("machine", glass - Vec2{0, 7}, 310);
+    p.circle(glass, 88, Paint::radial(glass + Vec2{26, 36}, 130, look::lit(kind.color), kind.color));
+    p.picture(kind.sign, glass, 100, kind.onColor);
 }
 
 // The way to the falling colour beats until the player has caught a few.

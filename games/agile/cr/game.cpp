@@ -1,5 +1,5 @@
 #include "games/agile/cr/field.h"
-#include "games/agile/cr/sweets.h"
+#include "games/agile/cr/shop.h"
 
 namespace Tovani::Game::Agile::CR {
 

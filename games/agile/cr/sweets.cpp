@@ -3,8 +3,6 @@
 #include <array>
 #include <cmath>
 
-#include "platform/look/hud.h"
-
 namespace Tovani::Game::Agile::CR {
 
 using namespace engine;
@@ -21,6 +19,7 @@ const Sweet& sweet(int colour, const look::Palette& c) {
 
 void drawGumdrop(Painter& p, Vec2 centre, float r, const Sweet& sweet) {
     const Rect box = Rect::centred(centre, {2 * r, 1.9f * r});
+    p.roundBox(box.grown(0.16f * r), {1.15f * r, 1.15f * r, 0.6f * r, 0.6f * r}, white);
     p.roundBox({box.x, box.y - 0.1f * r, box.w, box.h}, {r, r, 0.5f * r, 0.5f * r}, look::shaded(sweet.color));
     p.roundBox(box, {r, r, 0.5f * r, 0.5f * r},
                Paint::radial(centre + Vec2{0.3f, 0.5f} * r, 1.7f * r, look::lit(sweet.color), sweet.color));
@@ -34,15 +33,6 @@ namespace {
 Vec2 corner(int sides, float outer, int index) {
     const float step = 360.0f / static_cast<float>(sides);
     return Vec2{outer, 0}.rotated(90 - step / 2 + static_cast<float>(index) * step);
-}
-
-void drawJar(Painter& p, Vec2 foot, float width, float height, Color lid, std::array<Color, 3> sweets) {
-    const Rect glass{foot.x - width / 2, foot.y, width, height};
-    p.roundBox(glass, 28, white.alpha(0.55f));
-    for (int i = 0; i < 6; ++i)
-        p.circle(foot + Vec2{(static_cast<float>(i % 3) - 1) * width * 0.27f, 30 + static_cast<float>(i / 3) * 42}, 23,
-                 sweets[static_cast<size_t>((i + i / 3) % 3)]);
-    p.roundBox({glass.x + 8, glass.top() - 8, width - 16, 34}, 14, lid);
 }
 
 }  // namespace
@@ -60,45 +50,51 @@ void drawCandy(Painter& p, int sides, float outer, float degrees, const look::Pa
     for (int i = 0; i < sides; ++i) {
         const Vec2 out = Vec2{0, 1}.rotated(static_cast<float>(i) * step);
         const auto& kind = sweet(i, c);
-        const Vec2 piece[]{out * 34, corner(sides, outer - 24, i) + out * 4,
+        const Vec2 piece[]{out * 14, corner(sides, outer - 24, i) + out * 4,
                            corner(sides, outer - 24, i + 1) + out * 4};
         const Color color = i == flashing ? mix(kind.color, white, 0.7f * flash) : kind.color;
         const float inner = outer * std::cos(toRadians(step / 2));
         p.fill(Path::rounded(piece, 24), Paint::linear(out * inner, look::lit(color), out * (inner * 0.3f), color));
-        p.picture(kind.sign, out * (inner * 0.7f), 74, kind.onColor, static_cast<float>(i) * step);
+        p.picture(kind.sign, out * (inner * 0.67f), 84, kind.onColor, static_cast<float>(i) * step);
     }
-    p.circle({}, 52, white);
-    for (int i = 0; i < 3; ++i)
-        p.arc({}, 13 + 12 * static_cast<float>(i), 9, i * 120.0f, i * 120.0f + 210, mix(c.main, white, 0.25f));
     p.pop();
 }
 
-void drawShop(Painter& p, Rect all, const look::Palette& c) {
-    const Vec2 middle = all.centre();
-    const Rect wall{all.x, all.y, all.w, all.h};
-    p.rect(wall, Paint::vertical(wall, c.sky, c.field));
-    const Color paperStripe = white.alpha(0.16f);
-    for (float x = all.x + 45; x < all.right(); x += 180) p.rect({x, all.y, 90, all.h}, paperStripe);
-    p.glow(middle + Vec2{260, 260}, {620, 620}, white.alpha(0.42f));
-
-    // The shelf, in two halves beside the machine.
-    const Color wood = mix(c.field, c.main, 0.4f), edge = mix(wood, c.deep, 0.25f);
+void drawBow(Painter& p, Color color) {
+    static const Path tail = Path::svg("M8 8L84 96L52 92L40 118L-8 20Z"),
+                      loop = Path::svg("M0 0C50-80 150-84 144 0C138 84 50 60 0 0Z"),
+                      fold = Path::svg("M0 0C40-26 86-30 92-8C98 14 40 14 0 0Z");
     for (float side : {-1.0f, 1.0f}) {
-        const Rect board = Rect::centred(middle + Vec2{side * 345, 400}, {390, 30});
-        p.rect({board.x, board.y - 46, board.w, 40},
-               Paint::vertical({board.x, board.y - 46, board.w, 40}, c.deep.alpha(0.14f), c.deep.alpha(0)));
-        look::lipBox(p, board, 12, wood, wood, edge, 12);
+        p.push({}, 0, {side, 1});
+        p.fill(tail, look::shaded(color));
+        p.fill(loop, Paint::linear({0, 60}, look::lit(color), {0, -20}, color));
+        p.fill(fold, look::shaded(color));
+        p.pop();
     }
-    drawJar(p, middle + Vec2{-432, 415}, 130, 140, mix(c.pop, white, 0.3f),
-            {mix(c.main, white, 0.35f), mix(look::sun, white, 0.35f), mix(c.pop, white, 0.4f)});
-    drawJar(p, middle + Vec2{-284, 415}, 130, 108, mix(c.main, white, 0.3f),
-            {mix(look::valueColor(7), white, 0.45f), mix(c.pop, white, 0.4f), mix(c.main, white, 0.4f)});
+    p.roundBox({-27, -28, 54, 58}, 22, look::lit(color));
+}
 
-    const float top = middle.y - 600;
-    const Rect counter{all.x, all.y, all.w, top - all.y};
-    p.rect(counter, Paint::vertical(counter, mix(c.field, c.main, 0.55f), mix(c.main, c.deep, 0.25f)));
-    p.rect({all.x, top, all.w, 34}, mix(c.field, white, 0.55f));
-    for (float x = all.x + 30; x < all.right() + 60; x += 90) p.circle({x, top}, 45, mix(c.field, white, 0.55f));
+void drawFace(Painter& p, Mood mood, const look::Palette& c) {
+    p.circle({0, -7}, 96, c.deep.alpha(0.25f));
+    p.circle({}, 94, Paint::radial({30, 44}, 150, white, mix(c.sky, c.field, 0.4f)));
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec2 eye{side * 34, 16};
+        p.ellipse({side * 60, -18}, {18, 12}, c.main.alpha(0.45f));
+        if (mood == Mood::glad) {
+            p.arc(eye - Vec2{0, 8}, 16, 9, 20, 160, look::ink);
+        } else if (mood == Mood::sour) {
+            const Vec2 shut[]{eye + Vec2{side * 14, 13}, eye - Vec2{side * 12, 0}, eye + Vec2{side * 14, -13}};
+            p.line(shut, 9, look::ink);
+        } else {
+            p.ellipse(eye + Vec2{0, 6}, {15, 20}, look::ink);
+            p.circle(eye + Vec2{4, 16}, 6.5f, white);
+        }
+    }
+    if (mood == Mood::sour) return p.arc({0, -52}, 22, 9, 35, 145, c.deep);
+    if (mood == Mood::waiting) return p.arc({0, -12}, 22, 9, 215, 325, c.deep);
+    if (mood == Mood::glad) p.pie({0, -16}, 36, 180, 360, c.deep);
+    else p.ellipse({0, -34}, {21, 25}, c.deep);
+    p.ellipse({0, -44}, {15, 9}, c.main);
 }
 
 }  // namespace Tovani::Game::Agile::CR

@@ -15,7 +15,10 @@ void drawGumdrop(engine::Painter& p, engine::Vec2 centre, float radius, const Sw
 /// Its sides are numbered counter-clockwise from the top; `flashing` one is lit by `flash`, 0 to 1.
 void drawCandy(engine::Painter& p, int sides, float outer, float degrees, const look::Palette& palette, int flashing,
                float flash);
-/// Sweet shop: a striped awning, a shelf with jars, the counter.
-void drawShop(engine::Painter& p, engine::Rect all, const look::Palette& palette);
+void drawBow(engine::Painter& p, engine::Color color);
+
+enum class Mood { waiting, eager, glad, sour };
+/// In the middle of the candy, where it stays upright.
+void drawFace(engine::Painter& p, Mood mood, const look::Palette& palette);
 
 }  // namespace Tovani::Game::Agile::CR
