@@ -83,6 +83,10 @@ void Play::draw(Painter& p) {
 
 void Play::drawSection(Painter& p, const Section& section, Rect seen) const {
     for (const MovingObject& obstacle : section.obstacles)
+        obstacle.eachBlock([&](Vec2 at, int) {  // sets the beads off from the corals
+            if (seen.contains(at)) p.circle(at - Vec2{0.02f, 0.04f}, blockRadius + 0.06f, look::night);
+        });
+    for (const MovingObject& obstacle : section.obstacles)
         obstacle.eachBlock([&](Vec2 at, int colorIndex) {
             if (!seen.contains(at)) return;
             const Color color = colorList[colorIndex];
@@ -93,6 +97,7 @@ void Play::drawSection(Painter& p, const Section& section, Rect seen) const {
             p.circle(
                 at, blockRadius + 0.01f,
                 Paint::radial(at + Vec2{0.09f, 0.12f}, 0.45f, look::lit(color), mix(color, look::shaded(color), 0.7f)));
+            p.circle(at + Vec2{0.08f, 0.1f}, 0.055f, white.alpha(0.8f));
         });
     for (const Item& item : section.items)
         if (!item.isPickedUp) drawItem(p, item, {0, section.y + item.y});
@@ -117,9 +122,9 @@ void Play::drawItem(Painter& p, const Item& item, Vec2 at) const {
 void Play::drawBall(Painter& p) const {
     const Hopper& body = game.player.body;
     const Color color = colorList[game.player.colorIndex];
-    const float stretch = 0.05f * std::max(body.velocity, -10.0f), light = 0.9f + 0.9f * glowed.left(0.6f);
+    const float stretch = 0.022f * std::max(body.velocity, -10.0f), light = 1.3f + 0.9f * glowed.left(0.6f);
     p.glow({0, body.y}, {light, light}, color.alpha(0.35f + 0.35f * glowed.left(0.6f)));
-    p.push({0, body.y}, 0, Vec2{1 - stretch, 1 + stretch} * 0.4f);
+    p.push({0, body.y}, 0, Vec2{1 - stretch, 1 + stretch} * 0.47f);
     drawJelly(p, skin, color, clamp01(body.velocity / 8));
     p.pop();
 }

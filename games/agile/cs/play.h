@@ -17,7 +17,7 @@ public:
 
 private:
     GameController game;
-    std::array<engine::Color, colorCount> colorList{look::sun, look::valueColor(5), look::valueColor(9),
+    std::array<engine::Color, colorCount> colorList{look::sun, look::valueColor(5), engine::rgb(0x45B8FF),
                                                     look::valueColor(0)};
     engine::Ref<engine::Camera> camera;
     look::Stamp glowed, died;
