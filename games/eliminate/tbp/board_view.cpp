@@ -1,7 +1,7 @@
 #include "games/eliminate/tbp/board_view.h"
 
 #include "engine/core/time.h"
-#include "platform/kit/tiled_pattern.h"
+#include "games/eliminate/tbp/site.h"
 #include "platform/look/tile.h"
 
 namespace Tovani::Game::Eliminate::TBP {
@@ -109,24 +109,12 @@ void BoardView::update() {
 
 void BoardView::draw(Painter& p) {
     const Rect well = object().rect().grown(-rim);
-    drawTray(p, well);
-    p.pushClip(well.grown(2), 0.3f * BRICK_SIZE);
+    drawShaft(p, well, 30, BRICK_SIZE, palette);
+    p.pushClip(well.grown(2));
     drawResting(p);
     if (manager.currentBrick) drawFalling(p);
     p.popClip();
     if (clearedFor < MainManager::clearTime) drawClearing(p);
-}
-
-void BoardView::drawTray(Painter& p, Rect well) const {
-    const Color tray = mix(palette.field, palette.main, 0.3f);
-    look::floatShadow(p, {object().rect().x, object().rect().y - 16, size.x, size.y}, 44);
-    look::lipBox(p, object().rect(), 44, mix(tray, look::white, 0.2f), tray, mix(tray, palette.deep, 0.3f), 16);
-    p.roundBox(well.grown(2), 0.3f * BRICK_SIZE, mix(palette.sky, palette.field, 0.35f));
-    gridTile(well.grown(-1), {BRICK_SIZE, BRICK_SIZE}, [&](Vec2 at) {
-        const int column = int((at.x - well.x) / BRICK_SIZE);
-        p.roundBox(Rect::centred(at, {BRICK_SIZE - 6, BRICK_SIZE - 6}), 0.22f * BRICK_SIZE,
-                   look::white.alpha(column % 2 ? 0.3f : 0.5f));
-    });
 }
 
 float BoardView::rowsAbove(int y) const {
@@ -155,7 +143,7 @@ void BoardView::drawResting(Painter& p) const {
 void BoardView::drawFalling(Painter& p) const {
     const Brick& brick = *manager.currentBrick;
     const auto cells = manager.shadowBrick().cells();
-    const Color shadow = mix(mix(palette.sky, look::white, 0.4f), colorOf(brick.brickType), 0.42f);
+    const Color shadow = mix(mix(palette.deep, look::white, 0.1f), colorOf(brick.brickType), 0.26f);
     for (const Cell cell : cells) {
         const look::TileManager tile([&](int right, int up) {
             return std::ranges::any_of(cells, [&](Cell c) { return c.x == cell.x + right && c.y == cell.y + up; });

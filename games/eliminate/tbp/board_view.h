@@ -9,7 +9,7 @@ namespace Tovani::Game::Eliminate::TBP {
 /// A whole brick in the middle of a box: previews and the hold.
 void drawBrick(engine::Painter& p, int brickType, engine::Vec2 centre, float side);
 
-/// The tray with everything that lies and falls in it.
+/// The shaft with everything that lies and falls in it.
 class BoardView : public engine::Behaviour {
 public:
     static constexpr float BRICK_SIZE = 64, rim = 16;
@@ -29,7 +29,6 @@ private:
         std::vector<Board::Row> parts;
         int popped = 0;  ///< columns
     };
-    void drawTray(engine::Painter& p, engine::Rect well) const;
     void drawResting(engine::Painter& p) const;
     void drawFalling(engine::Painter& p) const;
     void drawClearing(engine::Painter& p) const;

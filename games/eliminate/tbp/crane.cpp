@@ -6,7 +6,7 @@ namespace Tovani::Game::Eliminate::TBP {
 
 using engine::Vec2;
 
-constexpr float pulleyHeight = BoardView::size.y / 2 + 6;
+constexpr float pulleyHeight = BoardView::size.y / 2 + 10;
 
 void Crane::update() {
     const float dt = engine::Time::delta;
@@ -19,16 +19,16 @@ void Crane::update() {
         length *= std::max(0.f, 1 - dt * 14);
     }
     // It leans after the brick, the deeper the further.
-    const float lean = length > 0 ? 13 * std::sqrt(length / BoardView::size.y) : 0, now = dinosaur.object().angle();
+    const float lean = length > 0 ? 7 * std::sqrt(length / BoardView::size.y) : 0, now = dinosaur.object().angle();
     dinosaur.object().turned(now + (lean - now) * std::min(1.f, dt * 10));
 }
 
 void Crane::draw(engine::Painter& p) {
-    const Vec2 inSprite = Vec2{-0.4f, 0.86f} * dinosaur.height + Vec2{0, dinosaur.raised()};
+    const Vec2 inSprite = Vec2{-0.36f, 0.64f} * dinosaur.height + Vec2{0, dinosaur.raised()};
     const Vec2 mouth = object().world().inverse() * (dinosaur.object().world() * inSprite);
     const Vec2 pulley{x + 20, pulleyHeight}, hook{x, pulleyHeight - length};
-    const engine::Color rope = mix(palette.main, palette.deep, 0.55f);
-    if (manager.gameState != GameState::ENDGAME) p.line(mouth, pulley + Vec2{0, 20}, 6, rope);
+    const engine::Color rope = look::paper;
+    if (manager.gameState != GameState::ENDGAME) p.line(mouth, pulley + Vec2{0, 24}, 6, rope);
     p.line({x, pulleyHeight}, hook, 6, rope);
     p.circle(hook, 11, rope);
     p.circle(pulley - Vec2{0, 4}, 24, look::shaded(palette.pop));

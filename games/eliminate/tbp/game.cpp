@@ -1,5 +1,6 @@
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/select_level.h"
+#include "games/eliminate/tbp/site.h"
 #include "games/eliminate/tbp/ui_manager.h"
 #include "platform/account/scene_loading.h"
 #include "platform/kit/base_controller.h"
@@ -40,6 +41,7 @@ const auto game = GamePlay("TBP", "marching")
                       .home<HomeManager>()
                       .board<PlayScene>()
                       .board<LevelManager>("TetrominoLevelMain")
+                      .painted(drawSite)
                       .side("TetrominoLevelHome", entered<buildLevelHome>)
                       .side("TetrominoSelectLevel", entered<fillGrid>, {.back = "TetrominoLevelHome"})
                       .side("VivaveVavidOdadidSelectLevel", entered<buildWorlds>, {.back = "TetrominoLevelHome"});

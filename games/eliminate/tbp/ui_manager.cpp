@@ -124,7 +124,7 @@ void UIManager::teach() {
     tray.child("Lesson").add<look::Drawing>([this](engine::Painter& p, engine::Rect) {
         const bool learning = lesson < std::ssize(lessons) && isFirstRun(shell);
         if (!learning && reminded.since() > 4) return;
-        p.roundBox(engine::Rect::centred({0, 150}, {learning ? 420.f : 560.f, 88}), 44, shell.palette.deep.alpha(0.8f));
+        p.roundBox(engine::Rect::centred({0, 150}, {learning ? 420.f : 560.f, 88}), 44, shell.palette.main);
         p.text(learning ? lessons[lesson].words : "点暂存，把方块留到以后", {0, 150},
                look::body(look::bodySize, look::white));
     });
@@ -138,10 +138,7 @@ void UIManager::teach() {
 void UIManager::buildSide(float top) {
     constexpr float width = 300, middle = 1080 - 36 - width / 2;
     Object& field = shell.field();
-    dinosaur = &field.child("Friend")
-                    .anchored({0, 1})
-                    .at(middle - 10, -top - 190)
-                    .add<look::Friend>(shell.spec.friendIcon, 230);
+    dinosaur = &field.child("Friend").anchored({0, 1}).at(middle + 4, -top - 194).add<look::Friend>("builder", 300);
     look::place(field, middle, top + 418, {width, 456}).with<NextPanel>(*manager);
     look::place(field, middle, top + 828, {width, 316}, "Hold").add<HoldPanel>(*manager).onTapped = [this] {
         manager->onHoldClick();

@@ -1,0 +1,13 @@
+#pragma once
+#include "platform/look/pieces.h"
+
+/// The toy building site round the board.
+namespace Tovani::Game::Eliminate::TBP {
+
+void drawSite(engine::Painter& p, engine::Rect all, const look::Palette& c);
+/// The dark shaft that the bricks fall in, between the masts of a crane. `rim`: how thick those are.
+void drawShaft(engine::Painter& p, engine::Rect well, float rim, float cell, const look::Palette& c);
+/// The coloured head of a white sign.
+void drawSignHead(engine::Painter& p, engine::Rect box, std::string_view title, engine::Color head);
+
+}  // namespace Tovani::Game::Eliminate::TBP
