@@ -7,7 +7,7 @@ namespace Tovani::Game::ReridUvor {
 constexpr float unit = 16;  ///< screen units to one of the rules
 constexpr const char* impFaces[]{"ogre", "wolf", "goblin"};
 
-/// The court and its round steps, with the goddess's place at (0, 0).
+/// A round court in a lotus pond before the temple, with the goddess's place at (0, 0).
 void drawTemple(engine::Painter& p, const look::Palette& c, engine::Color tint);
 /// She cracks and frowns as her lives go; with none her plinth is left.
 void drawGoddess(engine::Painter& p, const look::Palette& c, int lives);
