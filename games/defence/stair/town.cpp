@@ -1,6 +1,7 @@
 #include "games/defence/stair/town.h"
 
 #include "engine/scene/camera.h"
+#include "platform/kit/painting.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Defence::MG {
@@ -12,41 +13,58 @@ namespace {
 constexpr float townEdge = townWidth / 2 + 0.15f;
 constexpr Color tin = mix(look::ink2, white, 0.6f), tinShade = mix(look::ink2, white, 0.15f);
 
-// The wall below a flight's landing.
-void drawTerrace(Painter& p, const look::Palette& c, const Stairs& flight, float foot, Color color, int index) {
-    const Rect wall{-townEdge, foot, 2 * townEdge, flight.y - foot};
-    const Color dark = mix(color, c.deep, 0.24f);
-    p.rect(wall, Paint::vertical(wall, mix(color, c.main, 0.16f), color));
-    for (int i = 0; i < 3; ++i) {
-        const float x = flight.side * (2.2f - 1.15f * i - look::scatter(index + i, 0.3f));
-        const bool door = i == index % 3 && wall.h > 1;
-        const float height = door ? 0.8f : std::min(0.42f, wall.h - 0.5f), half = door ? 0.25f : 0.16f;
-        const Rect hole{x - half, door ? foot : foot + (wall.h - height) / 2 - 0.08f, 2 * half, height};
-        p.roundBox(hole, {half, half, 0.02f, 0.02f}, door ? mix(color, c.pop, 0.35f) : dark);
-        if (!door) p.roundBox({hole.x - 0.05f, hole.y - 0.05f, hole.w + 0.1f, 0.06f}, 0.03f, look::lit(color));
-    }
-    p.rect({wall.x, flight.y - 0.17f, wall.w, 0.08f}, c.deep.alpha(0.1f));
-    for (int i = 0; i < 8; ++i) p.circle({-2.6f + 0.74f * i, flight.y - 0.2f}, 0.05f, dark);
-    p.rect({wall.x, flight.y - 0.1f, wall.w, 0.1f}, mix(color, look::paper, 0.7f));
+// Sky and town sink as the hero climbs, but never out of sight.
+void drawDistance(Painter& p, const look::Palette& c, Rect seen, int startColor) {
+    const Color skies[GameManager::StartColors]{mix(c.main, c.field, 0.45f), mix(look::valueColor(4), c.sky, 0.35f),
+                                                mix(look::berry, c.sky, 0.55f)};
+    const float climbed = std::max(0.0f, seen.centre().y), unit = townWidth / 1080;
+    const float foot = -400 - 260 * climbed / (climbed + 5);
+    p.push(seen.centre(), 0, {unit, unit});
+    const Rect screen = Rect::centred({}, seen.size() / unit).grown(30);
+    const Rect sky{screen.x, foot + 500, screen.w, screen.top() - foot - 500};
+    look::drawSky(
+        p, sky,
+        {.above = skies[startColor], .below = mix(c.sky, look::sunLight, 0.4f), .light = {60, foot + 800}, .sun = 150},
+        {{{-300, foot + 1130}, 300, 0.8f}, {{330, foot + 1380}, 240, 0.8f}});
+    p.picture("town", Rect{screen.x, foot, screen.w, screen.w});
+    const Rect valley{screen.x, screen.y, screen.w, std::max(0.0f, foot + 2 - screen.y)};
+    p.rect(valley, rgb(0xB8779A));
+    p.pop();
 }
 
-void drawCrates(Painter& p, const look::Palette& c, const Stairs& flight, Color wall, float haze) {
-    const auto hazy = [&](Color color) { return mix(color, wall, haze); };
+// The house front behind a flight, once the hero stands on its roof.
+void drawStorey(Painter& p, const look::Palette& c, const Stairs& flight, int index) {
+    const Color paints[]{c.pop, mix(look::berry, c.deep, 0.2f), mix(look::valueColor(9), look::ink, 0.3f)};
+    const Color paint = paints[(index + 2) % 3];
+    const Rect wall{-townEdge, flight.y, 2 * townEdge, flight.top() - flight.y};
+    p.rect(wall, Paint::vertical(wall, mix(paint, look::night, 0.45f), paint));
+    for (float y = wall.y + 0.13f; y < wall.top(); y += 0.135f)
+        p.rect({wall.x, y, wall.w, 0.014f}, look::night.alpha(0.16f));
+    const float height = std::min(0.62f, wall.h - 0.32f);
+    for (float x : {0.35f, 1.25f, 2.15f}) p.picture("window", Vec2{-flight.side * x, wall.centre().y - 0.06f}, height);
+}
+
+void drawPlanks(Painter& p, const look::Palette& c, float y) {
+    p.rect({-townEdge, y - 0.15f, 2 * townEdge, 0.15f}, c.deep);
+    for (int i = 0; i < 12; ++i) p.roundBox({-townEdge + 0.5f * i, y - 0.08f, 0.47f, 0.08f}, 0.02f, c.shaded());
+}
+
+void drawCrates(Painter& p, const Stairs& flight, Color tint) {
     p.push({}, 0, {flight.side, 1});
-    for (int step = 1; step < flight.steps; ++step) {
-        int i = 0;
-        for (float x = flight.edge(step); x < townEdge; x += 2 * Stairs::Step, ++i) {
-            const Rect crate{x, flight.y + Stairs::Step * (step - 1), 2 * Stairs::Step - 0.02f, Stairs::Step};
-            const Color wood = mix(c.main, c.deep, (step + i) % 2 ? 0.2f : 0.34f),
-                        dark = hazy(mix(wood, c.deep, 0.45f));
-            p.roundBox(crate, 0.06f, Paint::vertical(crate, hazy(look::lit(wood)), hazy(wood)));
-            p.rect(crate.grown(-0.075f), dark);
-            if (haze < 0.3f)
-                p.line({crate.x + 0.1f, crate.y + 0.1f}, {crate.right() - 0.1f, crate.top() - 0.1f}, 0.075f,
-                       hazy(wood));
-        }
-    }
+    for (int step = 1; step < flight.steps; ++step)
+        for (float x = flight.edge(step); x < townEdge; x += 2 * Stairs::Step)
+            p.picture("crate", Rect{x, flight.y + Stairs::Step * (step - 1), 2 * Stairs::Step, Stairs::Step}, tint);
     p.pop();
+}
+
+void drawStreet(Painter& p, const look::Palette& c, float roofs, float bottom) {
+    static const Painting street("street");
+    constexpr float share = 0.48f, height = share * 2 * townEdge;  // the rest of it is empty
+    const Rect sand{-townEdge, bottom, 2 * townEdge, std::max(0.0f, roofs - height + 0.02f - bottom)};
+    p.rect(sand, Paint::vertical(sand, mix(c.field, c.main, 0.43f), c.main));
+    for (int i = 0; i < 10; ++i)
+        p.ellipse(look::scatter(i, {sand.x, sand.top() - 1.6f, sand.w, 1.5f}), {0.16f, 0.04f}, c.deep.alpha(0.12f));
+    street.draw(p, {-townEdge, roofs - height, 2 * townEdge, height}, {0, 1 - share, 1, share});
 }
 
 // The signpost and the pennant point towards the middle.
@@ -63,49 +81,39 @@ void drawDecor(Painter& p, const look::Palette& c, const Stairs& flight) {
     p.pop();
 }
 
-void drawStreet(Painter& p, const look::Palette& c, float top, float bottom) {
-    const Rect street{-townEdge, bottom, 2 * townEdge, top - bottom};
-    p.rect(street, Paint::vertical(street, c.field, c.main));
-    p.rect({street.x, top - 0.1f, street.w, 0.1f}, look::paper);
-    for (int i = 0; i < 12; ++i)
-        p.ellipse(look::scatter(i, {-2.7f, top - 2.6f, 5.4f, 2.2f}), {0.16f, 0.04f}, c.deep.alpha(0.12f));
-    for (auto [sprite, at, size] : {std::tuple{"cactus", Vec2{2.05f, -2.1f}, 1.6f},
-                                    {"rock", {-2.1f, -2.0f}, 0.8f},
-                                    {"cactus", {-1.9f, -4.3f}, 1.7f},
-                                    {"wood", {1.6f, -3.9f}, 1.0f}}) {
-        p.glow(at + Vec2{0, top}, {size * 0.5f, 0.14f}, c.deep.alpha(0.35f));
-        p.picture(sprite, at + Vec2{0, top + 0.44f * size}, size);
-    }
-}
-
 }  // namespace
 
 void drawTown(Painter& p, const look::Palette& c, const GameManager& level) {
-    const Color starts[GameManager::StartColors]{c.sky, mix(c.sky, look::sunLight, 0.25f), mix(c.sky, c.field, 0.35f)};
     const Rect seen = Camera::main()->visible();
     const auto& flights = level.StairsList;
-    const auto colorOf = [&](int i) {
-        return mix(starts[level.startColor], c.main, std::min(0.8f, 1.3f * flights[i].shade));
-    };
+    drawDistance(p, c, seen, level.startColor);
+    // A flight comes out of the haze while the hero climbs towards it; those below lie in the shade.
+    const auto shown = [&](float y) { return clamp01(1 - (y - level.player.at.y) / 0.8f); };
     for (int i = static_cast<int>(flights.size()) - 1; i >= 0; --i) {
         const Stairs& flight = flights[i];
-        if (flight.y > seen.top() || flight.top() + 1 < seen.y) continue;
-        Stairs landing = flight;
-        landing.y = flight.top(), landing.side = -flight.side;
-        drawTerrace(p, c, landing, flight.y, colorOf(i), i);
-        const bool faced = i == level.currentStairs || i == level.currentStairs - 1;
-        drawCrates(p, c, flight, colorOf(i), faced ? 0 : i < level.currentStairs ? 0.35f : 0.72f);
+        if (shown(flight.y) == 0 || flight.top() + 1 < seen.y) continue;
+        if (shown(flight.top()) > 0) {
+            p.pushAlpha(shown(flight.top()));
+            drawStorey(p, c, flight, i);
+            p.popAlpha();
+        }
+        const float below = 0.25f * (level.player.at.y - flight.top());
+        p.pushAlpha(shown(flight.y));
+        drawCrates(p, flight,
+                   mix(white, look::shaded(c.shaded()), 0.6f * clamp01(std::max(0.0f, below) + flight.shade)));
         const float x = std::min(2.55f, flight.edge(flight.steps - 1) + 2.7f - flight.decorOffset);
         p.push({x * flight.side, flight.top()});
-        p.pushAlpha(faced ? 1 : 0.55f);
         drawDecor(p, c, flight);
-        p.popAlpha();
         p.pop();
+        p.popAlpha();
     }
-    if (flights[0].y > seen.y) drawStreet(p, c, flights[0].y, seen.y - 0.2f);
-
-    const Rect haze{-townEdge, seen.top() - 3.4f, 2 * townEdge, 3.6f};
-    p.rect(haze, Paint::linear({0, seen.top() - 1.2f}, c.sky, {0, haze.y}, c.sky.alpha(0)));
+    for (const Stairs& flight : flights) {
+        if (shown(flight.y) == 0 || flight.y < seen.y) continue;
+        p.pushAlpha(shown(flight.y));
+        drawPlanks(p, c, flight.y);
+        p.popAlpha();
+    }
+    if (flights[0].y > seen.y) drawStreet(p, c, flights[0].y - 0.15f, seen.y - 0.2f);
 }
 
 void drawCork(Painter& p, Vec2 at, float degrees) {

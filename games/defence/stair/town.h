@@ -2,7 +2,7 @@
 #include "games/defence/stair/game_manager.h"
 #include "platform/look/pieces.h"
 
-/// The terraced town and its people. Figures stand on (0, 0) and look to the right.
+/// The desert town and its people. Figures stand on (0, 0) and look to the right.
 namespace Tovani::Game::Defence::MG {
 
 void drawTown(engine::Painter& p, const look::Palette& c, const GameManager& level);
