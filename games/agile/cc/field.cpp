@@ -30,9 +30,9 @@ Vec2 Field::placeOf(int cell) const {
 
 void Field::awake() {
     object().sized(plate, plate).at(0, -140);
-    Object& edge = object().child("Flamingo").anchored({0, 1}).at(150, -6);
-    flamingo = edge.add<look::Friend>("flamingo", 250);
-    clock = object().child("Clock").anchored({1, 1}).sized(420, 132).at(-226, 104);
+    Object& edge = object().child("Flamingo").anchored({0, 1}).at(190, 14);
+    flamingo = edge.add<look::Friend>("wader", 370);
+    clock = object().child("Clock").anchored({1, 1}).sized(420, 132).at(-226, 100);
     clock->add<look::Drawing>([this](Painter& p, Rect box) { drawClock(p, box); });
     garland = object().child("Garland").at(0, -plate / 2 - 140);
     garland->add<look::Drawing>([this](Painter& p, Rect) { drawGarland(p); });
@@ -114,7 +114,10 @@ void Field::miss(int cell) {
 }
 
 void Field::draw(Painter& p) {
-    p.roundBox(object().rect(), 64, white.alpha(0.42f));
+    // One even colour behind all feathers, so that none seems paler than it is.
+    const Rect tray = object().rect().grown(14);
+    p.roundBox({tray.x - 14, tray.y - 40, tray.w + 28, 200}, 76, white.alpha(0.25f));
+    look::lipBox(p, tray, 56, white, white, shell.palette.lit(), 24);
     if (!game) return;
     const Board& board = game->board();
     const float side = blockSize(), face = side - 8 - 0.02f * side;
@@ -159,7 +162,7 @@ void Field::drawClock(Painter& p, Rect box) const {
 // Says without words: of these, press the one that differs.
 void Field::drawGuide(Painter& p, Rect box) const {
     const auto& c = shell.palette;
-    p.roundBox(box, 52, white.alpha(0.6f));
+    p.roundBox(box, 52, look::paper);
     const Color base = mix(c.main, c.field, 0.35f), other = mix(c.main, white, 0.5f);
     for (int i = 0; i < 4; ++i) {
         const Vec2 place{box.x + 116 + 124 * static_cast<float>(i), box.centre().y};

@@ -1,40 +1,69 @@
 #include "games/agile/cc/lagoon.h"
 
+#include "engine/core/time.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::CC {
 
 using namespace engine;
 
-void drawLagoon(Painter& p, Rect all, const look::Palette& palette) {
-    const float shore = all.centre().y + 330;
-    look::drawSky(
-        p, all,
-        {.light = {all.right() - 250, shore + 96}, .reach = 430, .sun = 92, .sunColor = mix(palette.sky, white, 0.6f)});
+namespace {
 
-    const Color hills = mix(palette.sky, palette.main, 0.2f);
-    p.ellipse({all.x + 130, shore}, {420, 78}, hills);
-    p.ellipse({all.right() - 120, shore}, {380, 52}, hills);
-
-    const Rect water{all.x, all.y, all.w, shore - all.y};
-    p.rect(water, Paint::vertical(water, mix(palette.field, white, 0.34f), mix(palette.field, palette.main, 0.26f)));
-    look::drawRipples(p, water, 9);
-
-    // Water plants close to the eye.
-    const Color near = mix(palette.main, palette.field, 0.45f);
-    p.ellipse({all.x + 60, all.y - 10}, {250, 70}, near);
-    p.ellipse({all.x + 330, all.y - 26}, {170, 56}, mix(near, palette.deep, 0.14f));
-    p.ellipse({all.right() - 70, all.y - 16}, {270, 74}, mix(near, palette.deep, 0.07f));
-
-    const Color reeds = mix(palette.field, palette.main, 0.62f);
-    for (int i = 0; i < 7; ++i) {
-        const auto n = static_cast<float>(i);
-        const Vec2 foot{all.x + 366 + n * 24, shore - 22 + look::scatter(i, 12)};
-        const float height = 92 + look::scatter(i, 70, 1);
-        const Vec2 tip = foot + Vec2{9 * look::sway(0.9f, i), height};
-        p.line(foot, tip, 6, reeds);
-        p.line(tip, tip - Vec2{0, 34}, 17, mix(reeds, palette.deep, 0.25f));
+void drawFlight(Painter& p, Rect sky, Color color) {
+    for (int i = 0; i < 5; ++i) {
+        const float x = look::wrapped(static_cast<float>(Time::now * 26) + 820 - 62.0f * i, sky.w + 200) - 100;
+        const Vec2 at{sky.x + x, sky.y + 46 + 14.0f * std::abs(i - 1)};
+        const float beat = 12 * look::sway(5, i);
+        const Vec2 wings[]{at + Vec2{-20, beat + 6}, at, at + Vec2{20, beat + 6}};
+        p.line(wings, 6, color);
     }
+}
+
+// Long leaves that lean in from a lower corner.
+void drawRushes(Painter& p, Vec2 corner, float side, const look::Palette& c) {
+    static const Path blade = Path::svg("M0 0C-46-90-34-220 0-330C34-220 46-90 0 0Z");
+    const Color dark = mix(c.pop, look::night, 0.78f);
+    p.push(corner, 0, {side, 1});
+    for (int i = 0; i < 5; ++i) {
+        p.push({-10 + 22.0f * i, -40}, -14 - 16.0f * i + 2 * look::sway(1.1f, i), Vec2{1, 1} * (0.72f + 0.06f * i));
+        p.fill(blade, Paint::linear({0, 330}, i % 2 ? c.pop : mix(c.pop, dark, 0.5f), {0, 40}, dark));
+        p.pop();
+    }
+    p.pop();
+}
+
+}  // namespace
+
+void drawLagoon(Painter& p, Rect all, const look::Palette& c) {
+    const float horizon = all.centre().y + 580;
+    const Rect sky{all.x, horizon, all.w, all.top() - horizon}, water{all.x, all.y, all.w, horizon - all.y};
+    const Vec2 sun{170, horizon + 16};
+    look::drawSky(p, sky,
+                  {.above = mix(c.main, c.field, 0.6f),
+                   .below = mix(c.sky, look::sunLight, 0.6f),
+                   .light = sun,
+                   .sun = 110,
+                   .sunColor = look::paper},
+                  {{{-250, horizon + 290}, 230}, {{300, horizon + 470}, 280}});
+    drawFlight(p, sky, c.main);
+    p.picture("isle", Rect{all.x - 20, horizon - 4, 250, 148}, mix(c.main, c.deep, 0.7f));
+    p.push({all.right() + 10, horizon - 4}, 0, {-1, 1});
+    p.picture("isle", Rect{0, 0, 350, 208}, mix(c.main, c.deep, 0.55f));
+    p.pop();
+
+    const Rect far{all.x, horizon - 260, all.w, 260}, near{all.x, all.y, all.w, far.y + 1 - all.y};
+    p.rect(far, Paint::vertical(far, mix(c.pop, c.sky, 0.6f), c.pop));
+    p.rect(near, Paint::vertical(near, c.pop, mix(c.pop, look::night, 0.55f)));
+    for (int i = 0; i < 5; ++i)
+        p.ellipse({sun.x + 12 * look::sway(1.2f, i), horizon - 12 - 24.0f * i}, {120 - 18.0f * i, 6},
+                  look::paper.alpha(0.8f));
+    look::drawRipples(p, water, 16, white.alpha(0.25f));
+    for (auto [x, y, height] : {Vec3{-70, 52, 96}, {10, 34, 74}}) {
+        p.ellipse({x - 6, horizon - y}, {0.3f * height, 5}, white.alpha(0.6f));
+        p.picture("wader", Vec2{x, horizon - y + height / 2}, height, white, 3 * look::sway(0.8f, static_cast<int>(y)));
+    }
+    drawRushes(p, {all.x, all.y}, 1, c);
+    drawRushes(p, {all.right(), all.y}, -1, c);
 }
 
 }  // namespace Tovani::Game::Agile::CC

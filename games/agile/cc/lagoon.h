@@ -4,7 +4,7 @@
 
 namespace Tovani::Game::Agile::CC {
 
-/// Still water in the evening, with reeds on the far shore.
+/// Turquoise water at sunset: palm isles and a flock far away, rushes close by.
 void drawLagoon(engine::Painter& p, engine::Rect all, const look::Palette& palette);
 
 }  // namespace Tovani::Game::Agile::CC
