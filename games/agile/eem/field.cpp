@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/label.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/painted_world.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::EEM {
@@ -14,71 +15,33 @@ using namespace engine;
 
 namespace {
 
-constexpr float middle = -120;  // of the nests, below the middle of the screen
+constexpr float middle = -170;  // of the nests, below the middle of the screen
+constexpr Vec2 foxSeat{0, -52};
 
-float hedgeLine() { return stage().screen().y / 2 - look::Hud::below() - middle - 110; }
-
-// Burrs come and go behind it, and so keep out of the HUD.
-void drawHedge(Painter& p, const look::Palette& c) {
-    const float line = hedgeLine();
-    const Color shades[]{mix(look::leafLip, c.deep, 0.15f), look::leafLip, mix(look::leafLip, look::leaf, 0.6f)};
-    p.rect({-580, line - 50, 1160, 100}, shades[0]);
-    for (int row = 0; row < 3; ++row)
-        for (int i = 0; i < 20; ++i) {
-            const Vec2 at{-560 + 58 * static_cast<float>(i) + look::scatter(i + row, 34),
-                          line - 44 + 40 * static_cast<float>(row) + look::scatter(i + 7 * row, 22, 1)};
-            p.circle(at, 34 + look::scatter(i + 3 * row, 14, 2), shades[row]);
-        }
-    for (int i = 0; i < 22; ++i) {  // leaves, and here and there a tangerine
-        p.push({-530 + 50 * static_cast<float>(i), line - 24 + look::scatter(i, 84, 1)}, look::scatter(i, 180, 2));
-        if (i % 4 == 1) p.circle({}, 15, c.main);
-        else p.ellipse({}, {17, 8}, look::lit(look::leaf).alpha(0.6f));
-        p.pop();
-    }
-}
-
-void drawNest(Painter& p, Vec2 at, const look::Palette& c) {
-    Color straw = mix(look::sunLight, c.sky, 0.35f), shade = mix(straw, c.deep, 0.28f),
-          hollow = mix(c.sky, c.main, 0.25f);
-    p.ellipse(at + Vec2{0, -16}, {102, 90}, shade);
-    p.ellipse(at, {102, 90}, Paint::radial(at + Vec2{26, 36}, 150, mix(straw, white, 0.3f), straw));
-    for (int i = 0; i < 9; ++i) {  // loose straws around the rim
-        Vec2 way = Vec2{1, 0}.rotated(i * 40.0f + 13);
-        Vec2 rim = at + way * Vec2{90, 78};
-        Vec2 lie = way.perpendicular().rotated(i % 2 ? 20.0f : -24.0f) * 23;
-        p.line(rim - lie, rim + lie, 6, i % 3 ? mix(straw, white, 0.45f) : shade);
-    }
-    p.ellipse(at + Vec2{0, 2}, {68, 56}, Paint::linear(at + Vec2{0, 58}, hollow, at - Vec2{0, 58}, look::paper));
-}
-
-void drawEgg(Painter& p, Vec2 at, float degrees, float scale, Color color) {
-    p.push(at, degrees, {scale, scale});
-    Path egg;
-    egg.moveTo({0, 46}).curveTo({24, 46}, {36, 12}, {36, -8}).curveTo({36, -30}, {20, -42}, {0, -42});
-    egg.curveTo({-20, -42}, {-36, -30}, {-36, -8}).curveTo({-36, 12}, {-24, 46}, {0, 46}).close();
-    p.fill(egg, Paint::radial({12, 16}, 74, mix(color, white, 0.6f), color));
-    for (Vec2 spot : {Vec2{-16, 8}, Vec2{6, -22}, Vec2{16, 2}, Vec2{-4, 26}}) p.circle(spot, 5, white.alpha(0.75f));
-    p.pop();
-}
-
-void drawBurr(Painter& p, const DotEnemy& burr, const look::Palette& c) {
-    constexpr int thorns = 11;
-    constexpr float hearts[]{0.3f, 0.5f, 0.7f};
-    float rolled = dot(burr.at, burr.direction) * 150;
-    p.push(burr.at * Field::unit, burr.direction.x + burr.direction.y > 0 ? -rolled : rolled);
-    Vec2 star[2 * thorns];
-    for (int i = 0; i < 2 * thorns; ++i) star[i] = Vec2{i % 2 ? 42.0f : 66.0f, 0}.rotated(i * 180.0f / thorns);
-    p.polygon(star, look::ink);
-    p.circle({}, 44, Paint::radial({10, 16}, 62, mix(look::ink, look::berry, hearts[burr.number % 3]), look::ink));
-    for (int i = 0; i < 5; ++i) p.circle(Vec2{22, 0}.rotated(i * 72.0f), 5, mix(c.deep, c.field, 0.5f));
-    p.pop();
+void drawBurr(Painter& p, const DotEnemy& burr) {
+    const Vec2 at = burr.at * Field::unit;
+    const float rolled = dot(burr.at, burr.direction) * 150, outside = clamp01((Farmyard::doorway - at.y) / 60);
+    if (outside <= 0) return;
+    p.pushAlpha(outside);
+    p.ellipse(at - Vec2{10, 52}, {54, 20}, look::night.alpha(0.25f));
+    p.glow(at, {110, 110}, look::paper.alpha(0.6f));
+    p.picture("burr", at, 156, white, burr.direction.x + burr.direction.y > 0 ? -rolled : rolled);
+    p.picture("burr-face", at + burr.direction * 7, 156, white, 10 * look::sway(14, burr.number));
+    p.popAlpha();
 }
 
 }  // namespace
 
 void Field::awake() {
     object().at(0, middle);
-    fox = object().child("Fox").ordered(1).add<look::Friend>("fox", 184);
+    spareBackdrop();
+    Object& thief = object().child("Fox").ordered(1);
+    thief.add<look::Drawing>([this](Painter& p, Rect) {
+        const Vec2 body{0, 12 + fox->raised()};
+        p.picture("fox-tail", body + Vec2{28, -8}, 244, white, shell.playing() ? 12 * look::sway(6) : -30);
+        p.picture("fox-body", body, 200);
+    });
+    fox = thief.add<look::Friend>("fox", 184);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     // Whoever plays for the first time sees how the fox gets to its egg.
     addFirstRunHand(shell, object(), [this] {
@@ -91,7 +54,7 @@ void Field::awake() {
 void Field::startRun() {
     controller = {};
     eggAge = 0;
-    fox->object().at(0, -80);
+    fox->object().at(foxSeat.x, foxSeat.y);
     fox->cheerUp();
 }
 
@@ -113,10 +76,11 @@ void Field::update() {
     if (!shell.playing()) return;
     auto events = controller.advance(Time::delta, dice());
     Vec2 at = controller.player() * unit;
-    fox->object().setPosition(at + Vec2{0, -80});
+    fox->object().setPosition(at + foxSeat);
     eggAge += Time::delta;
     if (events.eaten) {
         eggAge = 0;
+        farmyard.robbed.mark();
         shell.user().score += 1;
         sounds().play("collect", {.variant = 1 + shell.user().score % 5});
         Vec2 place = *events.eaten * unit;
@@ -143,38 +107,8 @@ void Field::update() {
 
 Rect Field::visible() const {
     Vec2 screen = stage().screen();
-    float top = hedgeLine() - 60, bottom = -screen.y / 2 + stage().bottomInset - middle;
+    float top = Farmyard::doorway, bottom = -screen.y / 2 + stage().bottomInset - middle;
     return {-screen.x / 2 / unit, bottom / unit, screen.x / unit, (top - bottom) / unit};
-}
-
-void Field::drawGround(Painter& p) const {
-    const auto& c = shell.palette;
-    const Vec2 screen = stage().screen();
-    const float bottom = -screen.y / 2 - middle - 20, top = hedgeLine() + 40;
-    const Rect meadow{-screen.x / 2 - 20, bottom, screen.x + 40, top - bottom};
-    const Color grass = mix(look::leaf, look::sunLight, 0.3f);
-    p.rect(meadow, Paint::vertical(meadow, mix(grass, c.sky, 0.25f), mix(grass, look::leaf, 0.6f)));
-    for (int i = 0; i < 24; ++i) {  // tufts and flowers in the corners
-        Vec2 at{350 + 160 * look::scatter(i, 1), 410 + 62 * std::floor(static_cast<float>(i) / 4)};
-        if (i % 2) at.x = -at.x;
-        if (i % 4 > 1) at.y = -at.y - 60;
-        if (at.y > hedgeLine() - 110) continue;
-        for (float lean : {-13.0f, 0.0f, 13.0f})
-            p.line(at, at + Vec2{lean, 40 - std::fabs(lean) * 0.7f}, 7, look::leafLip.alpha(0.5f));
-        if (i % 3) continue;
-        p.circle(at + Vec2{0, 44}, 14, look::paper);
-        p.circle(at + Vec2{0, 44}, 6, look::sun);
-    }
-    for (int i = -1; i <= 1; ++i) {
-        const float lane = static_cast<float>(i) * unit;
-        p.rect(Rect::centred({0, lane}, {meadow.w, 132}), c.sky);
-        p.rect({lane - 66, bottom, 132, meadow.h}, c.sky);
-    }
-    const Rect bed = Rect::centred({}, {760, 748});
-    look::floatShadow(p, {bed.x, bed.y - 18, bed.w, bed.h}, 110);
-    look::lipBox(p, bed, 110, mix(c.main, c.deep, 0.3f), c.shaded(), mix(c.main, c.deep, 0.75f), 18);
-    for (int y = -1; y <= 1; ++y)
-        for (int x = -1; x <= 1; ++x) drawNest(p, Vec2(static_cast<float>(x), static_cast<float>(y)) * unit, c);
 }
 
 // A burr that is still out of sight shows where it will come in, larger the nearer it is.
@@ -188,23 +122,21 @@ void Field::drawWarnings(Painter& p) const {
         float size = 14 + 26 * near * near + 3 * std::sin(static_cast<float>(Time::now) * 18);
         Vec2 tip = edge * unit + burr.direction * size, side = burr.direction.perpendicular() * size;
         Vec2 back = edge * unit - burr.direction * (size * 0.6f);
-        p.polygon({tip, back + side, back - side}, look::berry.alpha(0.35f + 0.65f * near));
+        p.circle(edge * unit, 1.35f * size, white.alpha(0.4f + 0.6f * near));
+        p.polygon({tip, back + side, back - side}, look::berry.alpha(0.45f + 0.55f * near));
     }
 }
 
 void Field::draw(Painter& p) {
-    drawGround(p);
+    farmyard.draw(p, Rect::centred({0, -middle}, stage().screen()).grown(20), unit, shell.palette);
     if (auto egg = controller.dotPoint()) {
         float grown = std::min(1.0f, eggAge * 6);
-        drawEgg(p, *egg * unit + Vec2{0, 8}, -DotPoint::turnSpeed * eggAge, 0.65f + 0.65f * ease::outBack(grown),
-                shell.palette.pop);
+        p.glow(*egg * unit, {130, 120}, white.alpha(0.7f));
+        p.picture("blue-egg", *egg * unit + Vec2{0, 8}, 76 + 76 * ease::outBack(grown), white,
+                  -DotPoint::turnSpeed * eggAge);
     }
     drawWarnings(p);
-    const Vec2 screen = stage().screen();
-    p.pushClip({-screen.x, -screen.y, 2 * screen.x, screen.y + hedgeLine() + 20});
-    for (auto& burr : controller.enemies()) drawBurr(p, burr, shell.palette);
-    p.popClip();
-    drawHedge(p, shell.palette);
+    for (auto& burr : controller.enemies()) drawBurr(p, burr);
 }
 
 }  // namespace Tovani::Game::Agile::EEM

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/agile/eem/farmyard.h"
 #include "games/agile/eem/rules.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/motion.h"
@@ -23,11 +24,11 @@ public:
 
 private:
     GameController controller;
+    Farmyard farmyard;
     engine::Ref<look::Friend> fox;
     engine::Ref<look::Bursts> bursts;
     float eggAge = 0;
 
-    void drawGround(engine::Painter& p) const;
     void drawWarnings(engine::Painter& p) const;
     engine::Rect visible() const;  ///< of the world, in units, without what the HUD covers
 };
