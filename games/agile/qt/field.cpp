@@ -7,6 +7,7 @@
 #include "platform/account/network.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/value_text.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::QT {
 
@@ -15,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr float pitch = 324, padRadius = 142, side = Constants::GRID_SIZE * pitch;
-constexpr Vec2 stone{-side / 2 + 160, side / 2 + 42}, mouth = stone + Vec2{0, 124};
+constexpr Vec2 stone{-side / 2 + 160, side / 2 + 66}, head = stone + Vec2{0, 68}, mouth = head + Vec2{0, 96};
 
 }  // namespace
 
@@ -27,9 +28,13 @@ Vec2 Field::placeOf(int tile) const {
 
 void Field::awake() {
     object().sized(side, side).at(0, -206);
-    frog = object().child("Frog").at(stone.x, stone.y + 4).add<look::Friend>("frog", 250);
+    Object& sitter = object().child("Frog").at(head.x, head.y);
+    sitter.add<look::Drawing>([this](Painter& p, Rect) {
+        p.picture("frog-body", Vec2{0, 8 + frog->raised()}, 310 + 5 * look::sway(3));
+    });
+    frog = sitter.add<look::Friend>("frog", 216);
     object().child("Tongue").add<look::Drawing>([this](Painter& p, Rect) { drawTongue(p); });
-    nextText = object().child("Sign").anchored({0, 1}).sized(520, 148).at(610, 148);
+    nextText = object().child("Sign").anchored({0, 1}).sized(440, 124).at(590, 86);
     nextText->add<look::Drawing>([this](Painter& p, Rect box) {
         look::floatShadow(p, box, 52);
         p.polygon(
@@ -45,6 +50,7 @@ void Field::startRun() {
     game.emplace(dice());
     rings.clear();
     caughtAt.clear();
+    surfaced.clear();
     closedAt.clear();
     missedAt.clear();
     frog->cheerUp();
@@ -52,11 +58,12 @@ void Field::startRun() {
 }
 
 Routine Field::ReadyProcess() {
-    Object& panel = object().child("Ready").sized(side, side);
+    Object& panel = object().child("Ready").sized(880, 660).at(0, 40);
     panel.add<look::Drawing>([this, shown = look::Stamp::now()](Painter& p, Rect box) { drawReady(p, box, shown); });
     ReadyPanel = panel;
     look::pop(panel);
     co_await seconds(1.5f);
+    surfaced.mark();
     if (ReadyPanel) {
         ReadyPanel->scaleTo(1.1f, 0.15f);
         ReadyPanel->fadeTo(0, 0.15f).then([this] { ReadyPanel->destroy(); });
@@ -124,8 +131,7 @@ void Field::end() {
 }
 
 void Field::draw(Painter& p) {
-    p.ellipse(stone - Vec2{0, 16}, {150, 34}, mix(shell.palette.main, shell.palette.deep, 0.45f));
-    p.ellipse(stone, {150, 34}, mix(shell.palette.main, shell.palette.deep, 0.15f));
+    p.picture("frog-stone", stone + Vec2{0, 56}, 400);
     for (auto& ring : rings) {
         const auto t = ring.began.since();
         for (float late : {0.0f, 0.16f})
@@ -133,11 +139,14 @@ void Field::draw(Painter& p) {
                 p.ring(ring.place, padRadius + 330 * ease::outQuad(t - late), 10 * (1 - t) + 2,
                        white.alpha(0.8f * (1 - t)));
     }
-    if (!game) return;
+    if (!game || !surfaced.marked()) return;
     for (int tile = 1; tile <= tileCount; ++tile) {
         Vec2 place = placeOf(tile);
         Pad pad = game->tile(tile).isClicked ? Pad::Clicked : game->tile(tile).mask ? Pad::Covered : Pad::Open;
-        float radius = padRadius;
+        const float afloat = padRadius * ease::outBack(mix(0.5f, 1.0f, surfaced.share(0.15f)));
+        p.circle(place - Vec2{10, 26}, afloat, shell.palette.deep.alpha(0.35f));
+        p.ring(place - Vec2{0, 8}, afloat + 12 + 3 * look::sway(1.6f, tile), 4, white.alpha(0.25f));
+        float radius = afloat;
         if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, closedAt.share(0.22f)));
         if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * caughtAt.share(0.18f));
         if (tile == missed) place.x += 18 * missedAt.wobble(0.3f, 84);
@@ -161,13 +170,13 @@ void Field::drawReady(Painter& p, Rect box, look::Stamp shown) const {
     const auto t = shown.since();
     look::panelShadow(p, box, 72);
     look::lipBox(p, box, 72, look::paper, look::paper, look::sand, 16);
-    p.text("准备", {0, 270}, look::round(look::gameTitleSize));
+    p.text("准备", {0, 216}, look::round(look::gameTitleSize));
     for (int i = 0; i < 3; ++i) {
         const float turn = 0.45f + 0.35f * static_cast<float>(i);
         const Pad pad = t > turn ? Pad::Clicked : t > 0.45f ? Pad::Covered : Pad::Open;
-        drawPad(p, {(static_cast<float>(i) - 1) * 280, -10}, 116, i + 1, pad, shell.palette);
+        drawPad(p, {(static_cast<float>(i) - 1) * 264, -10}, 112, i + 1, pad, shell.palette);
     }
-    p.text("记住位置，从 1 点到 9", {0, -280}, look::round(look::sectionSize, look::ink2));
+    p.text("记住位置，从 1 点到 9", {0, -226}, look::round(look::sectionSize, look::ink2));
 }
 
 }  // namespace Tovani::Game::Agile::QT

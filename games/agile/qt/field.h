@@ -33,7 +33,7 @@ private:
     engine::Ref<engine::Object> ReadyPanel, nextText;
     std::vector<Ring> rings;
     engine::Vec2 caught;  // where the tongue goes
-    look::Stamp caughtAt, closedAt, missedAt;
+    look::Stamp surfaced, caughtAt, closedAt, missedAt;
     int missed = 0;
 
     engine::Routine ReadyProcess();

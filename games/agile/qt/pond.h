@@ -4,7 +4,7 @@
 
 namespace Tovani::Game::Agile::QT {
 
-/// A pond from above: sunlit water between its grassy bank and large leaves close to the eye.
+/// The whole screen: a far shore with a bridge under willows, deep water with carp, and reeds close to the eye.
 void drawPond(engine::Painter& p, engine::Rect all, const look::Palette& palette);
 
 }  // namespace Tovani::Game::Agile::QT
