@@ -37,14 +37,14 @@ void drawMeadow(Painter& p, Rect screen, float horizon, const look::Palette& c) 
     const float top = screen.top();
     look::drawSky(p, {screen.x, horizon, screen.w, top - horizon}, {.light = {330, top - 150}, .reach = 300},
                   {{{-290, top - 70}, 200}, {{380, horizon + 150}, 240}, {{-40, horizon + 130}, 150}});
-    p.ellipse({-300, horizon - 10}, {480, 110}, mix(c.field, grass, 0.4f));
-    p.ellipse({360, horizon - 20}, {440, 90}, mix(c.field, grass, 0.65f));
+    p.ellipse({-300, horizon - 10}, {480, 110}, mix(c.field, c.main, 0.15f));
+    p.ellipse({360, horizon - 20}, {440, 90}, mix(c.field, c.main, 0.35f));
     const Rect ground{screen.x, screen.y, screen.w, horizon - screen.y};
-    p.rect(ground, Paint::vertical(ground, mix(grass, c.field, 0.3f), mix(grass, look::leaf, 0.35f)));
+    p.rect(ground, Paint::vertical(ground, mix(c.field, c.sky, 0.2f), mix(c.field, c.main, 0.45f)));
     for (int i = 0; i < 26; ++i) {
         const Vec2 at = look::scatter(i, ground);
         if (i % 3 == 0) look::drawFlower(p, at - Vec2{0, 50}, 44, white, look::leaf);
-        else p.ellipse(at - Vec2{0, 10}, {26, 7}, look::leaf.alpha(0.25f));
+        else p.ellipse(at - Vec2{0, 10}, {26, 7}, look::sunLip.alpha(0.3f));
     }
 }
 
@@ -52,7 +52,7 @@ void drawAirfield(Painter& p, const look::Palette& c) {
     const Rect middle = Rect::centred({}, roadHalf * 2), pond = middle.grown(-roadWidth / 2);
     const Color road = mix(tarmac, c.pop, 0.18f), water = rgb(0x6FC3EE);
     look::lipBox(p, middle.grown(roadWidth / 2 + 10), bend + roadWidth / 2 + 10, look::paper, look::paper,
-                 mix(grass, c.deep, 0.35f), 14);
+                 c.shaded(), 14);
     p.roundBox(middle.grown(roadWidth / 2), bend + roadWidth / 2, road);
     p.roundBox(pond, bend - roadWidth / 2, look::paper);
     p.roundBox(pond.grown(-10), bend - roadWidth / 2 - 10,
