@@ -34,7 +34,8 @@ FarmSpot& FarmSpot::onto(engine::Object& parent, Vec2 foot, const char* picture,
 void FarmSpot::draw(Painter& p) {
     const float tall = height * (1 - 0.05f * depth());
     p.glow({-height * 0.04f, height * 0.06f}, {height * 0.55f, height * 0.1f}, engine::rgb(0x1B4A27, 0.3f));
-    p.picture(picture, Vec2{0, tall / 2}, tall, engine::mix(look::white, look::sunLight, depth()));
+    if (depth() > 0) p.glow({0, tall / 2}, Vec2{height, height} * 0.8f, look::sunLight.alpha(0.8f * depth()));
+    p.picture(picture, Vec2{0, tall / 2}, tall);
     if (name.empty()) return;
     const auto style = look::round(look::noteSize);
     const Rect pill = Rect::centred({0, -24}, {engine::measureText(name, style).x + 48, 60});

@@ -7,7 +7,7 @@ namespace Tovani::Game::Agile::EEM {
 using namespace engine;
 
 void Farmyard::drawHen(Painter& p, Vec2 foot, int index) const {
-    const float fright = std::sin(robbed.share(0.4f) * pi), peck = smoothstep(0.75f, 1, look::sway(2.2f, index));
+    const float fright = robbed.hump(0.4f), peck = smoothstep(0.75f, 1, look::sway(2.2f, index));
     const float inwards = foot.x < 0 ? 1 : -1;
     p.push(foot + Vec2{0, 46 * fright}, inwards * (16 * fright - 30 * peck), {inwards, 1});
     p.picture("hen", Vec2{0, 62}, 136);

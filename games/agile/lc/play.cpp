@@ -7,6 +7,7 @@
 #include "games/agile/lc/shop.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/start_prompt.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::LC {
 
@@ -76,7 +77,7 @@ void Play::aim() {
     if (!Input::released() || distance(Input::position(), grabbedAt) < 20) return;
     const Vec2 impulse = game.player.impulse(pointer());
     game.launch(impulse);
-    facing = impulse.x > 0 ? -1 : 1;
+    facing = impulse.x > 0 ? 1 : -1;
     sounds().play("sling");
 }
 
@@ -142,6 +143,15 @@ void Play::drawArrow(Painter& p) const {
     p.pop();
 }
 
+// It can't fly, but it tries.
+static void drawDodo(Painter& p, float facing, bool flapping) {
+    constexpr float size = 1.4f;
+    p.push({0, 0.64f}, 0, {facing, 1});
+    p.picture("slung-dodo", Vec2{}, size);
+    p.picture("slung-dodo-wing", Vec2{0, -0.11f}, size, white, flapping ? 42 * look::sway(34) - 26 : 5 * look::sway(3));
+    p.pop();
+}
+
 void Play::drawBall(Painter& p) const {
     const Player& ball = game.player;
     const float out = ended.marked() ? std::min(ended.since(), 3.0f) : 0;
@@ -149,9 +159,10 @@ void Play::drawBall(Painter& p) const {
                        (startLaunch ? 0.2f * ball.impulse(pointer()).length() / maxPower : 0) -
                        0.012f * std::fabs(ball.velocity.y);
     const Vec2 feet = ball.at + Vec2{-ball.at.x * 0.3f * out, out * (6 - 11 * out) - ballRadius};
-    p.push(feet, (ball.resting ? 0 : -4 * ball.velocity.x) + 400 * out, {facing * (1 + flat), 1 - flat});
+    p.push(feet, (ball.resting ? 0 : -4 * ball.velocity.x) + 400 * out, {1 + flat, 1 - flat});
     p.glow({0, 0.55f}, {1, 1}, look::sunLight.alpha(0.3f));
-    p.picture(skin, Vec2{0, 0.58f}, 1.32f);
+    if (skin.id == Picture("dodo").id) drawDodo(p, facing, !ball.resting || startLaunch);
+    else p.picture(skin, Vec2{0, 0.58f}, 1.32f);
     p.pop();
 }
 

@@ -104,8 +104,11 @@ void Play::draw(Painter& p) {
 void Play::drawFish(Painter& p) const {
     const float thrown = crashed.marked() ? std::min(crashed.since(), 3.0f) : 0, kick = hopped.hump(0.3f);
     const Vec2 at{4 * thrown, run.body.y + seat + 0.25f * kick + thrown * (6 - 14 * thrown)};
-    p.push(at, std::clamp(run.body.velocity * 4, -25.0f, 20.0f) - 300 * thrown, {-1 - 0.14f * kick, 1 - 0.1f * kick});
-    p.picture("tropical-fish", Vec2{}, 1.9f);
+    p.push(at, std::clamp(run.body.velocity * 4, -25.0f, 20.0f) - 300 * thrown, {1 + 0.14f * kick, 1 - 0.1f * kick});
+    constexpr float size = 2;  // tail and fin turn about the middle of their pictures
+    p.picture("skipper-tail", Vec2{-0.66f, 0}, size, white, 10 * look::sway(9) + 24 * kick);
+    p.picture("skipper", Vec2{}, size);
+    p.picture("skipper-fin", Vec2{0.08f, -0.14f}, size, white, 9 * look::sway(12) - 12 + 70 * kick);
     p.pop();
 }
 

@@ -25,7 +25,7 @@ void drawWindow(Painter& p, const look::Palette& c, Color beam) {
 }
 
 void drawLumber(Painter& p, const look::Palette& c) {
-    const Color dim = mix(c.sky, c.field, 0.3f), trunk = mix(c.deep, c.main, 0.3f);
+    const Color dim = white.alpha(0.5f), trunk = mix(c.deep, c.main, 0.3f);
     p.picture("spider-web", Vec2{-2.3f, 1.7f}, 1.3f, white.alpha(0.25f));
     p.picture("package", Vec2{-2.4f, -3.25f}, 1.3f, dim);
     p.picture("books", Vec2{-2.35f, -2.4f}, 0.8f, dim);

@@ -51,8 +51,8 @@ void drawMeadow(Painter& p, Rect screen, float horizon, const look::Palette& c) 
 void drawAirfield(Painter& p, const look::Palette& c) {
     const Rect middle = Rect::centred({}, roadHalf * 2), pond = middle.grown(-roadWidth / 2);
     const Color road = mix(tarmac, c.pop, 0.18f), water = rgb(0x6FC3EE);
-    look::lipBox(p, middle.grown(roadWidth / 2 + 10), bend + roadWidth / 2 + 10, look::paper, look::paper,
-                 c.shaded(), 14);
+    look::lipBox(p, middle.grown(roadWidth / 2 + 10), bend + roadWidth / 2 + 10, look::paper, look::paper, c.shaded(),
+                 14);
     p.roundBox(middle.grown(roadWidth / 2), bend + roadWidth / 2, road);
     p.roundBox(pond, bend - roadWidth / 2, look::paper);
     p.roundBox(pond.grown(-10), bend - roadWidth / 2 - 10,

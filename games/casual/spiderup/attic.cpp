@@ -70,7 +70,7 @@ void Attic::drawShelf(Painter& p, Vec2 at, int number) const {
     const Color board = mix(wall(), palette.deep, 0.25f);
     for (int i = 0; i < 2; ++i) {
         const float x = at.x - 0.65f + 1.3f * static_cast<float>(i);
-        p.picture(things[(number * 2 + i) % 7], Vec2{x, at.y + 0.6f}, 1.2f, palette.field.alpha(0.62f));
+        p.picture(things[(number * 2 + i) % 7], Vec2{x, at.y + 0.6f}, 1.2f, white.alpha(0.42f));
         p.polygon({{x - 0.15f, at.y}, {x + 0.15f, at.y}, {x, at.y - 0.6f}}, board);
     }
     p.roundBox(Rect::centred(at, {3, 0.2f}), 0.1f, board);

@@ -39,19 +39,28 @@ void drawBody(Painter& p, bool king) {
     for (int i = 0; king && i < 5; ++i) p.circle({-38 + 32.0f * i, -108 + 3.0f * std::abs(i - 2)}, 22, look::paper);
 }
 
+void drawSmoke(Painter& p) {
+    for (int i = 0; i < 9; ++i) {
+        const float risen = look::wrapped(0.9f * static_cast<float>(Time::now) + look::scatter(i, 1, 1), 1);
+        p.circle({look::scatter(i, 240) - 120, 190 * risen - 10}, 26 + 34 * risen,
+                 mix(look::ink, look::ink2, risen).alpha(0.8f * std::sin(risen * pi)));
+    }
+}
+
 }  // namespace
 
 void drawDragon(Painter& p, const DragonPose& pose) {
     const float hic = std::sin(clamp01(pose.hiccup * 3) * pi), bite = std::sin(pose.chomp * pi);
-    p.pushTint(pose.sooty ? mix(white, look::ink, 0.55f) : white);
     p.push({0, 6 * look::sway(5) + 40 * hic});
+    p.pushTint(pose.sooty ? mix(white, look::ink, 0.3f) : white);
     drawBody(p, pose.king);
+    p.popTint();
     p.push({24, -80}, -32 * pose.gape - 20 * hic, {1 + 0.16f * bite, 1 - 0.16f * bite});
     p.picture("dragon-face", Vec2{-24, 88}, 250);
     if (pose.king) p.picture("crown", Vec2{4, 200 + 36 * bite}, 120, white, -8);
     p.pop();
     p.pop();
-    p.popTint();
+    if (pose.sooty) drawSmoke(p);
     for (int i = 0; pose.hiccup < 1 && i < 22; ++i) {
         const Vec2 way = Vec2{0, 220 + look::scatter(i, 420)}.rotated(look::scatter(i, 80, 1) - 36);
         p.sparkle(Vec2{-50, 60} + way * ease::outCubic(pose.hiccup), (30 + look::scatter(i, 36, 2)) * (1 - pose.hiccup),

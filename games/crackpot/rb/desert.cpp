@@ -77,7 +77,7 @@ void Desert::drawPhoenix(Painter& p) const {
     if (!dead) p.glow(at, {160, 160}, look::sunLight.alpha(0.55f));
     const float beat = dead ? 0 : 0.22f * flapped.hump(0.28f);
     p.push(at, dead ? -200 * died.share(0.6f) : tilt() * 0.7f - 14, {1 + beat * 0.6f, 1 - beat});
-    p.picture("phoenix-bird", Vec2{}, 172, dead ? mix(white, shell.palette.main, died.share(0.3f)) : white);
+    p.picture("phoenix-bird", Vec2{}, 172, white.alpha(dead ? 1 - 0.3f * died.share(0.3f) : 1));
     p.pop();
 }
 

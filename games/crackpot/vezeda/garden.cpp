@@ -2,6 +2,7 @@
 
 #include "engine/sound/sound.h"
 #include "games/crackpot/vezeda/scenery.h"
+#include "platform/look/scenery.h"
 
 namespace Tovani::Game::Vezeda {
 
@@ -51,6 +52,7 @@ void Garden::drawWorld(const Flight::Frame& frame) {
         scenery.drawCanes({at.x, at.y - column.halfGap * unit}, column.index);
         scenery.drawLanterns({at.x, at.y + column.halfGap * unit}, gust, column.passed);
     }
+    scenery.drawCloudBank();
     scenery.drawGround();
     drawFeathers(p);
     drawBird(p);
@@ -76,13 +78,11 @@ void Garden::drawBird(Painter& p) const {
     const float high = clamp01((at.y - groundLine()) / 1300), stretch = 0.12f * flapped.left(0.2f);
     p.glow({at.x, groundLine() - 12}, {80 - 30 * high, 16}, shell.palette.deep.alpha(0.5f - 0.4f * high));
     if (control.night) p.glow(at, {150, 150}, shell.palette.sky.alpha(0.45f));
-    // The sprite looks to the left.
-    p.push(at, dead ? 165 * died.share(0.25f) : 0.65f * tilt() - 6, {stretch - 1, 1 + stretch});
-    p.picture("bird", Vec2{6, -4}, 156);
-    p.push({0, -12}, dead ? 20 : mix(42.0f, -48.0f, flapped.hump(0.3f)));
-    p.ellipse({30, -5}, {46, 25}, look::shaded(plumage));
-    p.ellipse({30, 0}, {44, 22}, mix(plumage, look::paper, 0.5f));
-    p.pop();
+    constexpr float size = 176;  // the wing turns about the middle of its picture
+    p.push(at, dead ? 165 * died.share(0.25f) : 0.65f * tilt() - 6, {1 - stretch, 1 + stretch});
+    p.picture("flyer", Vec2{}, size);
+    p.picture("flyer-wing", Vec2{4, -10}, size, white,
+              dead ? 20 : 7 * look::sway(16) + mix(-34.0f, 56.0f, flapped.hump(0.3f)));
     p.pop();
     for (int i = 0; dead && i < 3; ++i)
         p.sparkle(at + Vec2{0, 90} + Vec2{64, 0}.rotated(died.since() * 400 + i * 120.0f) * Vec2{1, 0.3f}, 22,

@@ -17,14 +17,13 @@ Color Scenery::haze(float nearness) const {
 void Scenery::drawSky() const {
     const Rect sky{all.x, ground + 200, all.w, all.top() - ground - 200};
     if (night) {
-        // The moon stands behind the score, which is written in a dark colour.
-        const Vec2 moon{0, all.top() - look::Hud::topInset() - 150};
+        const Vec2 moon{270, ground + 1030};
         look::drawSky(p, sky,
                       {mix(c.deep, look::night, 0.35f), mix(c.main, c.field, 0.25f), moon, 420, c.field.alpha(0.5f)});
         look::drawStars(p, {all.x, ground + 620, all.w, all.top() - ground - 620}, 34);
-        p.circle(moon, 158, mix(look::paper, look::sunLight, 0.2f));
-        p.circle(moon + Vec2{-98, 52}, 24, look::sand.alpha(0.6f));
-        p.circle(moon + Vec2{104, -30}, 17, look::sand.alpha(0.6f));
+        p.circle(moon, 104, mix(look::paper, look::sunLight, 0.2f));
+        p.circle(moon + Vec2{-44, 30}, 22, look::sand.alpha(0.6f));
+        p.circle(moon + Vec2{42, -34}, 15, look::sand.alpha(0.6f));
     } else {
         look::drawSky(p, sky, {c.field, c.sky, {290, ground + 1030}, 440, white.alpha(0.6f), 92});
     }
@@ -125,6 +124,19 @@ void Scenery::drawLanterns(Vec2 end, float gust, bool lit) const {
         p.ellipse({6, 0}, {24, 69}, mix(paper, look::paper, night || lit ? 0.65f : 0.4f));
         p.pop();
     }
+}
+
+void Scenery::drawCloudBank() const {
+    // The highest string still shows its end.
+    const float edge = std::max(all.top() - look::Hud::below() + 64, ground + 1430), way = travelled * 0.45f;
+    const Color cloud = night ? mix(c.field, c.main, 0.15f) : mix(c.sky, white, 0.75f);
+    for (bool lit : {false, true})
+        eachRepeat(way + all.x - 160, way + all.right() + 160, 170, [&](int number, float from) {
+            p.circle({from - way - (lit ? 0 : 8), edge + (lit ? 44 : 34)}, 98 + look::scatter(number & 63, 24),
+                     lit ? cloud : mix(cloud, c.main, night ? 0.5f : 0.16f));
+        });
+    const Rect bank{all.x, edge, all.w, all.top() - edge};
+    p.rect(bank, Paint::vertical(bank, mix(cloud, c.main, night ? 0.45f : 0.2f), cloud));
 }
 
 void Scenery::drawGround() const {

@@ -7,8 +7,10 @@ namespace Tovani::Game::Vezeda {
 struct Scenery : Flight::Frame {
     void drawDistance() const;
     void drawCanes(engine::Vec2 top, int number) const;
-    /// A string of them from the sky down to `end`; a `gust` of up to 1 swings it.
+    /// A string of them from the clouds down to `end`; a `gust` of up to 1 swings it.
     void drawLanterns(engine::Vec2 end, float gust, bool lit) const;
+    /// The lanterns hang from it, and the score stands on it.
+    void drawCloudBank() const;
     void drawGround() const;
 
 private:

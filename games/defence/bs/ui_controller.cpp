@@ -172,7 +172,7 @@ void UIController::drawEffect(Painter& p, const Effect& effect) const {
     const float t = effect.began.share(secondsOf(event));
     if (event.kind == Event::bulletHit) return p.ring(event.at, 0.4f + 0.7f * t, 0.25f * (1 - t), white);
     if (event.kind == Event::coin) {
-        p.push(mix(event.at, GetCoinImgWorldPos(), t), 0, {std::cos(toRadians(350 * t)), 1});
+        p.push(mix(event.at, GetCoinImgWorldPos(), t), 0, {std::fabs(std::cos(toRadians(350 * t))), 1});
         p.picture("star", Vec2{}, 2 * itemRadius);
         return p.pop();
     }

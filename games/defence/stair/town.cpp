@@ -146,7 +146,7 @@ void drawPoncho(Painter& p, const look::Palette& c, float stride) {
     p.rect({-0.27f, 0.2f, 0.54f, 0.05f}, look::paper);
 }
 
-void drawBandit(Painter& p, const look::Palette& c, int look, bool fallen) {
+void drawBandit(Painter& p, const look::Palette& c, int look, float facing, bool fallen) {
     const Enemy shape{{}, look};
     const Rect body = shape.body(), head = shape.head();
     const Paint metal = Paint::linear({0.15f, 0}, tin, {-0.25f, 0}, tinShade);
@@ -154,7 +154,9 @@ void drawBandit(Painter& p, const look::Palette& c, int look, bool fallen) {
     p.roundBox(body, 0.07f, metal);
     p.rect({body.x, 0.09f, body.w, body.h - 0.18f}, Paint::linear({0.25f, 0}, look::lit(label), {-0.1f, 0}, label));
     constexpr const char* contents[Enemy::looks]{"tomato", "ear-of-corn", "peach", "fish"};
-    p.picture(contents[look], body.centre(), 0.27f);
+    p.push(body.centre(), 0, {facing, 1});
+    p.picture(contents[look], Vec2{}, 0.27f);
+    p.pop();
     p.roundBox(head, 0.07f, metal);
     p.roundBox({head.x - 0.015f, head.y + 0.12f, head.w + 0.03f, 0.17f}, 0.05f, c.deep);
     for (float x : {-0.05f, 0.12f}) {

@@ -9,7 +9,8 @@ void drawTown(engine::Painter& p, const look::Palette& c, const GameManager& lev
 void drawGun(engine::Painter& p, const look::Palette& c, const Weapon& gun);  ///< round its pivot
 void drawCork(engine::Painter& p, Vec2 at, float degrees);
 void drawPoncho(engine::Painter& p, const look::Palette& c, float stride);
-void drawBandit(engine::Painter& p, const look::Palette& c, int look, bool fallen);
+/// `facing` is the sideways scale it is drawn under, which the picture on its label undoes.
+void drawBandit(engine::Painter& p, const look::Palette& c, int look, float facing, bool fallen);
 void drawSombrero(engine::Painter& p, const look::Palette& c, Vec2 at, float degrees);
 
 }  // namespace Tovani::Game::Defence::MG

@@ -200,7 +200,7 @@ void UIManager::drawEnemies(Painter& p) const {
             look::drawAimDots(p, {0.5f, 0}, {3, 0}, {.radius = 0.05f, .color = look::berry});
         drawGun(p, c, {});
         p.pop();
-        drawBandit(p, c, enemy->look, false);
+        drawBandit(p, c, enemy->look, -level.player.facing, false);
         p.pop();
     }
     const float t = killed.since();
@@ -209,7 +209,7 @@ void UIManager::drawEnemies(Painter& p) const {
     p.pushAlpha(clamp01((1.1f - t) * 5));
     p.push(kill.at + Vec2{killSide * 0.5f * t, 0.25f * clamp01(4 * t)},
            -killSide * 90 * ease::outBack(clamp01(2.5f * t)), {-killSide, 1});
-    drawBandit(p, c, kill.look, true);
+    drawBandit(p, c, kill.look, -killSide, true);
     p.pop();
     drawSombrero(p, c, kill.at + Vec2{-killSide * 0.3f * t, 1 + lift * flight * (0.8f - flight)}, 130 * lift * t);
     p.popAlpha();

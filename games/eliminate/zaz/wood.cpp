@@ -24,8 +24,7 @@ void drawWood(Painter& p, Rect screen, const look::Palette& c) {
     for (int i = 0; i < 7; ++i)
         p.circle({-540 + 180.0f * i, screen.y - 50 + look::scatter(i, 50)}, 130, mix(c.deep, c.field, i % 2 * 0.16f));
     for (float side : {-1.0f, 1.0f}) {
-        p.picture("herb", Vec2{side * 490, ground - 200}, 230, mix(c.field, look::white, 0.4f),
-                  side * 10 + 3 * look::sway(1));
+        p.picture("herb", Vec2{side * 490, ground - 200}, 230, look::white.alpha(0.55f), side * 10 + 3 * look::sway(1));
         p.glow({side * 420, ground - 270}, {130, 110}, c.pop.alpha(0.22f));
         p.picture("mushroom", Vec2{side * 420, ground - 260}, 120 + 16 * side, look::white, side * 8);
     }

@@ -190,7 +190,11 @@ void drawPuppet(Painter& p, Vec2 place, const Pose& pose, Mood mood, const Costu
     p.push(faceCentre);
     drawHead(p, mood, costume);
     p.pop();
-    if (costume.crowned) p.picture("crown", crownSeat, crownHeight);
+    if (costume.crowned) {
+        p.push(crownSeat, 0, {std::copysign(1.0f, flip), 1});  // a sprite is never mirrored
+        p.picture("crown", Vec2{}, crownHeight);
+        p.pop();
+    }
     p.pop();
     if (costume.weapon >= 0) {
         p.push(handOf(pose.arm, pose.elbow), pose.arm + pose.elbow + pose.wrist - 20);

@@ -95,7 +95,7 @@ void ECCShop::open(Shell& shell) {
                                    .wearText = "GO!",
                                    .wornText = "GO!",
                                    .priceText = [](int price) { return concat(price, "$"); },
-                                   .lockedTint = look::ink,
+                                   .lockedAsSilhouette = true,
                                    .moneySign = "$",
                                    .wraps = true});
     const float tall = stage().screen().y, y = tall / 2 + 780 + (tall / 2 - 960) / 3;

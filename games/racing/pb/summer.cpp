@@ -51,7 +51,8 @@ void drawFace(Painter& p, const Block& block, Vec2 plane) {
 void drawSummer(Painter& p, const look::Palette& palette, Rect seen, float flown, float storm) {
     static const Picture isles[]{"isle-lighthouse", "isle-harbour", "isle-peak"}, cumulus("cumulus"), gull("gull");
     const float way = flown * 0.22f;
-    p.pushTint(mix(white, rgb(0x7C78B8), storm));
+    const Color gloom = mix(white, rgb(0x7C78B8), storm);
+    p.pushTint(gloom);
     p.rect(seen, Paint::vertical(seen, rgb(0x3DB4F2), mix(palette.main, palette.deep, 0.5f)));
     eachBelow(seen, way, 0.3f, [&](int n, Vec2 at) {
         const Vec2 crest{scatter(n, seen.w, 2) + seen.x + 0.06f * look::sway(1.5f, n), at.y};
@@ -62,7 +63,10 @@ void drawSummer(Painter& p, const look::Palette& palette, Rect seen, float flown
         const float side = at.x < 0 ? -1 : 1;
         const Vec2 swimmer{-side * (0.3f + scatter(n, 0.9f, 3)), at.y - 0.2f};
         p.ellipse(swimmer - Vec2{0, 0.24f}, Vec2{0.42f, 0.12f} * (1 + 0.1f * look::sway(2, n)), white.alpha(0.25f));
-        p.picture(n % 3 ? "sailboat" : "spouting-whale", swimmer, 0.6f, white.alpha(0.85f), 5 * look::sway(2, n));
+        p.popTint();  // sprites keep their colours, and fade into the storm
+        p.picture(n % 3 ? "sailboat" : "spouting-whale", swimmer, 0.6f, white.alpha(0.85f - 0.5f * storm),
+                  5 * look::sway(2, n));
+        p.pushTint(gloom);
         p.picture(isles[(n % 3 + 3) % 3], Vec2{side * (1.95f + scatter(n, 0.5f)), at.y}, 3.2f + scatter(n, 0.5f, 2),
                   mix(white, palette.field, 0.22f));
     });

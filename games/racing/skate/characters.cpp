@@ -160,7 +160,7 @@ void selectCharacter(Shell& shell) {
     };
     stage().create("Switches").add<SharedSwitches>(shell, SharedSwitches::Keys{});
     addWardrobeRow(shell.palette, characters(shell.spec),
-                   {.mesh = whole, .spin = 50, .onChosen = [&shell] { shell.goHome(); }, .lockedTint = look::ink});
+                   {.mesh = whole, .spin = 50, .onChosen = [&shell] { shell.goHome(); }, .lockedAsSilhouette = true});
 }
 
 }  // namespace Tovani::Game::Racing::SS

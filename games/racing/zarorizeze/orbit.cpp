@@ -175,8 +175,8 @@ void Orbit::drawShip(Painter& p) const {
     // Home to the top of the orbit, for the next level.
     if (game.isGameFinished) angle = std::remainder(angle, 2 * pi) * (1 - smoothstep(0.1f, levelChange, ended.since()));
     const Color light = availablePlayerImage[playerImageId];
-    const float facing = -game.ship.dir * mix(0.3f, 1.0f, turned.share(0.12f)), size = 1 + 0.08f * ate.left(0.1f);
-    p.push(PlayerController::onOrbit(angle) * unit, -toDegrees(angle), {facing * size, size});
+    const float turning = mix(0.3f, 1.0f, turned.share(0.12f)), size = 1 + 0.08f * ate.left(0.1f);
+    p.push(PlayerController::onOrbit(angle) * unit, -toDegrees(angle), {turning * size, size});
     p.glow({}, {130, 130}, light.alpha(0.8f));
     p.picture("flying-saucer", Vec2{0, game.isGameStarted ? 0 : 6 * look::sway(4)}, 176);
     p.pop();

@@ -36,15 +36,20 @@ std::string WardrobeCounter::caption(int item) const {
     return look.priceText ? look.priceText(price) : std::to_string(price);
 }
 
-Color WardrobeCounter::tint(int item) const { return wardrobe.owns(item) ? look::white : look.lockedTint; }
+Color WardrobeCounter::tint(int item) const {
+    return wardrobe.owns(item) ? look::white : look.lockedAsSilhouette ? look::ink : rgb(0xCFC6DC);
+}
 
 void WardrobeCounter::drawItem(Painter& p, int item, Vec2 middle, float size) const {
     p.push(middle, 0, Vec2{size, size} / 200);
-    p.pushTint(tint(item));
     const bool hidden = !look.lockedSprite.empty() && !wardrobe.owns(item);
+    // Sprites keep their colours: they fade.
+    p.pushTint(look.lockedAsSilhouette ? tint(item) : look::white);
+    p.pushAlpha(wardrobe.owns(item) || hidden || look.lockedAsSilhouette ? 1 : 0.62f);
     if (const std::string& sprite = hidden ? look.lockedSprite : wardrobe.items[item].sprite; !sprite.empty())
         p.picture(std::string_view(sprite), Rect::centred({}, {200, 200}));
     else if (look.picture) look.picture(p, item);
+    p.popAlpha();
     p.popTint();
     p.pop();
 }

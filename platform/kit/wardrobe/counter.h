@@ -17,7 +17,7 @@ public:
     void take(int item, engine::Object& tapped, std::function<void()> cheer);
     std::string caption(int item) const;  ///< its price, or that it can be worn or is
     void drawItem(engine::Painter& p, int item, engine::Vec2 middle, float size) const;
-    engine::Color tint(int item) const;  ///< what isn't owned yet stands in the shade
+    engine::Color tint(int item) const;  ///< of its mesh: what isn't owned yet stands in the shade
 
     void update() override;
     void draw(engine::Painter& p) override;

@@ -111,8 +111,8 @@ public:
         eachInSight([&](int item, Vec2 foot, float scale) {
             p.push(foot, 0, {scale, scale});
             drawPedestal(p, item);
-            // A picture has no side to show: it hurries through the edge-on view.
-            const float across = std::clamp(8 * std::cos(toRadians(turns[item])), -1.0f, 1.0f);
+            // A picture has no side to show: it hurries through the edge-on view, and comes back as it was.
+            const float across = std::min(8 * std::fabs(std::cos(toRadians(turns[item]))), 1.0f);
             p.push({}, 0, {counter.look.spinsPictures ? across : 1, 1});
             if (exhibits.empty()) counter.drawItem(p, item, {0, itemSize / 2 - 34 + lift(item)}, itemSize);
             p.pop();

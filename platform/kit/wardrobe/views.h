@@ -31,7 +31,7 @@ struct WardrobeLook {
     std::string tooDearText = {};                          ///< in place of "还差 …"
     bool refusesSilently = false;                          ///< what is too dear does nothing at all
     std::string lockedSprite = {};                         ///< shown in place of what isn't owned
-    engine::Color lockedTint = engine::rgb(0xCFC6DC);      ///< of what isn't owned
+    bool lockedAsSilhouette = false;                       ///< what isn't owned is dark, not only pale
     std::string moneySign = {};                            ///< after the balance
     bool wraps = false;   ///< the row's arrows lead from the last item to the first and back
     bool circle = false;  ///< the row is closed to a ring on a turntable, which has no ends
