@@ -1,22 +1,17 @@
 #pragma once
 
 #include "platform/account/model_base.h"
+#include "platform/account/shop_product.h"
 
 namespace Tovani {
 
 /// The product that a shop page offers for a won game.
-struct ProductChallengeInfo {
-    int product_color_id = 0, parent_id = 0, product_id = 0;
-    engine::Text product_name, product_subname;
-    int product_type_id = 0;
-    engine::Text color_name;
-    engine::Decimal original_price, cash_price, price;
+struct ProductChallengeInfo : ShopProduct {
     bool validity = false;  ///< handed over by the page, the dialog not yet opened for it
     bool playing = false;
     engine::DateTime update_time;
     engine::Text pic;
-    RECORD(product_color_id, parent_id, product_id, product_name, product_subname, product_type_id, color_name,
-           original_price, cash_price, price, validity, playing, update_time, pic)
+    RECORD_OF(ShopProduct, validity, playing, update_time, pic)
 
     static const ProductChallengeInfo* Data();
     static void Update(ProductChallengeInfo product);

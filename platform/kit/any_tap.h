@@ -1,15 +1,11 @@
 #pragma once
-#include <optional>
-
-#include "engine/input/input.h"
+#include "platform/kit/fingers.h"
 
 namespace Tovani::Game {
 
 /// Where on the screen a finger came down on the play in this frame. Two at once are one tap.
 inline std::optional<engine::Vec2> tapPlace() {
-    using engine::Input;
-    for (int finger = 0; finger < Input::maxFingers; ++finger)
-        if (Input::pressed(finger) && !Input::overControl(finger)) return Input::position(finger);
+    if (const auto finger = firstFinger(pressedOnPlay)) return engine::Input::position(*finger);
     return {};
 }
 

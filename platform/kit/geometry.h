@@ -1,14 +1,31 @@
 #pragma once
 #include <optional>
+#include <vector>
 
 #include "engine/core/math.h"
 
-/// Points, segments and planes; no engine beyond its numbers.
+/// Points, boxes, segments and planes; no engine beyond its numbers.
 namespace Tovani::Game {
 
 /// Halfway, and to the left of the way by a share of its length: the top of an arc.
 inline engine::Vec2 getMiddlePoint(engine::Vec2 from, engine::Vec2 to, float sideways = 0) {
     return (from + to) / 2 + (to - from).perpendicular() * sideways;
+}
+
+/// A place on a plan, in the deep world.
+inline engine::Vec3 onGround(engine::Vec2 place) { return {place.x, 0, place.y}; }
+
+inline engine::Vec2 nearestInBox(engine::Vec2 point, engine::Rect box) {
+    return {std::clamp(point.x, box.x, box.right()), std::clamp(point.y, box.y, box.top())};
+}
+inline float distanceToBox(engine::Vec2 point, engine::Rect box) { return distance(point, nearestInBox(point, box)); }
+
+/// The places after `from` up to `to`, less than `step` apart: all that a fast finger passes between two frames.
+inline std::vector<engine::Vec2> stepsAlong(engine::Vec2 from, engine::Vec2 to, float step) {
+    const float count = std::floor(distance(from, to) / step) + 1;
+    std::vector<engine::Vec2> places;
+    for (float i = 1; i <= count; ++i) places.push_back(mix(from, to, i / count));
+    return places;
 }
 
 namespace Math3D {

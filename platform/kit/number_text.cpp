@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 
 #include "engine/core/concat.h"
 
@@ -23,6 +24,12 @@ std::string trimNumberText(double value) {
         return concat(tenths / 10, '.', tenths % 10, letter);
     }
     return concat(value);
+}
+
+std::string floatText(float value) {
+    char text[24];
+    std::snprintf(text, sizeof text, "%.7g", value);
+    return text;
 }
 
 }  // namespace Tovani::Game

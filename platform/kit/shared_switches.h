@@ -14,6 +14,7 @@ public:
         const char *muteKey = "MutePreference", *musicKey = "MusicPreference";
         bool musicOn = true;   ///< what `musicKey` holds, as 1 or 0, while the music plays
         bool soundOn = false;  ///< true: `muteKey` holds 1 while the sound is on, and 0 while it is off
+        bool asFloat = false;  ///< `muteKey` holds a float
     };
     /// The sound switch alone, as 1 for on and 0 for off.
     static constexpr Keys soundUnder(const char* key) { return {.music = false, .muteKey = key, .soundOn = true}; }
@@ -30,14 +31,22 @@ public:
         const bool music = shell.user().music > 0;
         const bool muteChanged = muted != storedMute(false);
         const bool musicChanged = keys.music && music != storedMusic(true);
-        if (muteChanged) store.setInt(keys.muteKey, muted != keys.soundOn ? 1 : keys.unMuted);
+        if (muteChanged) storeMute(muted != keys.soundOn ? 1 : keys.unMuted);
         if (musicChanged) store.setInt(keys.musicKey, music == keys.musicOn);
         if (muteChanged || musicChanged) store.save();
     }
 
 private:
+    void storeMute(int value) const {
+        if (keys.asFloat) engine::settings().setFloat(keys.muteKey, static_cast<float>(value));
+        else engine::settings().setInt(keys.muteKey, value);
+    }
     bool storedMute(bool otherwise) const {
-        return (engine::settings().getInt(keys.muteKey, otherwise != keys.soundOn) == 1) != keys.soundOn;
+        const engine::Settings& store = engine::settings();
+        const bool unset = otherwise != keys.soundOn;
+        const bool one =
+            keys.asFloat ? store.getFloat(keys.muteKey, unset) > 0 : store.getInt(keys.muteKey, unset) == 1;
+        return one != keys.soundOn;
     }
     bool storedMusic(bool otherwise) const {
         return (engine::settings().getInt(keys.musicKey, otherwise == keys.musicOn) != 0) == keys.musicOn;

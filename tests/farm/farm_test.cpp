@@ -150,7 +150,7 @@ TEST_F(FarmTest, AFailedWateringCostsNothingAndADoubleTapPoursOnce) {
 TEST_F(FarmTest, AProductIsPlantedOnlyWhenTheServerAgrees) {
     give(server::Json().set("crop", 1).set("poured", 300));
     ProductFreeInfo::Update(
-        {.product_id = 1001, .product_name = "苹果", .original_price = *engine::Decimal::parse("9.9")});
+        {{.product_id = 1001, .product_name = "苹果", .original_price = *engine::Decimal::parse("9.9")}});
     const auto plant = [&] {
         enter("FarmProduct");
         EXPECT_TRUE(player.sees("1980.0克"));

@@ -297,7 +297,7 @@ TEST_F(OrderTest, ACancelledOrderCanBePaidLaterAndOnlyOnce) {
 }
 
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
-    ProductChallengeInfo::Update({.product_id = 1001});
+    ProductChallengeInfo::Update({{.product_id = 1001}});
     ChallengeUser::Register([](const ChallengeUser*) {});
     answers();
     const ChallengeUser challenge = *ChallengeUser::Data();

@@ -7,6 +7,7 @@
 #include "games/agile/esd/evening.h"
 #include "platform/kit/debug_mode.h"
 #include "platform/kit/end_game.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/gift.h"
 #include "platform/kit/start_prompt.h"
 
@@ -54,7 +55,7 @@ look::Readings ESDGameManager::readings() const {
 void ESDGameManager::update() {
     if (descent.dead) descent.advance();
     if (shell.playing()) {
-        if (Input::pressed() && !Input::overControl()) {
+        if (pressedOnPlay()) {
             descent.tap();
             sounds().play("sway");
         }

@@ -8,6 +8,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/kit/end_game.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/gift.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
@@ -71,7 +72,7 @@ void FNGameManager::AddCoins(int amount) {
 void FNGameManager::update() {
     if (shell.playing()) {
         for (int finger = 0; finger < Input::maxFingers; ++finger)
-            if (Input::pressed(finger) && !Input::overControl(finger))
+            if (pressedOnPlay(finger))
                 press({Input::position(finger).x / stage().screen().x, Input::position(finger).y / stage().screen().y});
         const auto events = ninja.advance();
         if (events.landed) {

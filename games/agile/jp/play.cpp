@@ -6,6 +6,8 @@
 #include "engine/sound/sound.h"
 #include "games/agile/jp/menus.h"
 #include "games/agile/jp/sky.h"
+#include "platform/kit/counter_place.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/kit/wardrobe/over_play.h"
 #include "platform/look/scenery.h"
@@ -66,7 +68,7 @@ void Play::update() {
 
 // A finger that comes down too early begins to squash as soon as the cube is ready.
 void Play::readFinger() {
-    if (Input::pressed() && !Input::overControl()) {
+    if (pressedOnPlay()) {
         if (run.opening >= 0) fingerDown = true;
         else run.opening = 0, sounds().play("boing");
     }
@@ -99,8 +101,8 @@ void Play::CollectDiamond() {
     settings().setInt("Diamonds", settings().getInt("Diamonds") + 1);
     settings().save();
     sounds().play("collect");
-    shell.bursts().flight("diamond-with-a-dot", shell.seenAt(run.at).xy(),
-                          {-440, shell.over().size().y / 2 - look::Hud::below() + 30}, 1);
+    shell.bursts().flight("diamond-with-a-dot", shell.seenAt(run.at).xy(), firstCounterPlace() - stage().screen() / 2,
+                          1);
 }
 
 void Play::PlayerLose() {

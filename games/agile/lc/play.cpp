@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/agile/lc/jungle.h"
 #include "games/agile/lc/shop.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -67,7 +68,7 @@ void Play::update() {
 
 // The ball is taken by a thumb's width round it; a finger that has not moved has pulled nothing.
 void Play::aim() {
-    if (Input::pressed() && !Input::overControl() && distance(pointer(), game.player.at) < 0.9f) {
+    if (pressedOnPlay() && distance(pointer(), game.player.at) < 0.9f) {
         startLaunch = true;
         grabbedAt = Input::position();
         sounds().play("stretch");

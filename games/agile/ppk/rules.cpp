@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <limits>
 
+#include "platform/kit/geometry.h"
+
 namespace Tovani::Game::Agile::PPK {
 
 using engine::Vec2;
@@ -31,9 +33,7 @@ void GameManager::drop(Events& events) {
 }
 
 bool GameManager::touchesPaddle(Vec2 ball) const {
-    const Vec2 middle{paddlePlace(), paddleHeight}, away = ball - middle;
-    const Vec2 nearest{std::clamp(away.x, -paddle.x, paddle.x), std::clamp(away.y, -paddle.y, paddle.y)};
-    return engine::distance(away, nearest) < BallMove::radius;
+    return distanceToBox(ball, engine::Rect::centred({paddlePlace(), paddleHeight}, paddle * 2)) < BallMove::radius;
 }
 
 void GameManager::BounceBack(BallMove& ball, Events& events) {

@@ -2,10 +2,10 @@
 
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/agile/tower/kitchen.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -82,7 +82,7 @@ LevelManager Play::saveLevels(LevelManager levels) {
 void Play::onRunLeft(Leaving) { saveLevels(levelManager); }
 
 void Play::update() {
-    const bool tapped = Input::pressed() && !Input::overControl();
+    const bool tapped = pressedOnPlay();
     if (shell.playing() && ready.since() >= 0.2f && tapped) onTapAction();
     game.advance(Time::delta);
     cameraManager.advance(game, Time::delta);

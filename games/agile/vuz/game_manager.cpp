@@ -1,10 +1,10 @@
 #include "games/agile/vuz/game_manager.h"
 
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/agile/vuz/hillside.h"
 #include "platform/kit/end_game.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/kit/wrapped_index.h"
@@ -58,7 +58,7 @@ Vec2 VUZGameManager::underBall() const { return mix(ball.place.flag(), ball.targ
 
 void VUZGameManager::update() {
     if (shell.playing()) {
-        if (Input::pressed() && !Input::overControl()) {
+        if (pressedOnPlay()) {
             ball.tap();
             ++taps;
             sounds().play("flick");

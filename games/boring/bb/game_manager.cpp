@@ -8,6 +8,9 @@
 #include "platform/account/open_panel.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/counter_place.h"
+#include "platform/kit/fingers.h"
+#include "platform/kit/number_text.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/lines.h"
 #include "platform/look/scenery.h"
@@ -62,13 +65,12 @@ void GameManager::setMode(PlayMode mode) {
 void GameManager::startRun() {
     setMode(Mode);
     court = Court(dice(), Mode);
-    court.starCounter = Camera::main()->toWorld({88, stage().screen().y - look::Hud::topInset() - 196}).xy();
+    court.starCounter = Camera::main()->toWorld(firstCounterPlace()).xy();
     isDragging = false;
 }
 
 look::Readings GameManager::readings() const {
-    char dollars[24];
-    std::snprintf(dollars, sizeof dollars, "$%.7g", static_cast<float>(shell.user()["earning"].toDouble()));
+    const std::string dollars = "$" + floatText(static_cast<float>(shell.user()["earning"].toDouble()));
     return {.counters = {{"star", shell.user()["stars"].toDouble()}, {"money-bag", 0, dollars}}};
 }
 
@@ -107,8 +109,8 @@ void GameManager::OpenPlayMode() {
 
 void GameManager::drag() {
     if (!shell.playing() || !court.waiting) return;
-    pos2 = Camera::main()->toWorld(Input::position()).xy();
-    if (Input::pressed() && !Input::overControl()) isDragging = distance(pos2, court.waiting->at) < nearRadius * 1.4f;
+    pos2 = fingerInWorld();
+    if (pressedOnPlay()) isDragging = distance(pos2, court.waiting->at) < nearRadius * 1.4f;
     if (!isDragging) return;
     isDragging = Input::held();
     if (!court.pulledEnough(pos2)) return;

@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/boring/bj/circus.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/fingers.h"
 #include "platform/look/scenery.h"
 #include "platform/shell/quit_controller.h"
 
@@ -67,8 +68,7 @@ void GameManager::update() {
     playButton->setActive(state == GameState::idle && shell.playing());
     if (state == GameState::playing && shell.playing()) {
         for (int finger = 0; finger < Input::maxFingers; ++finger)
-            if (Input::pressed(finger) && !Input::overControl(finger))
-                press(Camera::main()->toWorld(Input::position(finger)).xy());
+            if (pressedOnPlay(finger)) press(fingerInWorld(finger));
         if (ball.fly(Time::delta, Camera::main()->visible().top() - 0.5f)) {
             struck.mark();
             sounds().play("bounce");

@@ -2,10 +2,11 @@
 
 #include "engine/core/random.h"
 #include "engine/data/settings.h"
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/boring/bp/terraces.h"
+#include "platform/kit/fingers.h"
+#include "platform/kit/geometry.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Boring::BP {
@@ -36,9 +37,9 @@ void Obstacle::update() {
 }
 
 float Obstacle::distanceTo(Vec2 place) const {
-    const Vec2 off = (place - object().position().xy()).rotated(-object().angle()), half = piece.size() / 2;
-    if (piece.kind == Piece::hail) return off.length() - half.x;
-    return Vec2{std::max(0.0f, std::fabs(off.x) - half.x), std::max(0.0f, std::fabs(off.y) - half.y)}.length();
+    const Vec2 off = (place - object().position().xy()).rotated(-object().angle());
+    if (piece.kind == Piece::hail) return off.length() - piece.size().x / 2;
+    return distanceToBox(off, Rect::centred({}, piece.size()));
 }
 
 void Obstacle::draw(Painter& p) { drawPiece(p, palette, piece, object().angle()); }
@@ -57,9 +58,8 @@ void PlayerMovement::place() {
 
 void PlayerMovement::update() {
     if (!shell.playing()) return;
-    for (int finger = 0; finger < Input::maxFingers; ++finger) {
-        if (!(Input::held(finger) || Input::pressed(finger)) || Input::overControl(finger)) continue;
-        pointer = Camera::main()->toWorld(Input::position(finger)).xy();
+    if (const auto finger = firstFinger(heldOnPlay)) {
+        pointer = fingerInWorld(*finger);
         moved = true;
         return;
     }

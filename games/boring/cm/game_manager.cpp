@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/boring/cm/attic.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/fingers.h"
 
 namespace Tovani::Game::Boring::CM {
 
@@ -37,9 +38,9 @@ void GameManager::fixedUpdate() {
 
 void GameManager::lateUpdate() {
     if (!shell.playing()) return;
-    if (Input::pressed() && !Input::overControl()) hunt.creator.press();
+    if (pressedOnPlay()) hunt.creator.press();
     if (!Input::held()) hunt.creator.release();
-    hunt.frame(Camera::main()->toWorld(Input::position()).xy(), Time::delta);
+    hunt.frame(fingerInWorld(), Time::delta);
     if (hunt.creator.drawing && Time::frame % 6 == 0) sounds().play("chalk");
     ropeLow = ropeLow || hunt.creator.maxPoints <= 9;
     shell.user().score = hunt.score;

@@ -75,8 +75,7 @@ void MonsterMovement::move(Vec2 push, const Creator& creator) {
         at += normal * std::min(depth, 0.04f);
         velocity -= normal * std::min(0.0f, dot(velocity, normal));
     });
-    const Rect free = borders.grown(-radius);
-    const Vec2 inside{std::clamp(at.x, free.x, free.right()), std::clamp(at.y, free.y, free.top())};
+    const Vec2 inside = nearestInBox(at, borders.grown(-radius));
     if (inside.x != at.x) velocity.x *= -1;
     if (inside.y != at.y) velocity.y *= -1;
     at = inside;

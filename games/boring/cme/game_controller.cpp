@@ -6,6 +6,8 @@
 #include "engine/sound/sound.h"
 #include "games/boring/cme/shop.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/counter_place.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/scenery.h"
@@ -43,8 +45,8 @@ std::vector<look::Panel::Choice> GameController::ways() {
 
 void GameController::update() {
     if (!shell.playing()) return;
-    const Vec2 finger = Camera::main()->toWorld(Input::position()).xy();
-    if (Input::pressed() && !Input::overControl()) meadow->press(finger);
+    const Vec2 finger = fingerInWorld();
+    if (pressedOnPlay()) meadow->press(finger);
     meadow->hold(finger);
     if (!Input::held()) meadow->release();
     meadow->advance(Time::delta);
@@ -73,7 +75,7 @@ void GameController::show(const Event& event) {
         case Event::coin:
             for (Name field : {"money", "gold_coins"}) shell.user().add(field, 1);
             shell.save();
-            shell.bursts().flight("coin", event.at, {-2.35f, Camera::main()->visible().top() - 1.35f}, 1);
+            shell.bursts().flight("coin", event.at, Camera::main()->toWorld(firstCounterPlace()).xy(), 1);
             sounds().play("coin");
             break;
         case Event::escaped:

@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "games/boring/cte/barn_picture.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/scenery.h"
 
@@ -23,8 +24,8 @@ void GameManager::awake() {
 
 void GameManager::drag() {
     for (int finger = 0; finger < Input::maxFingers; ++finger) {
-        const Vec2 at = Camera::main()->toWorld(Input::position(finger)).xy();
-        if (Input::pressed(finger) && !Input::overControl(finger)) barn.player.onDragStart(finger, at);
+        const Vec2 at = fingerInWorld(finger);
+        if (pressedOnPlay(finger)) barn.player.onDragStart(finger, at);
         if (Input::held(finger)) barn.player.onDrag(finger, at);
         else barn.player.onDragEnd(finger);
     }

@@ -2,6 +2,7 @@
 
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/scenery/screen_units.h"
 #include "platform/kit/start_prompt.h"
@@ -37,8 +38,8 @@ void GameManager::update() {
         imageTransparency += 0.05f;
         return;
     }
-    if ((Input::held() || Input::pressed()) && !Input::overControl()) {
-        const Vec2 finger = Camera::main()->toWorld(Input::position()).xy();
+    if (heldOnPlay()) {
+        const Vec2 finger = fingerInWorld();
         if (Input::pressed()) climb.press(finger);
         pointerX = finger.x;
     }

@@ -4,6 +4,7 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/htb/river_picture.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
 
@@ -27,8 +28,8 @@ void GameManager::awake() {
 void GameManager::onDestroy() { phone().keepAwake(false); }
 
 void GameManager::layBlock() {
-    if (!Input::held() || Input::overControl() || Input::position().y < 250) return;
-    if (!river.lay(Camera::main()->toWorld(Input::position()).xy()) || clattered.since() < 0.09f) return;
+    if (!heldOnPlay() || Input::position().y < 250) return;
+    if (!river.lay(fingerInWorld()) || clattered.since() < 0.09f) return;
     clattered.mark();
     sounds().play("clatter", {.variant = dice().range(0, 4)});
 }

@@ -1,10 +1,10 @@
 #include "games/boring/mp/game_manager.h"
 
-#include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/mp/pool_picture.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/scenery.h"
 
@@ -73,8 +73,7 @@ void GameManager::countDown() {
 
 void GameManager::update() {
     if (Time::delta <= 0) return;
-    if ((Input::held() || Input::pressed()) && !Input::overControl())
-        pointer = Camera::main()->toWorld(Input::position()).xy();
+    if (heldOnPlay()) pointer = fingerInWorld();
     pool.advance(Time::delta, pointer);
     if (shell.playing()) shell.user().score = pool.score;
     if (pool.Ball) {

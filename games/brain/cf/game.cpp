@@ -22,9 +22,7 @@ struct PanelMain : GameScene {
         const int last = chosenDifficulty(shell.user());
         chooseLevel(shell.user(), std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
     }
-    std::vector<look::Panel::Choice> ways() override {
-        return {{"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
-    }
+    std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell)}; }
     void fillStart(look::Panel& panel) override {
         panel.scene(310, shell.spec.friendIcon, 330).title(texts().GetString("mainTitle"), 92);
         panel.object().child("Buttons").anchored({0.5f, 1}).at(0, -310).ordered(1).add<LooseButtons>();

@@ -4,7 +4,9 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/brain/cf/wool.h"
+#include "platform/kit/geometry.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::CF {
@@ -52,12 +54,10 @@ int LinkDot::cellAt(Vec2 point) const {
     return x < 0 || y < 0 || x >= size || y >= size ? -1 : x + y * size;
 }
 
-Vec2 LinkDot::local(const Touch& touch) const { return object().world().inverse() * touch.world.xy(); }
-
 void LinkDot::onPress(const Touch& touch) {
     if (!game || game->isHolding) return;
     hand = touch.finger;
-    finger = local(touch);
+    finger = toLocal(object(), touch.position);
     over = cellAt(finger);
     if (over < 0) return;
     const auto step = TouchDots(*game, over).press();
@@ -68,7 +68,7 @@ void LinkDot::onPress(const Touch& touch) {
 }
 
 void LinkDot::onDrag(const Touch& touch) {
-    if (game && touch.finger == hand) follow(local(touch));
+    if (game && touch.finger == hand) follow(toLocal(object(), touch.position));
 }
 
 void LinkDot::onRelease(const Touch& touch) {
@@ -82,10 +82,8 @@ void LinkDot::letGo() {
 
 /// Every cell on the way counts, however fast the finger is.
 void LinkDot::follow(Vec2 point) {
-    const Vec2 from = finger;
-    const int steps = 1 + static_cast<int>(distance(from, point) / (cell() / 5));
-    for (int i = 1; i <= steps; ++i) {
-        finger = mix(from, point, static_cast<float>(i) / static_cast<float>(steps));
+    for (Vec2 step : stepsAlong(finger, point, cell() / 5)) {
+        finger = step;
         const int next = cellAt(finger);
         if (next < 0 || next == over) continue;
         const int size = game->bsize;

@@ -41,7 +41,6 @@ private:
 
     float cell() const;
     int cellAt(engine::Vec2 point) const;  ///< -1 beside the board
-    engine::Vec2 local(const engine::Touch& touch) const;
 
     void follow(engine::Vec2 point);
     void enter(int cell);

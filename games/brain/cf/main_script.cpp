@@ -5,6 +5,7 @@
 #include "games/brain/cf/progress.h"
 #include "games/brain/cf/variant.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/kit/dialogs.h"
 
 namespace Tovani::Game::Brain::CF {
@@ -30,18 +31,9 @@ void MainScript::awake() {
     board->onWin = [this] { gameWin(); };
 
     const float below = middle - LinkDot::side / 2 - 164;
-    btnTip = &object()
-                  .child("btnTip")
-                  .sized(470, 106)
-                  .at(-247, below)
-                  .add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
-    btnTip->onTapped = [this] { OnHints(); };
-    auto& retry = object()
-                      .child("btnRetry")
-                      .sized(470, 106)
-                      .at(247, below)
-                      .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
-    retry.onTapped = [this] { OnRetryClick(); };
+    const ButtonRow row{shell, object(), below, 470};
+    btnTip = &row.add(-247, {.icon = "light-bulb"}, [this] { OnHints(); });
+    row.addRestart(247, [this] { OnRetryClick(); });
     if (shell.user().number("currentLevel") == 0)
         object()
             .child("lb_ins")
@@ -92,7 +84,7 @@ void MainScript::refreshView() {
 }
 
 // A purchase or the server's answer may change the count at any time.
-void MainScript::update() { btnTip->look.text = concat("提示 ", HintShop::owned(shell)); }
+void MainScript::update() { btnTip->look.text = HintShop::countText(shell); }
 
 void MainScript::OnRetryClick() {
     if (!board->data().isWin) startRun();
@@ -100,14 +92,12 @@ void MainScript::OnRetryClick() {
 
 void MainScript::OnHints() {
     if (board->data().isWin) return;
-    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
-    if (!combined) return useHint();
+    if (!combined || HintShop::owned(shell) < 1) return useHint();
     shell.canvas().find<DialogController>()->showYesNoDialog("提示", "用一个提示连好一种颜色？", [this] { useHint(); });
 }
 
 void MainScript::useHint() {
-    shell.user().add("hints", -1);
-    shell.save();
+    if (!HintShop::spend(shell)) return;
     board->showTip();
     refreshView();
     // The last colour is left to the player, who can still buy it.

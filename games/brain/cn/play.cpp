@@ -3,6 +3,7 @@
 #include "engine/sound/sound.h"
 #include "games/brain/cn/path_search.h"
 #include "games/brain/cn/progress.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/panels/help_panel.h"
 #include "platform/kit/faded_load.h"
 #include "platform/look/meter.h"
@@ -55,10 +56,7 @@ void Play::addControls(float y) {
     add(-439, "ui/grid", &Play::Back);
     add(309, "ui/question", &Play::ShowTuto);
     soundButton = add(439, "ui/volume", &Play::ChangeSound);
-    Object& renew = object().child("ReNew").sized(594, 106).at(-65, y);
-    renew.add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"}).onTapped = [this] {
-        table->ReNew();
-    };
+    ButtonRow{shell, object(), y, 594}.addRestart(-65, [this] { table->ReNew(); });
 }
 
 look::Gesture Play::lesson() const {
@@ -111,9 +109,7 @@ look::Readings Play::readings() const {
             .counters = {{"stopwatch", 0, concat(static_cast<int>(std::ceil(game.timeLeft())))}}};
 }
 
-std::vector<look::Panel::Choice> Play::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-}
+std::vector<look::Panel::Choice> Play::ways() { return {levelsWay(shell, MENU)}; }
 
 void Play::onPause(bool) {
     if (table) table->letGo();

@@ -2,6 +2,8 @@
 
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
+#include "platform/kit/geometry.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::CN {
@@ -25,16 +27,16 @@ void Table::awake() {
 
 void Table::onPress(const Touch& touch) {
     finger = touch.finger;
-    fingerAt = object().world().inverse() * touch.world.xy();
+    fingerAt = toLocal(object(), touch.position);
     report(fingerAt);
 }
 
 /// Every cell on the way counts, however fast the finger is.
 void Table::onDrag(const Touch& touch) {
     if (touch.finger != finger) return;
-    const Vec2 from = std::exchange(fingerAt, object().world().inverse() * touch.world.xy());
-    const float steps = std::ceil(distance(from, fingerAt) / 16);
-    for (float step = 1; step <= steps; ++step) report(mix(from, fingerAt, step / steps));
+    const Vec2 from = std::exchange(fingerAt, toLocal(object(), touch.position));
+    if (from == fingerAt) return;
+    for (Vec2 step : stepsAlong(from, fingerAt, 16)) report(step);
 }
 
 void Table::onRelease(const Touch& touch) {

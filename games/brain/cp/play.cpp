@@ -3,6 +3,7 @@
 #include "engine/sound/sound.h"
 #include "games/brain/cp/progress.h"
 #include "platform/gameframework/levels/current_level.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::CP {
@@ -76,9 +77,7 @@ look::Readings Play::readings() const {
             .progress = tiles ? tiles->goalsReached() : 0};
 }
 
-std::vector<look::Panel::Choice> Play::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(SELECTLEVEL); }}};
-}
+std::vector<look::Panel::Choice> Play::ways() { return {levelsWay(shell, SELECTLEVEL)}; }
 
 void Play::ShowLevelCompletedDialog() {
     GameUser& user = shell.user();

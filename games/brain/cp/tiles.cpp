@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::CP {
@@ -39,7 +40,7 @@ float Tiles::goalsReached() const {
 }
 
 std::optional<Index> Tiles::GetTileClicked(const Touch& touch) const {
-    return layout.cellAt(object().world().inverse() * touch.world.xy());
+    return layout.cellAt(toLocal(object(), touch.position));
 }
 
 void Tiles::onPress(const Touch& touch) {

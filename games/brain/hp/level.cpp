@@ -3,8 +3,8 @@
 #include <charconv>
 #include <ranges>
 
-#include "engine/assets/assets.h"
 #include "engine/data/json.h"
+#include "platform/gameframework/levels/level_file.h"
 
 namespace Tovani::Game::Brain::HP {
 
@@ -83,8 +83,7 @@ std::optional<GameLevel> GameLevel::read(std::string_view positions, std::string
 }
 
 std::optional<GameLevel> GameLevel::load(int world, int level) {
-    const auto text = readTextAsset(concat("Levels/World_", world, "/Level_", level));
-    const Json asset = Json::parse(text.value_or("")).value_or(nullptr);
+    const Json asset = levelJson(concat("Levels/World_", world, "/Level_", level));
     return read(asset["positions"].text(), asset["pieces"].text());
 }
 

@@ -7,6 +7,7 @@
 #include "games/brain/hp/progress.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/current_level.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/kit/base_controller.h"
 #include "platform/kit/faded_load.h"
 #include "platform/kit/movers.h"
@@ -22,18 +23,9 @@ void MainController::awake() {
     const float spare = std::max(0.0f, top - bottom - 1620);
     trayAt = {0, bottom + 214 + spare * 0.2f + traySize.y / 2};
     shellAt = {0, std::max(trayAt.y + traySize.y / 2 + 472, top - 470 - spare * 0.5f)};
-    const float row = trayAt.y - traySize.y / 2 - 116;
-    hintButton =
-        object().child().sized(440, 100).at(-232, row).add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
-    hintButton->onTapped = [this] { ShowHint(); };
-    object()
-        .child()
-        .sized(440, 100)
-        .at(232, row)
-        .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"})
-        .onTapped = [this] {
-        if (shell.playing()) Replay();
-    };
+    const ButtonRow row{shell, object(), trayAt.y - traySize.y / 2 - 116, 440};
+    hintButton = row.add(-232, {.icon = "light-bulb"}, [this] { ShowHint(); });
+    row.addRestart(232, [this] { Replay(); });
     hatchling =
         object().child("Hatchling").at(trayAt + Vec2{-420, traySize.y / 2 + 10}).add<look::Friend>("turtle", 124);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);

@@ -14,9 +14,7 @@ struct Home : GameScene {
         chooseLevel(shell.user(), levelsPassed(shell.user(), currentPack(shell.user())) + 1);
         return true;
     }
-    std::vector<look::Panel::Choice> ways() override {
-        return {{"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
-    }
+    std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell)}; }
     void fillStart(look::Panel& panel) override {
         panel.scene(360, shell.spec.friendIcon, 360).title(std::string(shell.spec.title), look::gameTitleSize);
         std::vector<LevelPack> packs;

@@ -3,6 +3,7 @@
 #include "engine/scene/ease.h"
 #include "engine/sound/excerpt.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 
 namespace Tovani::Game::Brain::LS {
 
@@ -55,7 +56,7 @@ void LoopBoard::Hint() {
 }
 
 void LoopBoard::onPress(const Touch& touch) {
-    const auto cell = layout.cellAt(object().world().inverse() * touch.world.xy());
+    const auto cell = layout.cellAt(toLocal(object(), touch.position));
     if (!cell || (game.isLevelEditor && std::exchange(choosingBlock, cell) != cell)) return;
     if (!game.press(*cell)) return;
     sounds().play("PlacePipe", {.variant = 1 + game.listBlocks[*cell].angle / 90});

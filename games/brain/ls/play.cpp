@@ -4,6 +4,7 @@
 #include "games/brain/ls/progress.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/look/hand.h"
 
@@ -16,14 +17,10 @@ void Play::awake() {
     shell.record().rules.fillGameOver = [](GameOver& report) { ++report.level; };
     snake = &object().child("Snake").at(-190, lawnEdge() - 40).add<look::Friend>(shell.spec.friendIcon, 240);
 
-    const float y = freeRoom().y + 64;
-    hints = &object().child("Hint").sized(415, 106).at(-284, y).add<look::Button>(look::ButtonLook{.icon = "ui/bulb"});
-    hints->onTapped = [this] { ShowHintPoupup(); };
-    Object& restart = object().child("Restart").sized(415, 106).at(155, y);
-    restart.add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"}).onTapped = [this] {
-        if (shell.playing()) board->Restart();
-    };
-    object().child("Theme").sized(106, 106).at(439, y).add<look::IconButton>("ui/moon").onTapped =
+    const ButtonRow row{shell, object(), freeRoom().y + 64, 415};
+    hints = &row.add(-284, {.icon = "ui/bulb"}, [this] { ShowHintPoupup(); });
+    row.addRestart(155, [this] { board->Restart(); });
+    object().child("Theme").sized(106, 106).at(439, row.y).add<look::IconButton>("ui/moon").onTapped =
         GameColorManager::ChangeColor;
 }
 
@@ -49,7 +46,7 @@ void Play::addHand() {
     });
 }
 
-void Play::update() { hints->look.text = concat("提示 ", HintShop::owned(shell)); }
+void Play::update() { hints->look.text = HintShop::countText(shell); }
 
 look::Readings Play::readings() const {
     const int level = std::max(1, shell.user().number("current_level"));
@@ -59,12 +56,10 @@ look::Readings Play::readings() const {
             .progress = board ? board->joinedShare() : 0};
 }
 
-std::vector<look::Panel::Choice> Play::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-}
+std::vector<look::Panel::Choice> Play::ways() { return {levelsWay(shell, MENU)}; }
 
 void Play::ShowHintPoupup() {
-    if (!shell.playing() || board->game.gameState != GameState::PLAYING) return;
+    if (board->game.gameState != GameState::PLAYING) return;
     if (!board->game.hasHintLeft()) return toast("最后一块留给你啦");
     board->game.gameState = GameState::PAUSING;
     auto& popup = look::Panel::onto(shell.canvas(), shell.palette);
@@ -83,9 +78,7 @@ void Play::ShowHintPoupup() {
 }
 
 void Play::UseHint() {
-    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
-    shell.user().add("hint", -1);
-    shell.save();
+    if (!HintShop::spend(shell)) return;
     board->Hint();
 }
 

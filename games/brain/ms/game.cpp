@@ -3,14 +3,16 @@
 #include "games/brain/ms/map_level.h"
 #include "games/brain/ms/progress.h"
 #include "games/brain/ms/ui_manager.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_list.h"
+#include "platform/kit/maker_site.h"
 
 namespace Tovani::Game::Brain::MS {
 
 namespace {
 
 struct ShowLink {
-    std::string urlLink = "https://orchard.example/";
+    std::string urlLink = makerSite;
     void OpenUrl() const {
         if (urlLink.starts_with("https://") || urlLink.starts_with("http://")) engine::phone().openInBrowser(urlLink);
     }
@@ -26,8 +28,7 @@ struct Home : GameScene {
     }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);
-        panel.pair({"ui/grid", "关卡", [this] { shell.leave(SELECTLEVEL); }},
-                   {"ui/flag", "峡谷小路", [this] { shell.leave(MAP); }});
+        panel.pair(levelsWay(shell, SELECTLEVEL), {"ui/flag", "峡谷小路", [this] { shell.leave(MAP); }});
     }
 };
 

@@ -3,8 +3,10 @@
 #include "engine/core/log.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/brain/ms/canyon.h"
 #include "games/brain/ms/progress.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/look/hand.h"
@@ -51,9 +53,7 @@ look::Readings UIManager::readings() const {
             .progress = static_cast<float>(shell.user().best_level) / levelCount};
 }
 
-std::vector<look::Panel::Choice> UIManager::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(SELECTLEVEL); }}};
-}
+std::vector<look::Panel::Choice> UIManager::ways() { return {levelsWay(shell, SELECTLEVEL)}; }
 
 Vec2 UIManager::pointOf(const Touch& touch) const { return (touch.position - stage().screen() / 2) / unit; }
 
@@ -77,7 +77,7 @@ void UIManager::onDrag(const Touch& touch) {
 void UIManager::onRelease(const Touch& touch) {
     if (finger != touch.finger) return;
     const Object& pause = shell.hud().object().findBelow<engine::Button>()->object();
-    if (pause.rect().contains(pause.world().inverse() * touch.position)) return letGo();
+    if (pause.rect().contains(toLocal(pause, touch.position))) return letGo();
     onDrag(touch);
     if (game->state == GameStare::InstanceSphere) sounds().play("whoosh");
     game->release();

@@ -5,6 +5,8 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/ease.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
+#include "platform/kit/geometry.h"
 #include "platform/look/hand.h"
 #include "platform/look/motion.h"
 
@@ -44,26 +46,23 @@ Vec2 DragDraw::place(int node) const {
     return (game->level().place(node) - Vec2{Level::area / 2, Level::area / 2}) * scale;
 }
 
-Vec2 DragDraw::local(const Touch& touch) const { return object().world().inverse() * touch.world.xy(); }
-
 void DragDraw::onPress(const Touch& touch) {
     if (!game || isLock) return;
     hand = touch.finger;
-    finger = local(touch);
+    finger = toLocal(object(), touch.position);
     startDraw = true;
     follow(finger);
 }
 
 void DragDraw::onDrag(const Touch& touch) {
-    if (game && !isLock && startDraw && touch.finger == hand) follow(local(touch));
+    if (game && !isLock && startDraw && touch.finger == hand) follow(toLocal(object(), touch.position));
 }
 
 /// Every drop on the way counts, however fast the finger is.
 void DragDraw::follow(Vec2 point) {
-    const Vec2 from = finger;
-    const int count = 1 + static_cast<int>(distance(from, point) / 20);
-    for (int i = 1; i <= count && startDraw; ++i) {
-        finger = mix(from, point, static_cast<float>(i) / static_cast<float>(count));
+    for (Vec2 step : stepsAlong(finger, point, 20)) {
+        if (!startDraw) break;
+        finger = step;
         for (int node = 1; node <= static_cast<int>(game->level().nodes.size()); ++node)
             if (distance(place(node), finger) < catching) touched(node);
     }

@@ -37,7 +37,6 @@ public:
     void onCancel(const engine::Touch& touch) override { onRelease(touch); }
 
 private:
-    engine::Vec2 local(const engine::Touch& touch) const;
     void follow(engine::Vec2 point);
     void touched(int node);
     void fail(const char* why);

@@ -17,9 +17,7 @@ struct PanelMain : GameScene {
         leaveFaded(shell, std::string(MENU));
         return false;
     }
-    std::vector<look::Panel::Choice> ways() override {
-        return {{"ui/bulb", "提示", [this] { HintShop::open(shell); }}};
-    }
+    std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell)}; }
 };
 
 void LevelMenu(Shell& shell) {

@@ -5,6 +5,7 @@
 #include "games/brain/otd/night.h"
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/look/live_label.h"
 
@@ -29,18 +30,9 @@ void MainScript::awake() {
     board->onFailed = [this] { btnRetry->look.kind = look::Kind::Go; };
 
     const float below = middle - 690;
-    btnTip = &object()
-                  .child("btnTip")
-                  .sized(470, 106)
-                  .at(-247, below)
-                  .add<look::Button>(look::ButtonLook{.icon = "light-bulb"});
-    btnTip->onTapped = [this] { showTipPanel(); };
-    btnRetry = &object()
-                    .child("btnRetry")
-                    .sized(470, 106)
-                    .at(247, below)
-                    .add<look::Button>(look::ButtonLook{.text = "重来", .icon = "ui/replay"});
-    btnRetry->onTapped = [this] { OnRetryClick(); };
+    const ButtonRow row{shell, object(), below, 470};
+    btnTip = &row.add(-247, {.icon = "light-bulb"}, [this] { showTipPanel(); });
+    btnRetry = &row.addRestart(247, [this] { OnRetryClick(); });
     tipController = &object().child("FreeHint").add<TipController>(shell);
     tipController->onGranted = [this] {
         if (!tipPanel) return;
@@ -67,9 +59,7 @@ look::Readings MainScript::readings() const {
             .progress = static_cast<float>(timeCount) / clockStart};
 }
 
-std::vector<look::Panel::Choice> MainScript::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-}
+std::vector<look::Panel::Choice> MainScript::ways() { return {levelsWay(shell, MENU)}; }
 
 void MainScript::initData() {
     const auto lines = Datas::getData();
@@ -86,9 +76,7 @@ void MainScript::initData() {
 }
 
 // In every frame: a purchase or the server's answer may change the count at any time.
-void MainScript::refreshView() {
-    btnTip->look.text = board->showsTip() ? "照答案重画" : concat("提示 ", HintShop::owned(shell));
-}
+void MainScript::refreshView() { btnTip->look.text = board->showsTip() ? "照答案重画" : HintShop::countText(shell); }
 
 void MainScript::showTipPanel() {
     if (tipPanel) return;
@@ -130,10 +118,8 @@ void MainScript::closeTip() {
 }
 
 void MainScript::showTip() {
-    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
+    if (!HintShop::spend(shell)) return;
     followTip();
-    shell.user().add("hint", -1);
-    shell.save();
     tipController->hintUsed();
 }
 

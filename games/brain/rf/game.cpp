@@ -2,6 +2,7 @@
 #include "games/brain/rf/progress.h"
 #include "games/brain/rf/ui_manager.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_list.h"
 
 namespace Tovani::Game::Brain::RF {
@@ -15,8 +16,7 @@ struct Home : GameScene {
     }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);
-        panel.pair({"ui/grid", "关卡", [this] { shell.leave(MENU); }},
-                   {"ui/bulb", "提示", [this] { HintShop::open(shell); }});
+        panel.pair(levelsWay(shell, MENU), HintShop::way(shell));
     }
 };
 

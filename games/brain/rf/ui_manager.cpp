@@ -6,6 +6,7 @@
 #include "games/brain/rf/progress.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_file.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/look/hand.h"
@@ -38,12 +39,9 @@ void UIManager::awake() {
     field = &object().child("Field").add<Field>(shell.palette);
     field->onEvent = [this](const Event& event) { react(event); };
 
-    const auto button = [&](float x, look::ButtonLook face) {
-        return &object().child().sized(280, 106).anchored({0.5f, 0}).at(x, y).add<look::Button>(face);
-    };
-    button(-352, {.text = "菜单", .icon = "ui/menu"})->onTapped = [this] { menu->MenuShow(); };
-    hints = button(352, {.icon = "light-bulb"});
-    hints->onTapped = [this] { OnHint(); };
+    const ButtonRow row{shell, object(), y - stage().screen().y / 2, 280};
+    row.add(-352, {.text = "菜单", .icon = "ui/menu"}, [this] { menu->MenuShow(); });
+    hints = &row.add(352, {.icon = "light-bulb"}, [this] { OnHint(); });
     object().child("Hand").add<look::Hand>([this] {
         const Level& level = field->game.obstacles.currentLevel;
         const bool idle = shell.playing() && !field->cursor.finger && !field->game.ball.CanMove;
@@ -71,7 +69,7 @@ void UIManager::LevelLoad(int index) {
 }
 
 void UIManager::update() {
-    hints->look.text = concat("提示 ", HintShop::owned(shell));
+    hints->look.text = HintShop::countText(shell);
     // The dolphin swims along under the ball.
     Vec3 place = dolphin->object().position();
     const float under = field->cursor.shown ? field->game.ball.position.x * 36 : 0;
@@ -88,9 +86,7 @@ look::Readings UIManager::readings() const {
             .progress = static_cast<float>(now.hitsQTY) / all};
 }
 
-std::vector<look::Panel::Choice> UIManager::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-}
+std::vector<look::Panel::Choice> UIManager::ways() { return {levelsWay(shell, MENU)}; }
 
 void UIManager::onPress(const Touch& touch) {
     if (shell.playing()) field->Press(pointOf(touch), touch.finger);
@@ -126,9 +122,7 @@ void UIManager::react(const Event& event) {
 void UIManager::OnHint() {
     if (!shell.playing() || field->hintShown) return;
     if (!field->game.obstacles.currentLevel.Hint) return toast("该级别没有提示！");
-    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
-    shell.user().add("hint", -1);
-    shell.save();
+    if (!HintShop::spend(shell)) return;
     field->hintShown = true;
 }
 

@@ -3,6 +3,7 @@
 #include "games/brain/rtb/game_controller.h"
 #include "games/brain/rtb/player_movement.h"
 #include "platform/gameframework/levels/current_level.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_list.h"
 
 namespace Tovani::Game::Brain::RTB {
@@ -20,9 +21,7 @@ struct Home : GameScene {
         if (key == engine::Key::Space && down) shell.startRun();
     }
     bool mayStart() override { return setCurrentLevel(shell.user(), highestOpen(shell)), true; }
-    std::vector<look::Panel::Choice> ways() override {
-        return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-    }
+    std::vector<look::Panel::Choice> ways() override { return {levelsWay(shell, MENU)}; }
 };
 
 void SelectLevel(Shell& shell) {

@@ -8,6 +8,7 @@
 #include "games/brain/rtb/pantry.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/current_level.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_file.h"
 #include "platform/look/hand.h"
 
@@ -76,16 +77,10 @@ void GameController::frameBoard() {
 
 void GameController::addControls() {
     Object& row = shell.over().child("Controls").at(0, 110 + stage().bottomInset - stage().screen().y / 2);
-    const auto add = [&](float x, look::ButtonLook face, std::function<void()> action) -> look::Button& {
-        auto& button = row.child().sized(290, 106).at(x, 0).add<look::Button>(face);
-        button.onTapped = [this, action] {
-            if (shell.playing()) action();
-        };
-        return button;
-    };
-    hintButton = add(-160, {.text = "提示", .icon = "ui/bulb"}, [this] { HintBtnPressed(); });
+    const ButtonRow buttons{shell, row, 0, 290};
+    hintButton = buttons.add(-160, {.text = "提示", .icon = "ui/bulb"}, [this] { HintBtnPressed(); });
     hintButton->onRefused = [] { toast("跟着绿色脚印走吧"); };
-    add(160, {.text = "重来", .icon = "ui/replay"}, [this] { shell.replay(); });
+    buttons.addRestart(160, [this] { shell.replay(); });
     for (const Lesson& lesson : lessons)
         if (number == lesson.level)
             row.child("Lesson").at(0, 130).add<look::Drawing>([text = lesson.text](Painter& p, Rect) {
@@ -177,8 +172,6 @@ void GameController::OnNext() {
 
 look::Readings GameController::readings() const { return {.score = concat("Level: ", number)}; }
 
-std::vector<look::Panel::Choice> GameController::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-}
+std::vector<look::Panel::Choice> GameController::ways() { return {levelsWay(shell, MENU)}; }
 
 }  // namespace Tovani::Game::Brain::RTB

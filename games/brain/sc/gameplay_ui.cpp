@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/brain/sc/kitchen.h"
 #include "games/brain/sc/progress.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/kit/shared_switches.h"
@@ -73,9 +74,7 @@ look::Readings GameplayUI::readings() const {
     return shown;
 }
 
-std::vector<look::Panel::Choice> GameplayUI::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-}
+std::vector<look::Panel::Choice> GameplayUI::ways() { return {levelsWay(shell, MENU)}; }
 
 void GameplayUI::onPress(const Touch&) {
     if (!game || !shell.playing()) return;

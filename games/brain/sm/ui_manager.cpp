@@ -6,6 +6,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/levels/level_buttons.h"
 
 namespace Tovani::Game::Brain::SM {
 
@@ -25,8 +26,7 @@ void OnShop(Shell& shell) {
 }  // namespace
 
 std::vector<look::Panel::Choice> waysOf(Shell& shell) {
-    return {{"ui/grid", "关卡", [&shell] { shell.leave(SELECTLEVEL); }},
-            {"ui/cart", "商店", [&shell] { OnShop(shell); }}};
+    return {levelsWay(shell, SELECTLEVEL), {"ui/cart", "商店", [&shell] { OnShop(shell); }}};
 }
 
 UIManager::UIManager() : camera(shell.deepWorld({4.5f, 5, -18}, 0)) {

@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "games/brain/ub/barnyard.h"
 #include "games/brain/ub/progress.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/stars.h"
 #include "platform/kit/base_controller.h"
 
@@ -16,15 +17,9 @@ void MainManager::awake() {
         p.roundBox(Rect::centred({}, {280, 104}), 52, look::paper);
         drawStars(p, {}, 68, stars, look::sand);
     });
-    const auto button = [this](float x, look::ButtonLook face, std::function<void()> tapped) {
-        auto& made = object().child().sized(440, 106).at(x, yardAt.y - yardSide / 2 - 140).add<look::Button>(face);
-        made.onTapped = [this, tapped] {
-            if (shell.playing()) tapped();
-        };
-        return &made;
-    };
-    undoButton = button(-244, {.text = "撤销", .icon = "ui/undo"}, [this] { yard->undo(); });
-    button(220, {.text = "重来", .icon = "ui/replay"}, [this] { shell.replay(); });
+    const ButtonRow row{shell, object(), yardAt.y - yardSide / 2 - 140, 440};
+    undoButton = &row.add(-244, {.text = "撤销", .icon = "ui/undo"}, [this] { yard->undo(); });
+    row.addRestart(220, [this] { shell.replay(); });
 }
 
 void MainManager::startRun() {
@@ -55,9 +50,7 @@ look::Readings MainManager::readings() const {
             .progress = static_cast<float>(moves) / static_cast<float>(std::max(1, par))};
 }
 
-std::vector<look::Panel::Choice> MainManager::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(MENU); }}};
-}
+std::vector<look::Panel::Choice> MainManager::ways() { return {levelsWay(shell, MENU)}; }
 
 void MainManager::ShowEndLevel() {
     const int move = yard->region().moveCount(), earned = starsFor(move, yard->region().designMove);

@@ -1,8 +1,8 @@
 #include "games/brain/ub/progress.h"
 
-#include "engine/assets/assets.h"
 #include "engine/core/log.h"
 #include "platform/gameframework/levels/current_level.h"
+#include "platform/gameframework/levels/level_file.h"
 #include "platform/kit/settings_store.h"
 
 namespace Tovani::Game::Brain::UB {
@@ -64,10 +64,7 @@ void chooseLevel(Shell& shell, int level) {
     currentLevel(world).setValue(level);
 }
 
-engine::Json LoadLevelJson(int world, int level) {
-    const auto text = engine::readTextAsset(concat("Levels/world", world, "/level_", level));
-    return engine::Json::parse(text.value_or("")).value_or(nullptr);
-}
+engine::Json LoadLevelJson(int world, int level) { return levelJson(concat("Levels/world", world, "/level_", level)); }
 
 std::optional<Level> loadLevel(int world, int level) {
     if (auto read = Level::read(LoadLevelJson(world, level))) return read;

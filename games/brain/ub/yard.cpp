@@ -1,6 +1,7 @@
 #include "games/brain/ub/yard.h"
 
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/brain/ub/barnyard.h"
 
 namespace Tovani::Game::Brain::UB {
@@ -57,7 +58,7 @@ look::Gesture Yard::lesson() const {
 }
 
 void Yard::onPress(const Touch& touch) {
-    const Vec2 at = (object().world().inverse() * touch.world.xy() + Vec2{yardSide, yardSide} / 2) / barSize();
+    const Vec2 at = (toLocal(object(), touch.position) + Vec2{yardSide, yardSide} / 2) / barSize();
     const Index cell{static_cast<int>(at.x), static_cast<int>(at.y)};
     for (int bar = 0; bar < std::ssize(shown) && !rules.isSolved(); ++bar)
         if (rules.listBars()[bar].holds(cell) && !isHeld(bar)) {

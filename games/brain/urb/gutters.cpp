@@ -1,6 +1,7 @@
 #include "games/brain/urb/gutters.h"
 
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/brain/urb/lawn.h"
 #include "platform/kit/geometry.h"
 #include "platform/look/scenery.h"
@@ -63,7 +64,7 @@ look::Gesture Gutters::lesson() const {
 // --- sliding ---
 
 void Gutters::onPress(const Touch& touch) {
-    const Vec2 at = (object().world().inverse() * touch.world.xy() + Vec2{boardSide, boardSide} / 2) / width();
+    const Vec2 at = (toLocal(object(), touch.position) + Vec2{boardSide, boardSide} / 2) / width();
     const auto tile = rules.GetTile({static_cast<int>(at.x), static_cast<int>(at.y)});
     if (!tile || skipped || rules.isComplete() || rules.tiles()[*tile].slidingTo) return;
     if (std::ranges::any_of(grips, [&](auto& grip) { return grip.second.tile == *tile; })) return;

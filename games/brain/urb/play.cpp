@@ -6,6 +6,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_background.h"
+#include "platform/gameframework/levels/level_buttons.h"
 #include "platform/kit/alerts.h"
 #include "platform/kit/period_action.h"
 
@@ -68,7 +69,7 @@ void ZorezaZodiMainController::startRun() {
 void ZorezaZodiMainController::update() {
     undoButton->setUsable(gutters && gutters->board().canUndo());
     redoButton->setUsable(gutters && gutters->board().canRedo());
-    hintButton->caption = concat("提示 ", HintShop::owned(shell));
+    hintButton->caption = HintShop::countText(shell);
 }
 
 void ZorezaZodiMainController::onPause(bool) {
@@ -87,16 +88,12 @@ look::Readings ZorezaZodiMainController::readings() const {
                 {.icon = "trophy", .text = concat("最佳 ", bestMove == -1 ? "-" : concat(bestMove))}}};
 }
 
-std::vector<look::Panel::Choice> ZorezaZodiMainController::ways() {
-    return {{"ui/grid", "关卡", [this] { shell.leave(LEVELS); }}};
-}
+std::vector<look::Panel::Choice> ZorezaZodiMainController::ways() { return {levelsWay(shell, LEVELS)}; }
 
 void ZorezaZodiMainController::ShowHint() {
     if (gutters->hintBeginShowing()) return;
     if (gutters->hintShowing()) return gutters->HideHint();
-    if (HintShop::owned(shell) < 1) return HintShop::open(shell);
-    shell.user().add("hint", -1);
-    shell.save();
+    if (!HintShop::spend(shell)) return;
     gutters->ShowHint();
     sounds().play("perfect");
 }

@@ -1,8 +1,8 @@
 #include "games/brain/urb/prefs.h"
 
-#include "engine/assets/assets.h"
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
+#include "platform/gameframework/levels/level_file.h"
 
 namespace Tovani::Game::Brain::URB {
 
@@ -33,8 +33,7 @@ void Selection::putInto(GameUser& user) const {
 }
 
 engine::Json levelRecord(const Selection& at) {
-    const auto text = engine::readTextAsset(concat(at.mode, "/World_", at.world, "/Level_", at.level));
-    return engine::Json::parse(text.value_or("")).value_or(nullptr);
+    return levelJson(concat(at.mode, "/World_", at.world, "/Level_", at.level));
 }
 
 std::optional<Level> GetLevel(const Selection& at) { return Level::read(levelRecord(at)); }

@@ -1,6 +1,7 @@
 #include "games/brain/wg/letter_board.h"
 
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/brain/wg/breakfast.h"
 #include "platform/kit/grid_layout.h"
 
@@ -29,7 +30,7 @@ Vec2 LetterBoard::centre(int tile) const {
 void LetterBoard::AddSelectedLetter(Vec2 screenPoint) {
     // Small enough for a diagonal to pass between two tiles; the first tile is taken anywhere on it.
     const float tileTouchOffset = selectedLetterTiles.empty() ? 1 : 0.7f;
-    const Vec2 point = object().world().inverse() * screenPoint;
+    const Vec2 point = toLocal(object(), screenPoint);
     for (int tile = 0; manager.ActiveBoardState && tile < currentBoardSize * currentBoardSize; ++tile) {
         const Vec2 off = point - centre(tile);
         if (std::max(std::abs(off.x), std::abs(off.y)) >= currentTileSize() * tileTouchOffset / 2) continue;

@@ -8,6 +8,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/board_fit.h"
 #include "platform/kit/number_text.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {
@@ -22,13 +23,12 @@ void Field::awake() {
     // From the top of the screen. What a tall one has to spare goes mostly to the sky.
     constexpr float topRow = 180, bottomRow = 200, fieldHeight = 2 * roadHalf.y + roadWidth + 36;
     const float height = stage().screen().y, floor = height - stage().bottomInset - 40;
-    const float room = floor - bottomRow - look::Hud::below() - topRow;
-    const float scale = std::min(1.0f, room / fieldHeight), spare = room - fieldHeight * scale;
-    const float fieldTop = look::Hud::below() + topRow + spare * 0.6f;
+    const BoardFit fit(fieldHeight, 0.6f, topRow + bottomRow + 40);
+    const float fieldTop = height / 2 - fit.top + topRow;
     horizon = height / 2 - fieldTop + 70;
     addTopRow(fieldTop - 100);
-    addBottomRow(floor - 106 - spare * 0.15f);
-    ground = object().child("Airfield").at(0, height / 2 - fieldTop - fieldHeight * scale / 2).scaled(scale);
+    addBottomRow(floor - 106 - fit.spare * 0.15f);
+    ground = object().child("Airfield").at(0, height / 2 - fieldTop - fieldHeight * fit.scale / 2).scaled(fit.scale);
     ground->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     bursts = ground->child("Bursts").add<look::Bursts>(shell.palette);
     ground->child("Guide").add<look::Hand>(

@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "games/casual/match30/grove.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/board_fit.h"
 
 namespace Tovani::Game::Casual::match30 {
 
@@ -44,10 +45,7 @@ Vec2 Field::sizeOf(const PentominoHolder& piece) {
 }
 
 void Field::awake() {
-    const float room = stage().screen().y - stage().bottomInset - 48 - look::Hud::below();
-    const float height = std::min(room, fieldHeight);
-    object().sized(1080, fieldHeight).scaled(height / fieldHeight).anchored({0.5f, 0});
-    object().at(0, stage().bottomInset + 48 + height / 2 + (room - height) * 0.35f);
+    BoardFit(fieldHeight, 0.65f).place(object().sized(1080, fieldHeight), fieldHeight / 2);
     panda = object().child("Panda").at(pandaFoot).add<look::Friend>(shell.spec.friendIcon, 220);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     liftsAtPress = false;

@@ -5,6 +5,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/fingers.h"
 
 namespace Tovani::Game::Casual::Pinball {
 
@@ -35,8 +36,7 @@ void GameManager::keepRecord() {
 void GameManager::readFingers() {
     std::array<int, 2> now{Input::held(Key::Left), Input::held(Key::Right)};
     for (int finger = 0; finger < Input::maxFingers; ++finger)
-        if ((Input::held(finger) || Input::pressed(finger)) && !Input::overControl(finger))
-            ++now[Input::position(finger).x >= stage().screen().x / 2];
+        if (heldOnPlay(finger)) ++now[Input::position(finger).x >= stage().screen().x / 2];
     if (!shell.playing()) now = {};
     for (size_t side : {0u, 1u})
         if (now[side] && !touches[side]) sounds().play("claw");

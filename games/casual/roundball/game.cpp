@@ -1,6 +1,7 @@
 #include "engine/data/settings.h"
 #include "games/casual/roundball/cage.h"
 #include "games/casual/roundball/game_manager.h"
+#include "platform/kit/lead_in.h"
 
 namespace Tovani::Game::Casual::RoundBall {
 
@@ -19,21 +20,17 @@ public:
     }
 
     bool mayStart() override {
-        if (!faded && panel && !panel->isClosing()) startGame();
-        return faded;
+        return leadIn.played(shell, [this](auto done) { startGame(done); });
     }
 
 private:
     Fading& fading;
     engine::Ref<look::Panel> panel;
-    bool faded = false;
+    LeadIn leadIn;
 
-    void startGame() {
-        panel->close();
-        after(fading.BeginFade(1), [this] {
-            faded = true;
-            shell.startRun();
-        });
+    void startGame(std::function<void()> done) {
+        if (panel) panel->close();
+        after(fading.BeginFade(1), done);
     }
 };
 

@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "games/casual/roundball/cage.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/fingers.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::RoundBall {
@@ -15,9 +16,8 @@ using namespace engine;
 namespace {
 
 int turnAsked() {
-    for (int finger = 0; finger < Input::maxFingers; ++finger)
-        if (Input::held(finger) && !Input::overControl(finger))
-            return Input::position(finger).x > stage().screen().x / 2 ? 1 : -1;
+    if (const auto finger = firstFinger(heldOnPlay))
+        return Input::position(*finger).x > stage().screen().x / 2 ? 1 : -1;
     return Input::horizontal();
 }
 

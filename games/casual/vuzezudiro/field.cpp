@@ -1,12 +1,13 @@
 #include "games/casual/vuzezudiro/field.h"
 
-#include "engine/data/settings.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "games/casual/vuzezudiro/art.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/board_fit.h"
+#include "platform/kit/shared_switches.h"
 #include "platform/look/meter.h"
 #include "platform/look/tile_button.h"
 
@@ -28,17 +29,16 @@ Vec2 Field::placeOf(Vec2 cells) { return (cells - middleCell) * pitch; }
 
 void Field::awake() {
     object().stretched();
-    constexpr float above = 170, below = 140, whole = above + poolBox.h + below;
-    const float height = stage().screen().y, room = height - look::Hud::below() - stage().bottomInset - 40;
-    const float scale = std::min(1.0f, room / whole);
-    const float top = height / 2 - look::Hud::below() - (room - whole * scale) * 0.65f - above * scale;
-    beach = top + 40;
-    basin = object().child("Pool").at(0, top - poolBox.h * scale / 2).scaled(scale);
+    constexpr float above = 170, below = 140;
+    const BoardFit fit(above + poolBox.h + below, 0.65f, 40);
+    beach = fit.top - above * fit.scale + 40;
+    basin = fit.place(object().child("Pool"), above + poolBox.h / 2);
     basin->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     crab = basin->child("Crab").at(-220, poolBox.top() + 2).add<look::Friend>("crab", 180);
     bursts = basin->child("Bursts").add<look::Bursts>(shell.palette);
     addFirstRunHand(shell, *basin, [this] { return firstMove(); });
-    soundOn = shell.user().sound > 0;
+    object().add<SharedSwitches>(
+        shell, SharedSwitches::Keys{.music = false, .muteKey = "soundVolume", .soundOn = true, .asFloat = true});
     SelectStartFrom(0);
 }
 
@@ -85,10 +85,6 @@ look::Readings Field::readings() const {
 }
 
 void Field::update() {
-    if (const bool on = shell.user().sound > 0; std::exchange(soundOn, on) != on) {
-        settings().setFloat("soundVolume", on ? 1 : 0);
-        settings().save();
-    }
     if (!shell.playing()) return;
     board.MoveBlockSelected(mousePos);
     board.advance(Time::delta);

@@ -28,7 +28,6 @@ public:
 
 private:
     int startFromLevel = 0, finger = -1;
-    bool soundOn = true;
     float beach = 0, tide = 0;
     Vec2 mousePos;
     engine::Ref<engine::Object> basin;

@@ -42,14 +42,12 @@ std::vector<look::Panel::Choice> MainMenu::ways() {
 
 bool MainMenu::mayStart() {
     if (BossController::OnSelect() <= 0) return OnBoss(), false;
-    if (std::exchange(fading, true)) return faded;
-    fader().cover(0.6f).then([self = Ref(*this)] {
-        fader().uncover(0.05f);  // the play scene has a veil of its own, which lets touches through
-        if (!self) return;
-        self->faded = true;
-        self->shell.startRun();
+    return leadIn.played(shell, [](auto done) {
+        fader().cover(0.6f).then([done] {
+            fader().uncover(0.05f);  // the play scene has a veil of its own, which lets touches through
+            done();
+        });
     });
-    return false;
 }
 
 void pulseGoButtons(Shell& shell) {

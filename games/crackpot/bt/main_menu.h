@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/gameframework/shell.h"
+#include "platform/kit/lead_in.h"
 
 namespace Tovani::Game::Crackpot::BT {
 
@@ -13,7 +14,7 @@ public:
 
 private:
     engine::Ref<look::Friend> boss_preview;
-    bool fading = false, faded = false;
+    LeadIn leadIn;
 
     void OnBoss();
     void InitBoss();

@@ -8,6 +8,7 @@
 #include "games/crackpot/fd/castle.h"
 #include "games/crackpot/fd/figures.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/shared_switches.h"
 
@@ -34,8 +35,7 @@ void Feast::startRun() {
 }
 
 std::optional<float> Feast::finger() const {
-    for (int i = 0; i < Input::maxFingers; ++i)
-        if (Input::held(i) && !Input::overControl(i)) return (Input::position(i).x - stage().screen().x / 2) / unit;
+    if (const auto held = firstFinger(heldOnPlay)) return (Input::position(*held).x - stage().screen().x / 2) / unit;
     return {};
 }
 

@@ -24,21 +24,18 @@ void MainManager::fillStart(look::Panel& panel) {
 }
 
 void MainManager::PlayKing() {
-    if (flying) return;
+    if (takeOff.begun()) return;
     shell.user().set("playNormal", false);
     shell.startRun();
 }
 
 // The dragon flies off the panel first.
 bool MainManager::mayStart() {
-    if (std::exchange(flying, true)) return flown;
-    sounds().play("take-off");
-    if (dragon) dragon->object().moveBy({-900, 500, 0}, delay, ease::inBack);
-    after(delay, [this] {
-        flown = true;
-        shell.startRun();
+    return takeOff.played(shell, [this](auto done) {
+        sounds().play("take-off");
+        if (dragon) dragon->object().moveBy({-900, 500, 0}, delay, ease::inBack);
+        after(delay, done);
     });
-    return false;
 }
 
 void MainManager::onKey(int key, bool down) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/crackpot/fd/feast.h"
 #include "platform/kit/debug_mode.h"
+#include "platform/kit/lead_in.h"
 
 namespace Tovani::Game::Crackpot::FD {
 
@@ -17,7 +18,7 @@ public:
 private:
     static constexpr float delay = 0.8f;
     engine::Ref<look::Friend> dragon;
-    bool flying = false, flown = false;
+    LeadIn takeOff;
 
     void PlayKing();
 };

@@ -1,5 +1,6 @@
 #include "games/defence/bs/game_controller.h"
 
+#include "platform/kit/geometry.h"
 #include "platform/kit/weighted_pick.h"
 
 namespace Tovani::Game::Defence::BS {
@@ -9,10 +10,7 @@ namespace {
 constexpr float planeRadius = 2.4f;  // the room that a thing keeps free round itself on the spawn line
 constexpr Vec2 listDirection[]{{0, 1}, {-1, 0}, {1, 0}, {-1, 1}, {1, 1}, {-1, -1}, {1, -1}};
 
-bool touches(Rect box, Vec2 centre, float radius) {
-    const Vec2 nearest{std::clamp(centre.x, box.x, box.right()), std::clamp(centre.y, box.y, box.top())};
-    return distance(nearest, centre) <= radius;
-}
+bool touches(Rect box, Vec2 centre, float radius) { return distanceToBox(centre, box) <= radius; }
 
 }  // namespace
 

@@ -6,7 +6,9 @@
 #include "games/defence/bs/sea.h"
 #include "games/defence/bs/shops.h"
 #include "platform/gameframework/timed_offer.h"
+#include "platform/kit/counter_place.h"
 #include "platform/kit/end_game.h"
+#include "platform/kit/fingers.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 #include "platform/look/tile_button.h"
@@ -76,8 +78,7 @@ std::vector<look::Panel::Choice> UIController::ways() {
 void UIController::steer() {
     if (finger && !Input::held(*finger)) finger.reset();
     const Vec2 by = finger ? Input::delta(*finger) * seaUnit : Vec2{};
-    for (int i = 0; i < Input::maxFingers && !finger; ++i)
-        if (Input::pressed(i) && !Input::overControl(i)) finger = i;
+    if (!finger) finger = firstFinger(pressedOnPlay);
     if (by.x != 0) steered.mark();
     game.player.move(by);
     lean = mix(lean, std::clamp(-40 * by.x, -15.0f, 15.0f), 0.2f);
@@ -141,9 +142,7 @@ void UIController::SetContinueGame() {
     shell.startRun(Start::replay);
 }
 
-Vec2 UIController::GetCoinImgWorldPos() const {
-    return Camera::main()->toWorld({88, stage().screen().y - look::Hud::topInset() - 196}).xy();
-}
+Vec2 UIController::GetCoinImgWorldPos() const { return Camera::main()->toWorld(firstCounterPlace()).xy(); }
 
 void UIController::drawCannon(Painter& p) const {
     const PlayerController& cannon = game.player;

@@ -1,9 +1,10 @@
 #include "games/defence/bx/field.h"
 
 #include "engine/data/settings.h"
-#include "engine/device/phone.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/board_fit.h"
+#include "platform/kit/maker_site.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
 
@@ -14,7 +15,6 @@ using namespace engine;
 namespace {
 
 constexpr const char *COIN_KEY = "COINS", *BEST_SCORE_KEY = "BEST_SCORE";
-constexpr const char* moreGames = "https://orchard.example/";
 constexpr int numberOfDots = 10;
 constexpr float leastPull = 20;  // a finger trembles in a tap
 
@@ -34,10 +34,8 @@ void SetBestScore(int score) {
 void Field::awake() {
     object().stretched();
     spareBackdrop();
-    constexpr float above = topWall * unit + 30, whole = above + 170;
-    const float height = stage().screen().y, room = height - look::Hud::below() - stage().bottomInset;
-    const float scale = std::min(1.0f, room / whole), spare = room - whole * scale;
-    bed = object().child("Bed").at(0, height / 2 - look::Hud::below() - spare * 0.5f - above * scale).scaled(scale);
+    constexpr float above = topWall * unit + 30, below = 170;
+    bed = BoardFit(above + below, 0.5f, 0).place(object().child("Bed"), above);
     bed->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     ladybird = bed->child("Player").child("Ladybird").at(0, -128).add<look::Friend>("ladybird", 224);
     bursts = bed->child("Bursts").add<look::Bursts>(shell.palette);
@@ -55,9 +53,7 @@ void Field::startRun() {
     shell.user().score = run.nTurn;
 }
 
-std::vector<look::Panel::Choice> Field::ways() {
-    return {{"ui/link", "更多游戏", [] { phone().openInBrowser(moreGames); }}};
-}
+std::vector<look::Panel::Choice> Field::ways() { return {moreGamesWay()}; }
 
 void Field::onPress(const Touch& touch) {
     if (finger >= 0 || !shell.playing()) return;

@@ -1,7 +1,6 @@
 #include "games/defence/stair/ui_manager.h"
 
 #include "engine/data/settings.h"
-#include "engine/device/phone.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/defence/stair/fps_controller.h"
@@ -10,6 +9,7 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/any_tap.h"
 #include "platform/kit/debug_mode.h"
+#include "platform/kit/maker_site.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/lines.h"
@@ -22,7 +22,6 @@ using namespace engine;
 namespace {
 
 constexpr const char *levelKey = "ZorureDidPlayerLevel", *mutedKey = "ZorureDidSounds";
-constexpr const char* moreGames = "https://orchard.example/";
 constexpr float levelChangeSeconds = 1.2f;
 
 }  // namespace
@@ -65,7 +64,7 @@ void UIManager::onResult() {
 look::Readings UIManager::readings() const { return {.counters = {{"coin", shell.user()["gold_coins"].toDouble()}}}; }
 
 std::vector<look::Panel::Choice> UIManager::ways() {
-    if (level.IsStartGame) return {{"ui/link", "更多游戏", [] { phone().openInBrowser(moreGames); }}};
+    if (level.IsStartGame) return {moreGamesWay()};
     return {{"ui/store", "枪械", [this] { OnGnuStore(); }}, {"ui/user", "角色", [this] { OnSkinsStore(); }}};
 }
 

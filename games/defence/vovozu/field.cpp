@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "games/defence/vovozu/save_manager.h"
+#include "platform/kit/board_fit.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::VovoZU {
@@ -26,10 +27,8 @@ int cellAt(Vec2 place) {
 void Field::awake() {
     object().stretched();
     SaveManager::load(run);
-    constexpr float above = 690, whole = above + 860;
-    const float height = stage().screen().y, room = height - look::Hud::below() - stage().bottomInset - 24;
-    const float scale = std::min(1.0f, room / whole), spare = room - whole * scale;
-    table = object().child("Table").at(0, height / 2 - look::Hud::below() - spare * 0.7f - above * scale).scaled(scale);
+    constexpr float above = 690, below = 860;
+    table = BoardFit(above + below, 0.7f, 24).place(object().child("Table"), above);
     table->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     king = table->child("King").at(460, -290).add<look::Friend>("game-die", 136);
     addControls();

@@ -1,7 +1,6 @@
 #include "games/defence/vovozu/table.h"
 
-#include <cstdio>
-
+#include "platform/kit/number_text.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::VovoZU {
@@ -11,12 +10,6 @@ using namespace engine;
 namespace {
 
 constexpr Color wood = rgb(0xD9975B);
-
-std::string general(float value) {
-    char text[24];
-    std::snprintf(text, sizeof text, "%.7g", value);
-    return text;
-}
 
 void drawRoad(Painter& p, const look::Palette& c, float way) {
     for (float lip : {10.0f, 0.0f}) {
@@ -108,7 +101,7 @@ void drawStats(Painter& p, const Item& die) {
     constexpr const char* firstNames[]{"每秒射击", "分裂数", "减速", "频率"};
     const float stat1[]{s.fireRate * die.level, 1.0f * s.howmanySplits, s.slowpercent, s.fireRate};
     const std::pair<const char*, std::string> rows[]{
-        {firstNames[die.type], general(stat1[die.type])},
+        {firstNames[die.type], floatText(stat1[die.type])},
         {die.type == Yellow ? "金币" : "伤害", concat(die.type == Yellow ? s.goldRate : s.dmg)},
         {"合成费用", die.level < topLevel ? concat(s.upgradeCost) : "已满级"}};
     const Vec2 at = (die.at + Vec2{0, 25}) * unit;

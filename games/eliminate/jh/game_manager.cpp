@@ -11,6 +11,7 @@
 #include "platform/account/challenge.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/gameframework/timed_offer.h"
+#include "platform/kit/fingers.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 
@@ -108,7 +109,7 @@ void GameManager::onResult() {
 
 void GameManager::update() {
     if (!ballMoves() || Time::delta <= 0) return;
-    if (level->player.isLiving() && isFinishedFading && Input::held() && !Input::overControl()) {
+    if (level->player.isLiving() && isFinishedFading && heldOnPlay()) {
         if (hint) hint->destroy();
         level->rotator.turn(Input::position().x <= stage().screen().x / 2, Time::delta);
         tower->object().setRotation(Quat::euler({0, level->rotator.degrees, 0}));

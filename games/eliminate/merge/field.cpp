@@ -7,6 +7,7 @@
 #include "games/eliminate/merge/menus.h"
 #include "games/eliminate/merge/sound_manager.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/board_fit.h"
 #include "platform/kit/debug_mode.h"
 
 namespace Tovani::Game::Eliminate::MG {
@@ -29,10 +30,7 @@ Vec2 Field::slotMiddle(int slot) {
 }
 
 void Field::awake() {
-    const float spare = stage().screen().y - stage().bottomInset - 48 - look::Hud::below() - fieldHeight;
-    const float scale = std::min(1.0f, 1 + spare / fieldHeight);
-    object().sized(1080, fieldHeight).scaled(scale).anchored({0.5f, 1});
-    object().at(0, -look::Hud::below() - fieldHeight * scale / 2 - std::max(0.0f, spare) * 0.6f);
+    BoardFit(fieldHeight, 0.6f).place(object().sized(1080, fieldHeight), fieldHeight / 2);
     cupcake = object().child("Cupcake").at(-396, tray.top() - 14).add<look::Friend>(shell.spec.friendIcon, 196);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     object().add<SoundManager>(shell, IN_GAME_MUSIC);

@@ -1,8 +1,8 @@
 #include "games/eliminate/merge/sound_manager.h"
 
-#include "engine/data/settings.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/shared_switches.h"
 
 namespace Tovani::Game::Eliminate::MG {
 
@@ -20,20 +20,12 @@ Routine SoundManager::PlaySoundEffectWithDelay(const char* name, int variant, fl
 }
 
 void SoundManager::awake() {
-    GameUser& user = shell.user();
-    user.music = settings().getInt("Music", user.music) > 0;
-    user.sound = settings().getInt("Sound", user.sound) > 0;
+    object().add<SharedSwitches>(shell, SharedSwitches::Keys{.muteKey = "Sound", .musicKey = "Music", .soundOn = true});
 }
 
 void SoundManager::update() {
-    const GameUser& user = shell.user();
-    if (settings().getInt("Music", -1) != user.music || settings().getInt("Sound", -1) != user.sound) {
-        settings().setInt("Music", user.music);
-        settings().setInt("Sound", user.sound);
-        settings().save();
-    }
     if (sounds().music() != music) sounds().playMusic(music);
-    sounds().setMusicVolume(user.sound > 0 ? volume : 1);
+    sounds().setMusicVolume(shell.user().sound > 0 ? volume : 1);
 }
 
 void SoundManager::onDestroy() { sounds().setMusicVolume(1); }

@@ -8,6 +8,7 @@
 #include "engine/sound/sound.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/revive.h"
+#include "platform/kit/fingers.h"
 
 namespace Tovani::Game::Eliminate::SS {
 
@@ -115,7 +116,7 @@ void GameController::fixedUpdate() {
     if (!mainBall) return;
     hits.step(Time::step);
     std::optional<float> finger;
-    if (Input::held() && !Input::overControl()) finger = camera.toWorld(Input::position()).x;
+    if (heldOnPlay()) finger = camera.toWorld(Input::position()).x;
     const float steered = movementController.steer(finger), slipped = std::exchange(slip, 0.0f);
     mainBall->velocity({steered != 0 ? steered : slipped, BallMovement::VerticalSpeed, 0});
     cameraFollow.follow(mainBall->object().position().y, Time::step);

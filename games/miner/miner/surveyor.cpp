@@ -2,8 +2,8 @@
 
 #include "engine/core/concat.h"
 #include "engine/data/files.h"
-#include "engine/input/input.h"
 #include "games/miner/miner/audio.h"
+#include "platform/kit/fingers.h"
 
 namespace Tovani::Game::Miner {
 
@@ -38,7 +38,7 @@ void Surveyor::replace(Index cell, BlockType type) {
 
 void Surveyor::onKey(int key, bool down) {
     if (!down || !shell.playing()) return;
-    const Index cell = game.maps.getTap(Camera::main()->toWorld(Input::position()).xy());
+    const Index cell = game.maps.getTap(fingerInWorld());
     switch (key) {
         case 'r': return replace(cell, GetRandomBlock());
         case 'd': return replace(cell, getDiamondBlock());

@@ -4,6 +4,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/board_fit.h"
 
 namespace Tovani::Game::BlockPuzzle {
 
@@ -70,10 +71,7 @@ Carrier::Pose Field::restOf(int slot) const {
 
 void Field::awake() {
     play.tray.blockContainer = {};
-    const float room = stage().screen().y - stage().bottomInset - 48 - look::Hud::below();
-    const float scale = std::min(1.0f, room / layout::height), spare = room - layout::height * scale;
-    object().sized(1080, layout::height).scaled(scale).anchored({0.5f, 0});
-    object().at(0, stage().bottomInset + 48 + layout::height * scale / 2 + spare * 0.25f);
+    BoardFit(layout::height, 0.75f).place(object().sized(1080, layout::height), layout::height / 2);
     teddy = object().child("Teddy").at(-378, layout::rug.top() - 6).add<look::Friend>(shell.spec.friendIcon, 230);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     btnUndo = look::iconButton(

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/hit.h"
 #include "games/puzzles/diamondclassic/board_view.h"
 #include "games/puzzles/diamondclassic/progress.h"
 #include "platform/gameframework/shell.h"
@@ -44,7 +45,7 @@ private:
     void drawTimeBar(engine::Painter& p) const;
     void drawBanner(engine::Painter& p) const;
     look::Gesture firstMove() const;
-    Vec2 fromMiddle(const engine::Touch& touch) const { return object().world().inverse() * touch.position - middle; }
+    Vec2 fromMiddle(const engine::Touch& touch) const { return toLocal(object(), touch.position) - middle; }
 
     Player MapPlayer;
     int cellCount = 0;

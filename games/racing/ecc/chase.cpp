@@ -7,6 +7,8 @@
 #include "engine/sound/sound.h"
 #include "games/racing/ecc/shop.h"
 #include "platform/account/scene_loading.h"
+#include "platform/kit/fingers.h"
+#include "platform/kit/maker_site.h"
 #include "platform/look/hand.h"
 #include "platform/look/meter.h"
 #include "platform/look/scenery.h"
@@ -22,7 +24,7 @@ void PlaySound(const char* sound, float volume = 1) {
 }
 
 Routine LoadURL() {
-    constexpr const char* urlName = "https://orchard.example/";
+    constexpr const char* urlName = makerSite;
     constexpr float loadDelay = 1;
     co_await realSeconds(loadDelay);
     phone().openInBrowser(urlName);
@@ -85,10 +87,9 @@ look::Readings Chase::readings() const { return {.counters = {{"star", static_ca
 
 // Of two thumbs the later one steers.
 float Chase::steering() {
-    const auto steers = [](int finger) { return Input::held(finger) && !Input::overControl(finger); };
     for (int finger = 0; finger < Input::maxFingers; ++finger)
-        if (steers(finger) && (Input::pressed(finger) || !steers(lastThumb))) lastThumb = finger;
-    if (!steers(lastThumb)) return 0;
+        if (heldOnPlay(finger) && (Input::pressed(finger) || !heldOnPlay(lastThumb))) lastThumb = finger;
+    if (!heldOnPlay(lastThumb)) return 0;
     return Input::position(lastThumb).x > stage().screen().x / 2 ? 1 : -1;
 }
 

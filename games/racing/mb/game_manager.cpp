@@ -4,6 +4,7 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/movers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/swing/swing_scene.h"
@@ -130,10 +131,8 @@ void GameManager::update() {
 void GameManager::steer() {
     Grappling& line = player->grappling();
     player->buttons = {throttle->isPressed(), brake->isPressed()};
-    for (int i = 0; !finger && i < Input::maxFingers; ++i) {
-        if (!Input::pressed(i) || Input::overControl(i)) continue;
-        finger = i;
-        line.grapplingOn(cam->toWorld(Input::position(i)).xy());
+    if (!finger && (finger = firstFinger(pressedOnPlay))) {
+        line.grapplingOn(fingerInWorld(*finger));
         shell.bursts().spark(line.target, 50);
         sounds().play("bite");
     }

@@ -1,6 +1,7 @@
 #include "games/racing/pb/block.h"
 
 #include "games/racing/pb/numbers.h"
+#include "platform/kit/geometry.h"
 #include "platform/kit/towards.h"
 
 namespace Tovani::Game::Racing::PB {
@@ -11,10 +12,7 @@ int drawHp(engine::Random& random, double low, double high) {
 }
 
 bool Block::touches(Vec2 centre, float radius) const {
-    const float half = side() / 2;
-    const Vec2 outside{std::max(0.0f, std::fabs(centre.x - at.x) - half),
-                       std::max(0.0f, std::fabs(centre.y - at.y) - half)};
-    return startCollider && outside.lengthSquared() < radius * radius;
+    return startCollider && distanceToBox(centre, engine::Rect::centred(at, {side(), side()})) < radius;
 }
 
 std::optional<Block> Block::advance(float seconds, engine::Random& random) {

@@ -8,6 +8,7 @@
 #include "games/racing/pb/summer.h"
 #include "games/racing/pb/upgrade_menu.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/splash.h"
 #include "platform/look/hand.h"
@@ -104,11 +105,7 @@ void Sortie::update() {
 void Sortie::drag() {
     const auto across = [this] { return camera->toWorld(Input::position(*finger)).x; };
     if (finger && (!Input::held(*finger) || Input::pressed(*finger))) finger.reset();
-    for (int i = 0; !finger && i < Input::maxFingers; ++i) {
-        if (!Input::held(i) || Input::overControl(i)) continue;
-        finger = i;
-        rules.player.OnDragStart(across());
-    }
+    if (!finger && (finger = firstFinger(heldOnPlay))) rules.player.OnDragStart(across());
     if (!finger) return;
     rules.player.DragPlayer(across());
     dragged = dragged || std::fabs(rules.player.at.x) > 0.4f;

@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/draw/mesh_builder.h"
+#include "platform/kit/geometry.h"
 #include "platform/kit/toy_shapes.h"
 #include "platform/look/scenery.h"
 
@@ -180,14 +181,14 @@ void Mountain::draw(const Slope& slope, Vec2 shaken, float degrees) {
     for (const auto& tile : slope.listGround) {
         if (tile.from > world.crest + 264) break;
         for (const ObstacleController& obstacle : tile.piece.obstacles) {
-            const Vec3 at{obstacle.position.x, 0, obstacle.position.y};
+            const Vec3 at = onGround(obstacle.position);
             const float heading = obstacle.kind == 2 ? float(obstacle.heading % 90 - 45) : float(obstacle.heading);
             const Quat rocked = Quat::euler({obstacle.position == shaken ? degrees : 0, 0, 0});
             world.shadow(at + Vec3{-0.7f, 0, 0.3f}, {3.8f, 3.4f});
             world.thing(obstacles[size_t(obstacle.kind)], world.at(at, rocked * Quat::euler({0, heading, 0})), 5);
         }
         for (const CoinController& coin : tile.piece.coins) {
-            const Vec3 at{coin.position.x, 0, coin.position.y};
+            const Vec3 at = onGround(coin.position);
             const Quat spun = Quat::euler({0, float(std::fmod(150 * Time::now, 360)) + 7 * at.z, 0});
             if (coin.risen == 0) world.shadow(at, {1.7f, 1.4f}, 0.7f);
             if (coin.risen < 12)

@@ -1,9 +1,9 @@
 #include "games/racing/skate/play.h"
 
-#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/timed_offer.h"
+#include "platform/kit/fingers.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -16,12 +16,6 @@ namespace {
 
 constexpr Vec3 eye{0, 18.5f, -28};
 constexpr float pitch = 19.5f;
-
-bool fingerOnSlope() {
-    for (int finger = 0; finger < Input::maxFingers; ++finger)
-        if ((Input::held(finger) || Input::pressed(finger)) && !Input::overControl(finger)) return true;
-    return false;
-}
 
 }  // namespace
 
@@ -69,7 +63,7 @@ void Play::update() {
     if (Time::delta <= 0) return;
     world.advance(Time::delta);
     if (!shell.playing()) return;
-    touched = fingerOnSlope();
+    touched = firstFinger(heldOnPlay).has_value();
     if (touched && waitsForTouch()) setOff();
     const auto events = run.advance(touched, Time::delta);
     shell.user().score = run.score;

@@ -3,6 +3,7 @@
 #include "engine/physics/body3d.h"
 #include "engine/scene/stage.h"
 #include "games/racing/zedezadureve/characters.h"
+#include "platform/kit/geometry.h"
 #include "platform/kit/toy_shapes.h"
 #include "platform/look/palette.h"
 
@@ -23,7 +24,6 @@ constexpr Livery liveries[std::size(CarController::lengths)]{
     {ToyCar::Van, 0x8CCBFF, 0xFFF8EA},    {ToyCar::Pickup, 0xFF9440, 0xF6D9AC}, {ToyCar::Racer, 0xFF5C8A, 0xFFF8EA},
     {ToyCar::Van, 0xFFB9A0, 0xFF6A5C},    {ToyCar::Truck, 0x7C8CF8, 0xFFF1DA},  {ToyCar::Bus, 0xF2465E, 0xFFF8EA}};
 
-Vec3 onRoad(Vec2 place) { return {place.x, 0, place.y}; }
 float signOf(float value) { return float((value > 0) - (value < 0)); }
 
 }  // namespace
@@ -49,13 +49,13 @@ Cars::Cars(RoundWorld& world, const Drive& drive) : world(world), drive(drive) {
 
 void Cars::ReplacePlayerMesh(int character) { own = characterCar(character); }
 
-Vec3 Cars::playerPlace() const { return wreck ? wreck->position() : onRoad(drive.player.position); }
+Vec3 Cars::playerPlace() const { return wreck ? wreck->position() : onGround(drive.player.position); }
 
 void Cars::smoke(Vec3 at, int count) {
     const Color colors[]{look::paper, look::paper, look::sunLight, rgb(0xFF9440)};
     for (int i = 0; i < count; ++i)
         world.puff(at,
-                   onRoad(Vec2{dice().range(2.0f, 9.0f), 0}.rotated(float(i) * 137.5f)) +
+                   onGround(Vec2{dice().range(2.0f, 9.0f), 0}.rotated(float(i) * 137.5f)) +
                        Vec3{0, dice().range(3.0f, 11.0f), 8},
                    dice().range(0.35f, 0.95f), dice().range(0.5f, 0.9f), colors[i % 4], 9);
 }
@@ -67,9 +67,9 @@ Cars::Noticed Cars::follow() {
     for (size_t i = 0; i < known.size(); ++i) {
         const CarController& car = drive.road.traffic.cars[i];
         const Vec2 apart = car.position - player.position;
-        const bool wasAhead = std::exchange(known[i].ahead, car.onRoad() && apart.y > 2);
+        const bool wasAhead = std::exchange(known[i].ahead, car.onGround() && apart.y > 2);
         const bool wasStopped = std::exchange(known[i].stopped, car.stopMoving);
-        if (!car.onRoad()) continue;
+        if (!car.onGround()) continue;
         if (playing && wasAhead && !known[i].ahead && std::fabs(apart.x) < laneWidth + 0.5f) {
             known[i].rattled.mark();
             (apart.x < 0 ? passedLeft : passedRight).mark();
@@ -77,11 +77,11 @@ Cars::Noticed Cars::follow() {
             noticed.between = std::max(passedLeft.since(), passedRight.since()) < 0.55f;
         }
         if (car.stopMoving && !wasStopped) {
-            smoke(onRoad(car.position - car.push * 2) + Vec3{0, 1, 0}, 8);
+            smoke(onGround(car.position - car.push * 2) + Vec3{0, 1, 0}, 8);
             noticed.pileUp = noticed.pileUp || apart.y < 130;
         }
         if (car.stopMoving && Time::frame % 9 == i % 9)
-            world.puff(onRoad(car.position) + Vec3{0, 2.6f, 0}, {dice().range(-0.8f, 0.8f), 5, 0}, 0.9f, 1,
+            world.puff(onGround(car.position) + Vec3{0, 2.6f, 0}, {dice().range(-0.8f, 0.8f), 5, 0}, 0.9f, 1,
                        rgb(0xE9DDE6));
     }
     roll = mix(roll, player.velocity().x * 0.6f, clamp01(14 * Time::delta));
@@ -106,7 +106,7 @@ Object& Cars::launch(const Mesh& mesh, Vec3 at, Vec3 velocity, Vec3 spin, float 
 
 void Cars::crash(const CarController& struck, bool fatal) {
     const PlayerController& player = drive.player;
-    const Vec3 here = onRoad(player.position), there = onRoad(struck.position), d = (there - here).normalized();
+    const Vec3 here = onGround(player.position), there = onGround(struck.position), d = (there - here).normalized();
     if (floor) floor->destroy();
     floor = stage().create("Floor").at(0, 0, here.z);
     floor->add<Collider3D>()
@@ -136,12 +136,12 @@ void Cars::drawCar(const CarController& car, const Known& state) {
     // A stopped car is thrown up, comes down askew and stays.
     const float flown = car.stopMoving ? clamp01(car.stoppedFor / 0.7f) : 0, arc = 4 * flown * (1 - flown);
     const float heading = (car.isReverseCar ? 180 : 0) + car.turn.yaw() + flown * (car.kind % 2 ? 14 : -14);
-    const Affine place = world.at(onRoad(car.position) + Vec3{0, 2.4f * arc, 0},
+    const Affine place = world.at(onGround(car.position) + Vec3{0, 2.4f * arc, 0},
                                   Quat::euler({-28 * arc, heading, 5 * shiver + 6 * flown}), toyScale);
-    world.shadow(onRoad(car.position) - Vec3{0.3f, 0, 0}, {2.4f, length * 0.8f}, 1, heading);
+    world.shadow(onGround(car.position) - Vec3{0.3f, 0, 0}, {2.4f, length * 0.8f}, 1, heading);
     world.thing((away < 45 ? near : far)[size_t(car.kind)], place, 5, true);
     if (car.isReverseCar && !car.stopMoving)
-        world.thing(warning, world.at(onRoad(car.position), Quat::euler({0, 180, 0})), 16);
+        world.thing(warning, world.at(onGround(car.position), Quat::euler({0, 180, 0})), 16);
     for (float side : {-1.0f, 1.0f}) {
         const Quat flapped = Quat::euler({0, 90 - 90 * side, 55 * shiver});
         if (away < 70)
@@ -175,7 +175,7 @@ void Cars::drawPlayer() {
 
 void Cars::draw() {
     for (size_t i = 0; i < known.size(); ++i)
-        if (const CarController& car = drive.road.traffic.cars[i]; car.onRoad() && car.position.y < world.crest + 250)
+        if (const CarController& car = drive.road.traffic.cars[i]; car.onGround() && car.position.y < world.crest + 250)
             drawCar(car, known[i]);
     if (!wreck) drawPlayer();
     for (const Flying& one : flying) {

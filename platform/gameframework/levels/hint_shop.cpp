@@ -27,6 +27,19 @@ public:
 
 }  // namespace
 
+std::string HintShop::countText(Shell& shell) { return concat("提示 ", owned(shell)); }
+
+bool HintShop::spend(Shell& shell) {
+    if (owned(shell) < 1) return open(shell), false;
+    shell.user().add(shell.spec.shop.hints, -1);
+    shell.save();
+    return true;
+}
+
+look::Panel::Choice HintShop::way(Shell& shell) {
+    return {"ui/bulb", "提示", [&shell] { open(shell); }};
+}
+
 void HintShop::open(Shell& shell, std::function<void()> onBought) {
     open(shell, std::vector<Product>(1), std::move(onBought));
 }

@@ -21,6 +21,11 @@ public:
     };
 
     static int owned(Shell& shell) { return shell.user().number(shell.spec.shop.hints); }
+    static std::string countText(Shell& shell);  ///< "提示 3"
+    /// Takes one from the record and saves. False when there is none: the shop opens.
+    static bool spend(Shell& shell);
+    static look::Panel::Choice way(Shell& shell);  ///< to the shop, for a panel
+
     /// `onBought` once the goods are in the record. A panel has room for five packs in all.
     static void open(Shell& shell, std::function<void()> onBought = {});
     static void open(Shell& shell, const std::vector<Product>& products, std::function<void()> onBought = {});

@@ -13,4 +13,8 @@ std::vector<std::string> levelLines(std::string_view resource) {
     return lines;
 }
 
+engine::Json levelJson(std::string_view resource) {
+    return engine::Json::parse(engine::readTextAsset(resource).value_or("")).value_or(nullptr);
+}
+
 }  // namespace Tovani::Game

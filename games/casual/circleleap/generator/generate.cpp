@@ -1,6 +1,6 @@
-#include <cstdio>
 
 #include "games/casual/circleleap/generator/solver.h"
+#include "platform/kit/number_text.h"
 #include "tools/levels/generator.h"
 
 namespace {
@@ -43,20 +43,13 @@ LevelPieceModel draft(engine::Random& random, size_t spikes) {
     return piece;
 }
 
-std::string number(float value) {
-    char digits[24];
-    std::snprintf(digits, sizeof digits, "%.7g", value);
-    return digits;
-}
-
 template <class Things, class Rest>
 std::string listOf(const Things& things, Rest rest) {
     std::string text = "\n\t\t\t[";
     for (const auto& thing : things)
-        text +=
-            "\n\t\t\t\t{\n\t\t\t\t\t\"Position\":\n\t\t\t\t\t\t{\n\t\t\t\t\t\t\t \"x\": " + number(thing.position.x) +
-            ", \n\t\t\t\t\t\t\t \"y\": " + number(thing.position.y) + "\n\t\t\t\t\t\t},\n\t\t\t\t\t" + rest(thing) +
-            "\n\t\t\t\t},";
+        text += "\n\t\t\t\t{\n\t\t\t\t\t\"Position\":\n\t\t\t\t\t\t{\n\t\t\t\t\t\t\t \"x\": " +
+                floatText(thing.position.x) + ", \n\t\t\t\t\t\t\t \"y\": " + floatText(thing.position.y) +
+                "\n\t\t\t\t\t\t},\n\t\t\t\t\t" + rest(thing) + "\n\t\t\t\t},";
     if (!things.empty()) text.pop_back();
     return text + "\n\t\t\t]";
 }
@@ -65,11 +58,11 @@ std::string GenerateLevelJson(const std::vector<LevelPieceModel>& levelPieces) {
     const auto type = [](const CircleModel& c) {
         return "\"Type\": \"CIRCLE_" + std::to_string(c.circleType + 1) + "\"";
     };
-    const auto scale = [](const SpikeModel& s) { return "\"Scale\": " + number(s.scale); };
+    const auto scale = [](const SpikeModel& s) { return "\"Scale\": " + floatText(s.scale); };
     std::string text = "{\n\t\"LevelPieces\":\n\t[\n";
     for (const auto& piece : levelPieces)
-        text += "\n\t\t{\n\t\t\t\"TopBorder\" : " + number(piece.topBorderY) +
-                ", \n\n\t\t\t\"BottomBorder\" : " + number(piece.bottomBorderY) +
+        text += "\n\t\t{\n\t\t\t\"TopBorder\" : " + floatText(piece.topBorderY) +
+                ", \n\n\t\t\t\"BottomBorder\" : " + floatText(piece.bottomBorderY) +
                 ", \n\n\t\t\t\"Circles\":" + listOf(piece.circles, type) +
                 ",\n\t\t\t\"Spikes\":" + listOf(piece.spikes, scale) + "\n\t\t},";
     text.pop_back();

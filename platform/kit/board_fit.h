@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/stage.h"
+#include "platform/look/hud.h"
+
+namespace Tovani::Game {
+
+/// A board of a fixed height in the room below the HUD: it shrinks on a short screen, and of what a tall one has to
+/// spare, `shareAbove` lies above it. `margin` stays free below.
+struct BoardFit {
+    float scale, spare;
+    float top;  ///< of the board, from the screen's middle
+
+    BoardFit(float height, float shareAbove, float margin = 48) {
+        const float screen = engine::stage().screen().y;
+        const float room = screen - look::Hud::below() - engine::stage().bottomInset - margin;
+        scale = std::min(1.0f, room / height);
+        spare = room - height * scale;
+        top = screen / 2 - look::Hud::below() - spare * shareAbove;
+    }
+
+    /// For a child of something that fills the screen, whose (0, 0) is `belowTop` of its own units down the board.
+    engine::Object& place(engine::Object& board, float belowTop) const {
+        return board.anchored({0.5f, 0.5f}).at(0, top - belowTop * scale).scaled(scale);
+    }
+};
+
+}  // namespace Tovani::Game
