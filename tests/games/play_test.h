@@ -2,6 +2,7 @@
 #include "app/play/virtual_player.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/gameframework/shell.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {
@@ -15,10 +16,24 @@ protected:
         ASSERT_TRUE(engine::scenes::load(scene));
         player.frame();
     }
+    void openAndStart(std::string_view scene) {
+        open(scene);
+        ASSERT_TRUE(player.tap("开始"));
+    }
     std::string scene() const { return engine::scenes::current().name; }
     template <class T>
     T& the() {
         return *engine::stage().find<T>();
+    }
+
+    Game::GameUser& user() { return the<Game::Shell>().user(); }
+
+    static constexpr engine::Vec2 pauseButton{976, 144};
+
+    /// One stroke through points of a board, in its own coordinates.
+    void draw(const engine::Object& board, std::vector<engine::Vec2> points) {
+        for (engine::Vec2& point : points) point = player.at(board, point);
+        player.drag(points, 0.1 * static_cast<double>(points.size()));
     }
 
     /// The newest accepted request to this path, or null.

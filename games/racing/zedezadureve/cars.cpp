@@ -67,9 +67,9 @@ Cars::Noticed Cars::follow() {
     for (size_t i = 0; i < known.size(); ++i) {
         const CarController& car = drive.road.traffic.cars[i];
         const Vec2 apart = car.position - player.position;
-        const bool wasAhead = std::exchange(known[i].ahead, car.onGround() && apart.y > 2);
+        const bool wasAhead = std::exchange(known[i].ahead, car.onRoad() && apart.y > 2);
         const bool wasStopped = std::exchange(known[i].stopped, car.stopMoving);
-        if (!car.onGround()) continue;
+        if (!car.onRoad()) continue;
         if (playing && wasAhead && !known[i].ahead && std::fabs(apart.x) < laneWidth + 0.5f) {
             known[i].rattled.mark();
             (apart.x < 0 ? passedLeft : passedRight).mark();
@@ -175,7 +175,7 @@ void Cars::drawPlayer() {
 
 void Cars::draw() {
     for (size_t i = 0; i < known.size(); ++i)
-        if (const CarController& car = drive.road.traffic.cars[i]; car.onGround() && car.position.y < world.crest + 250)
+        if (const CarController& car = drive.road.traffic.cars[i]; car.onRoad() && car.position.y < world.crest + 250)
             drawCar(car, known[i]);
     if (!wreck) drawPlayer();
     for (const Flying& one : flying) {

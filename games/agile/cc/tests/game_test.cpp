@@ -47,16 +47,12 @@ TEST(OddColourRules, TheCountdownWaitsForTheFirstHitButWrongTapsCountBefore) {
 
 class OddColourPlayTest : public Tovani::test::PlayTest {
 protected:
-    void press(int cell) {
-        engine::Vec2 place = the<Field>().object().world() * the<Field>().placeOf(cell);
-        player.tapAt({place.x, 1920 - place.y});
-    }
+    void press(int cell) { player.tapAt(player.at(the<Field>(), the<Field>().placeOf(cell))); }
     int odd() { return the<Field>().run().board().odd; }
 };
 
 TEST_F(OddColourPlayTest, FromTheStartPanelToTheReportedResultWithTimeGoingOnBehindThePause) {
-    open("DevevUruzoMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("DevevUruzoMain");
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
     player.wait(0.3);  // the panel is still leaving
     press((odd() + 1) % 4);

@@ -38,8 +38,8 @@ protected:
             auto& controller = the<Field>().controller();
             if (!controller.falling()) continue;
             const int colour = controller.falling()->colour;
-            const int turns = controller.wheel.turnsTo(
-                the<Tovani::Game::Shell>().user().score < catches ? colour : (colour + 1) % controller.wheel.sides);
+            const int turns =
+                controller.wheel.turnsTo(user().score < catches ? colour : (colour + 1) % controller.wheel.sides);
             if (turns) player.tapAt({turns > 0 ? 200.0f : 900.0f, 1500});
         }
         ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
@@ -59,8 +59,7 @@ TEST_F(ColourWheelPlayTest, WithSwipesTheWayOfTheFingerCountsAndNotItsSide) {
 }
 
 TEST_F(ColourWheelPlayTest, EachModeHasItsOwnBest) {
-    open("RevarAridavMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("RevarAridavMain");
     play(4);
     EXPECT_EQ(sent("RevarAridavGameOver")["body"]["best_score"].toInt(), 4);
 

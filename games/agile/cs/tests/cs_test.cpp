@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "games/agile/cs/home.h"
 #include "games/agile/cs/tests/swim.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Agile::CS {
@@ -64,7 +65,7 @@ TEST(CsRules, PickUpsActOnceEach) {
                                  {0, {TouchFunction::SetScoreMultiplier, 3}},
                                  {0},
                                  {0, {TouchFunction::NextColor}}};
-    for (int frame = 0; frame < 3; ++frame) game.advance(1.0f / 60, 0, random);
+    advanceFrames(game, 3, 0, random);
     EXPECT_EQ(game.score, 4);
     EXPECT_EQ(game.player.colorIndex, 0);
 }

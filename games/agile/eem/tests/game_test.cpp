@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "games/agile/eem/field.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Agile::EEM;
@@ -11,7 +12,7 @@ TEST(EatEggsRules, TheRunnerStaysOnTheNestsHoweverFastTheSwipes) {
     engine::Random random(4);
     GameController controller;
     ASSERT_TRUE(controller.move(Direction::Left));
-    for (int i = 0; i < 6; ++i) controller.advance(1 / 60.0f, random);
+    Tovani::Game::advanceFrames(controller, 6, random);
     EXPECT_EQ(controller.player(), Vec2(-1, 0));
     EXPECT_FALSE(controller.move(Direction::Left));
     // A second swipe before the first has arrived goes on from where the runner is, to the next nest.
@@ -39,8 +40,7 @@ using EatEggsPlayTest = Tovani::test::PlayTest;
 
 TEST_F(EatEggsPlayTest, FetchesEggsUntilABurrComesAndReportsTheScore) {
     engine::dice().seed(2);
-    open("VovAriVevMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("VovAriVevMain");
     auto& shell = the<Tovani::Game::Shell>();
     const auto& run = the<Field>().run();
     ASSERT_TRUE(player.waitFor([&] { return run.dotPoint().has_value(); }));
@@ -59,8 +59,7 @@ TEST_F(EatEggsPlayTest, FetchesEggsUntilABurrComesAndReportsTheScore) {
 }
 
 TEST_F(EatEggsPlayTest, AShortFlickLeadsWhereItPoints) {
-    open("VovAriVevMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("VovAriVevMain");
     player.wait(0.3);
     player.drag({{540, 1100}, {565, 1104}}, 0.1);
     player.wait(0.2);

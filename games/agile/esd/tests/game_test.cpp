@@ -54,8 +54,7 @@ TEST(EsdRules, NoSteadyRhythmWinsTheFruitButByLuck) {
 using EsdPlayTest = Tovani::test::PlayTest;
 
 TEST_F(EsdPlayTest, ABestsGiftIsPaidOnceAndBuysACharacter) {
-    open("vezodAzazeveZive");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("vezodAzazeveZive");
     auto& game = the<ESDGameManager>();
     GameUser& user = game.shell.user();
     player.wait(1);

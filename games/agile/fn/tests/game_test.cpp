@@ -88,8 +88,7 @@ TEST_F(FnPlayTest, ARunEndedFromThePauseCountsAndItsCoinsOutlastARefreshButNotIn
             challenge.update_time = engine::DateTime::now();
             engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
         }
-        open("zovavAzude");
-        ASSERT_TRUE(player.tap("开始"));
+        openAndStart("zovavAzude");
         player.wait(0.5);
         auto& ninja = the<FNGameManager>().ninja;
         ninja.course.obstacles.push_back({ninja.position + Vec2{1.5f, 0}});

@@ -30,8 +30,7 @@ using FifteenPlayTest = Tovani::test::PlayTest;
 
 TEST_F(FifteenPlayTest, SolvedByTouchItReportsTheTimeOfPlay) {
     engine::dice().seed(11);
-    open("FifteenPuzzleMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("FifteenPuzzleMain");
     player.wait(0.4);
     auto shown = [&] {
         GameManager::Cells cells{};

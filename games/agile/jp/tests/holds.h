@@ -2,13 +2,14 @@
 #include <vector>
 
 #include "games/agile/jp/rules.h"
+#include "tests/games/advance.h"
 
 namespace Tovani::Game::Agile::JP {
 
 inline CubeJump afterHold(CubeJump cube, int frames) {
     engine::Random random;
     cube.press();
-    while (frames-- > 0) cube.advance(1.0f / 60, random);
+    advanceFrames(cube, frames, random);
     cube.release();
     while (cube.jump && cube.lose == CubeJump::Loss::none) cube.advance(1.0f / 60, random);
     return cube;

@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "games/agile/lc/play.h"
 #include "games/agile/lc/tests/aim.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Agile::LC {
@@ -29,9 +30,7 @@ TEST(LcRules, ADeckScoresOnceAndHalfASecondOnItStartsTheCamera) {
     GameController game;
     game.StartGame(random);
     game.player.at.x = game.buffer[0].platform.x;
-    const auto wait = [&](int frames) {
-        while (frames-- > 0) game.advance(1.0f / 60, random);
-    };
+    const auto wait = [&](int frames) { advanceFrames(game, frames, random); };
     for (float up : {8.5f, 4.0f}) {
         game.launch({0, up});
         do wait(1);
@@ -59,12 +58,12 @@ using LcPlay = Tovani::test::PlayTest;
 TEST_F(LcPlay, TheShopWrapsAndSellsOnceAndAPlainTapLaunchesNothing) {
     open("LauncherMain");
     player.wait(1);
-    the<Shell>().user().set("gold_coins", 60);
+    user().set("gold_coins", 60);
     ASSERT_TRUE(player.tap("商店"));
     player.tapAt({112, 1520});
     ASSERT_TRUE(player.tap("PRICE:60"));
     ASSERT_TRUE(player.tap("SELECTED"));
-    EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
+    EXPECT_EQ(user().number("gold_coins"), 0);
     EXPECT_EQ(engine::settings().getInt("LauncherItem 6"), 1);
     EXPECT_EQ(engine::settings().getInt("Launcher_selected_Item"), 6);
     player.tapAt({112, 1520});

@@ -65,8 +65,7 @@ static engine::Object* keyOf(const std::string& text) {
 using MathsPlayTest = Tovani::test::PlayTest;
 
 TEST_F(MathsPlayTest, FromTheStartPanelToTheReportedResult) {
-    open("MathGameMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("MathGameMain");
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
     player.wait(0.5);
     for (int i = 0; i < 7; ++i) {

@@ -56,8 +56,7 @@ TEST(BallWavesRules, TheWaveInWhichTheLastLifeGoesStillEndsAndNoOtherBegins) {
 using BallWavesPlayTest = Tovani::test::PlayTest;
 
 TEST_F(BallWavesPlayTest, TheGameQuickensUntilTheBatRestsAndThePausePanelGoesOnAtNormalSpeed) {
-    open("PaddleWavesMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("PaddleWavesMain");
     auto& field = the<Field>();
     auto& user = the<Tovani::Game::Shell>().user();
     engine::Vec2 finger{540, 1600};
@@ -70,7 +69,7 @@ TEST_F(BallWavesPlayTest, TheGameQuickensUntilTheBatRestsAndThePausePanelGoesOnA
     }
     EXPECT_FLOAT_EQ(engine::Time::scale, field.waves().TimeSpeed());
     EXPECT_GE(user.score, 8);
-    player.tapAt({976, 144});
+    player.tapAt(pauseButton);
     ASSERT_TRUE(player.tap("继续"));
     EXPECT_EQ(engine::Time::scale, 1);
 

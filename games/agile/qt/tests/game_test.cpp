@@ -40,18 +40,14 @@ TEST(QuickTapRules, TimeCountsPenaltiesButNoPausesAndStopsBeforeTheLastTap) {
 
 class QuickTapPlayTest : public Tovani::test::PlayTest {
 protected:
-    void press(int tile) {
-        engine::Vec2 place = the<Field>().object().world() * the<Field>().placeOf(tile);
-        player.tapAt({place.x, 1920 - place.y});
-    }
+    void press(int tile) { player.tapAt(player.at(the<Field>(), the<Field>().placeOf(tile))); }
     bool waitForStart() {
         return player.waitFor([&] { return the<Tovani::Game::Shell>().playing() && the<Field>().round().started(); });
     }
 };
 
 TEST_F(QuickTapPlayTest, TheFasterOfTwoRunsIsTheBest) {
-    open("QuickTapMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("QuickTapMain");
     ASSERT_TRUE(waitForStart());
     press(5);
     player.wait(63);

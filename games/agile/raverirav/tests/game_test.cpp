@@ -35,8 +35,7 @@ TEST(RingCannonRules, NoBallSlipsThroughTheCoralInALongFrame) {
 using RingCannonPlayTest = Tovani::test::PlayTest;
 
 TEST_F(RingCannonPlayTest, AShotAfterTheHitStillCountsAndTheRunIsReportedOnce) {
-    open("RaverIravMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("RaverIravMain");
     auto& shell = the<Tovani::Game::Shell>();
     auto& controller = the<Field>().controller();
     player.tapAt({540, 1500});

@@ -55,8 +55,7 @@ TEST(BridgeRules, EveryPillarStandsClearOfTheLastOneAndWhollyInView) {
 using BridgePlayTest = Tovani::test::PlayTest;
 
 TEST_F(BridgePlayTest, CrossesThreePillarsFallsAndReportsThem) {
-    open("StickBridgeMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("StickBridgeMain");
     auto& field = the<Field>();
     auto& user = the<Tovani::Game::Shell>().user();
     player.hold({540, 1800}, 0.5);  // too low: nothing grows

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "games/agile/tower/play.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Agile::TT {
@@ -33,7 +34,7 @@ TEST(TowerRules, OnlyLaterBlocksSpeedUpAtTheEdges) {
     GameManager game;
     game.initialize(random);
     for (float fastest : {2.0f, 6.2f}) {
-        for (int frame = 0; frame < 900; ++frame) game.advance(1.0f / 60);
+        advanceFrames(game, 900);
         EXPECT_FLOAT_EQ(game.movement.speed, fastest);
         game.activeBlock.x = 0.5f;
         game.drop(random);
@@ -66,15 +67,15 @@ using TowerPlay = Tovani::test::PlayTest;
 TEST_F(TowerPlay, TheLadderGoesOnAfterAReplay) {
     open("RezirudErerevMain");
     player.wait(1);
-    the<Shell>().user().set("CurrentLevelIndex", 1);
+    user().set("CurrentLevelIndex", 1);
     ASSERT_TRUE(player.tap("开始"));
     player.wait(0.4);
-    player.tapAt({976, 144});
+    player.tapAt(pauseButton);
     ASSERT_TRUE(player.tap("继续"));
-    ASSERT_EQ(the<Shell>().user().score, 0) << "the pause button drops nothing";
+    ASSERT_EQ(user().score, 0) << "the pause button drops nothing";
     player.wait(0.3);
     while (the<Shell>().playing()) player.tapAt({540, 440}), player.wait(0.05);
-    const int placed = the<Shell>().user().score;
+    const int placed = user().score;
     ASSERT_GT(placed, 0);
     ASSERT_LT(placed, 6);
     player.wait(3);

@@ -38,8 +38,7 @@ TEST(PrizeWheelRules, ARightTapTurnsTheWheelBackAndAsksForAnotherColour) {
 using PrizeWheelPlayTest = Tovani::test::PlayTest;
 
 TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
-    open("ZeroMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZeroMain");
     player.wait(2);
     auto& field = the<Field>();
     const float still = field.picker().spin.angle;
@@ -57,7 +56,7 @@ TEST_F(PrizeWheelPlayTest, WinsFivePrizesWithAPauseBetweenAndReportsThem) {
         else player.tapAt({540, 1000});
         if (i != 2) continue;
         // Neither the pause button nor the panel's is a tap on the wheel.
-        player.tapAt({976, 144});
+        player.tapAt(pauseButton);
         ASSERT_TRUE(player.tap("继续"));
     }
     ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));

@@ -2,6 +2,7 @@
 
 #include "engine/data/settings.h"
 #include "games/boring/bb/game_manager.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Boring::BB {
@@ -10,14 +11,10 @@ using namespace engine;
 
 namespace {
 
-void pass(Court& court, float seconds) {
-    for (; seconds > 0; seconds -= 1.0f / 60) court.advance(1.0f / 60);
-}
-
 void shootFrom(Court& court, float x, float degrees) {
     court.waiting = Ball{{x, spawner.y}};
     court.Fire(court.waiting->at + Vec2{2, 0}.rotated(degrees));
-    pass(court, 4);
+    advanceFor(court, 4);
 }
 
 }  // namespace
@@ -47,7 +44,7 @@ TEST(BbRules, TheSlidingBasketCanBeMetFromEverySpawnPoint) {
         float window = 0;  // seconds of one slide in which a straight throw goes in
         for (float wait = 0; wait < 3.8f; wait += 0.05f) {
             Court court(chance, PlayMode::Sliding);
-            pass(court, wait);
+            advanceFor(court, wait);
             shootFrom(court, x, 90);
             window += 0.05f * court.score;
         }
@@ -69,11 +66,11 @@ TEST(BbRules, CleanShotsCountUpAndOnlyTouchedOnesEarn) {
 TEST(BbRules, TheClockStartsWithAThrowAndEndsTheRunOnce) {
     Random chance;
     Court court(chance, PlayMode::TimeChallenge);
-    pass(court, 30);
+    advanceFor(court, 30);
     EXPECT_EQ(clockText(court.timeLeft), "20,00");
     shootFrom(court, 0, 90);
     EXPECT_EQ(court.basket.at, Basket::centerDes);
-    pass(court, 15.5f);
+    advanceFor(court, 15.5f);
     EXPECT_NE(court.basket.at, Basket::centerDes);
     court.takeEvents();
     shootFrom(court, 1.35f, 80);
@@ -84,7 +81,6 @@ TEST(BbRules, TheClockStartsWithAThrowAndEndsTheRunOnce) {
 
 class BbPlay : public test::PlayTest {
 protected:
-    GameUser& user() { return the<Shell>().user(); }
     void pull(float length) {
         const Vec2 from = the<GameManager>().court.waiting->at;
         player.drag({player.inWorld(from), player.inWorld(from + Vec2{0, length})});

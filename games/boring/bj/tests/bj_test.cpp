@@ -30,7 +30,7 @@ using BjPlay = test::PlayTest;
 TEST_F(BjPlay, OnlyTapsOnABallInPlayCount) {
     open("BallJugglingMain");
     const auto tapBall = [&] { player.tapAt(player.inWorld(the<GameManager>().ball.at)); };
-    const auto score = [&] { return the<Shell>().user().score; };
+    const auto score = [&] { return user().score; };
     ASSERT_TRUE(player.tap("开始"));
     player.wait(1);
     tapBall();

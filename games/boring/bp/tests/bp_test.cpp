@@ -22,7 +22,7 @@ protected:
     /// Whether the bubble outlasts that wave alone.
     bool outlasts(int wave, float gravity, bool defended) {
         open("BubbleProtectorMain");
-        the<Shell>().user().best_score = 999;  // no record, so no chest in the finger's way
+        user().best_score = 999;  // no record, so no chest in the finger's way
         the<Shell>().startRun();
         player.wait(0.3);
         settings().setFloat("gravity", gravity);
@@ -59,7 +59,7 @@ TEST_F(BpPlay, ALossCountsOnceAndTheNextRunFallsSlowlyAgain) {
     ASSERT_FALSE(outlasts(1, 0.3f, false));
     EXPECT_TRUE(stage().all<Obstacle>().empty());
     ASSERT_TRUE(player.tap("再来一次"));
-    EXPECT_EQ(the<Shell>().user().play, 1);
+    EXPECT_EQ(user().play, 1);
     ASSERT_TRUE(player.waitFor([] { return stage().find<Obstacle>(); }));
     player.wait(0.1);
     EXPECT_FLOAT_EQ(the<Obstacle>().body->gravity(), 0.11f);

@@ -2,6 +2,7 @@
 
 #include "games/boring/cl/play.h"
 #include "games/boring/cl/tests/ride.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Boring::CL {
@@ -13,7 +14,7 @@ TEST(ClRules, OnlyHopsBetweenTheStartAndTheEndScore) {
     circle.StartTheGame(random);
     EXPECT_EQ(circle.myGenerator.sections.size(), 4u);
     EXPECT_TRUE(circle.hop());
-    for (int frame = 0; frame < 120; ++frame) circle.advance(1.0f / 60, 0, random);
+    advanceFrames(circle, 120, 0, random);
     EXPECT_TRUE(circle.isOver);
     EXPECT_FALSE(circle.hop());
     EXPECT_EQ(circle.score, 1);
@@ -62,11 +63,10 @@ TEST(ClRules, NoBlindRhythmScoresTwenty) {
 using ClPlay = Tovani::test::PlayTest;
 
 TEST_F(ClPlay, APauseHoldsTheRingInTheAir) {
-    open("CircleLineMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("CircleLineMain");
     player.wait(0.5);
     player.tapAt(player.middle());
-    player.tapAt({976, 144});
+    player.tapAt(pauseButton);
     player.wait(3);
     ASSERT_TRUE(player.tap("继续"));
     player.tapAt(player.middle());

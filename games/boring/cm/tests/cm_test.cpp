@@ -71,8 +71,7 @@ TEST(CmRules, LinesExpireOldestFirstAndThenCostNothing) {
 using CmPlay = test::PlayTest;
 
 TEST_F(CmPlay, APauseUsesNoRope) {
-    open("CaptureMonstersMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("CaptureMonstersMain");
     player.wait(0.5);
     player.touch(player.middle());
     player.wait(0.3);

@@ -2,6 +2,7 @@
 
 #include "engine/data/settings.h"
 #include "games/boring/cme/game_controller.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Boring::CME {
@@ -17,9 +18,6 @@ protected:
         meadow.press(from);
         meadow.hold(to);
         meadow.release();
-    }
-    void pass(int frames) {
-        while (frames--) meadow.advance(1.0f / 60);
     }
 };
 
@@ -41,7 +39,7 @@ TEST_F(CmeRules, ABounceScoresOnceAndAddsSpeedOnlyBelowTheLimit) {
     for (auto [before, after] : {std::pair{3.0f, 3.22f}, {7.5f, 7.5f}}) {
         meadow.player = {{}, {before, 0}};
         stroke({1, -1}, {1, 1});
-        pass(20);
+        advanceFrames(meadow, 20);
         EXPECT_NEAR(meadow.player.velocity.x, -after, 1e-4);
     }
     EXPECT_EQ(meadow.score, 2);
@@ -54,9 +52,9 @@ TEST_F(CmeRules, TheFifthPointBringsAnObstacleAndTheTenthRenewsItAndPays) {
         ASSERT_EQ(meadow.obstacle.has_value(), point >= 5);
     }
     EXPECT_EQ(meadow.takeEvents().size(), 1u);
-    pass(118);
+    advanceFrames(meadow, 118);
     EXPECT_TRUE(meadow.obstacle->fadingOut);
-    pass(4);
+    advanceFrames(meadow, 4);
     EXPECT_FALSE(meadow.obstacle->fadingOut);
     EXPECT_GT(meadow.obstacle->at.length(), 2);
 }
@@ -66,7 +64,7 @@ using CmePlay = test::PlayTest;
 TEST_F(CmePlay, ASkinAndItsPriceAreStoredTogether) {
     open("ZevedIzMain");
     player.wait(1);
-    the<Shell>().user().set("money", 2);
+    user().set("money", 2);
     ASSERT_TRUE(player.tap("商店"));
     for (const char* skin : {"小羊", "小羊", "小牛"}) ASSERT_TRUE(player.tap(skin));
     EXPECT_NE(settings().getText("ZevedIzUser").find("\"money\":0"), std::string::npos);

@@ -30,14 +30,13 @@ TEST(CteRules, OnlyTheLastFingerThatGrabbedTheCatcherMovesIt) {
 using CtePlay = test::PlayTest;
 
 TEST_F(CtePlay, TwoMissesAtOnceEndOneRunWhoseEggsAreAddedOnce) {
-    open("ZezidEzeZuzeMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZezidEzeZuzeMain");
     player.wait(0.2);
     the<GameManager>().barn.balls = {{{0, catcherHeight}, 1}, {{2, -4}, 1}, {{-2, -4}, 1}};
     ASSERT_TRUE(player.waitFor([&] { return the<GameManager>().barn.over; }));
     player.wait(2);
-    EXPECT_EQ(the<Shell>().user().number("eggs"), 1);
-    EXPECT_EQ(the<Shell>().user().play, 3);
+    EXPECT_EQ(user().number("eggs"), 1);
+    EXPECT_EQ(user().play, 3);
 }
 
 }  // namespace Tovani::Game::Boring::CTE

@@ -44,8 +44,7 @@ TEST(FrRules, ABlindSweepMissesTheFruit) {
 using FrPlay = test::PlayTest;
 
 TEST_F(FrPlay, TheSpeedOutlastsAPauseButNotTheRun) {
-    open("DoririvaRidoMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("DoririvaRidoMain");
     player.wait(0.6);
     the<GameManager>().climb.time = 1.5f;
     player.key("escape");

@@ -1,27 +1,24 @@
 #include <gtest/gtest.h>
 
 #include "games/boring/htb/game_manager.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Boring::HTB {
 
 using namespace engine;
 
-static void drift(River& river, int frames) {
-    while (frames--) river.advance(1.0f / 60);
-}
-
 TEST(HtbRules, NothingCountsOutsideARunOrInItsFirstMoment) {
     River river;
     river.setPaused(true);
     river.setPaused(false);
-    drift(river, 175);
+    advanceFrames(river, 175);
     river.PlayGame();
-    drift(river, 10);
+    advanceFrames(river, 10);
     EXPECT_FALSE(river.lay({}));
     EXPECT_EQ(river.viewY, 0);
     EXPECT_EQ(river.score, 0);
-    drift(river, 60);
+    advanceFrames(river, 60);
     EXPECT_EQ(river.score, 1);
     EXPECT_TRUE(river.lay({}));
 }
@@ -30,9 +27,9 @@ TEST(HtbRules, AFreeBallIsLostBelowAndAHeldOneAbove) {
     for (bool floor : {false, true}) {
         River river;
         river.PlayGame();
-        drift(river, 15);
+        advanceFrames(river, 15);
         for (float x = -bank; floor && x < bank; x += 0.3f) river.lay({x, -4});
-        drift(river, 900);
+        advanceFrames(river, 900);
         const auto events = river.takeEvents();
         EXPECT_EQ(std::ranges::count(events, floor ? Event::hitAbove : Event::hitBelow, &Event::kind), 1);
         EXPECT_EQ(river.state, GameState::gameOver);
@@ -43,8 +40,7 @@ TEST(HtbRules, AFreeBallIsLostBelowAndAHeldOneAbove) {
 using HtbPlay = test::PlayTest;
 
 TEST_F(HtbPlay, AHeldFingerLaysABlockAFrameButNotAtTheLowerEdge) {
-    open("ZazoRurEdovMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZazoRurEdovMain");
     player.wait(0.4);
     for (auto [y, laid] : {std::pair{1920 - 245.0f, 0u}, {1920 - 255.0f, 5u}}) {
         player.touch({300, y});

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "games/boring/mp/game_manager.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Boring::MP {
@@ -12,9 +13,7 @@ protected:
     Random chance;
     Pool pool{chance, Rect::centred({0, -1}, {6.6f, 12})};
 
-    void pass(float seconds, Vec2 pointer = SpawnPoint) {
-        for (; seconds > 0; seconds -= 1.0f / 60) pool.advance(1.0f / 60, pointer);
-    }
+    void pass(float seconds, Vec2 pointer = SpawnPoint) { advanceFor(pool, seconds, pointer); }
 };
 
 TEST_F(MpRules, ASlowedBallGetsItsSpeedBackOnTheFifthStepAndKeepsBelowTheCap) {

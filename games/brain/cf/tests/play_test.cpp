@@ -1,9 +1,9 @@
+#include "tests/games/play_test.h"
 #include "games/brain/cf/link_dot.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-struct CfPlay : BoardPlayTest {
+struct CfPlay : Tovani::test::PlayTest {
     ~CfPlay() override { unsetenv("ORCHARD_CF"); }
     void linkAll() {
         const auto& board = the<Brain::CF::LinkDot>();

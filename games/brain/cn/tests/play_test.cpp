@@ -1,11 +1,11 @@
+#include "tests/games/play_test.h"
 #include "engine/data/settings.h"
 #include "games/brain/cn/path_search.h"
 #include "games/brain/cn/table.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-using CnPlay = BoardPlayTest;
+using CnPlay = Tovani::test::PlayTest;
 
 TEST_F(CnPlay, TheClockWaitsForTheTutorialAndALostLevelIsNeitherBookedNorReported) {
     open("C_N_Main");

@@ -1,10 +1,10 @@
+#include "tests/games/play_test.h"
 #include "engine/data/settings.h"
 #include "games/brain/cp/tiles.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-using CpPlay = BoardPlayTest;
+using CpPlay = Tovani::test::PlayTest;
 
 TEST_F(CpPlay, APauseAtAnyMomentOfTheWinningTurnLosesNoWin) {
     for (int frames = 0; frames < 7; ++frames) {

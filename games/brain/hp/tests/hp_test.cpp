@@ -3,7 +3,7 @@
 #include "games/brain/hp/main_controller.h"
 #include "games/brain/hp/progress.h"
 #include "platform/gameframework/levels/current_level.h"
-#include "tests/games/board_play_test.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Brain::HP {
 
@@ -66,11 +66,11 @@ TEST(HpRules, EveryLevelIsWonByItsSolutionAndItsTrayHasRoom) {
         }
 }
 
-struct HpPlay : test::BoardPlayTest {
+struct HpPlay : Tovani::test::PlayTest {
     void enter(int world, int level) {
         open("DuriZezovuHome");
         user().set("chosen_world", world);
-        setCurrentLevel(the<Shell>().user(), level);
+        setCurrentLevel(user(), level);
         the<Shell>().leave(MAIN);
         player.wait(0.5);
     }

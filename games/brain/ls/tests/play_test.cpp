@@ -1,10 +1,10 @@
+#include "tests/games/play_test.h"
 #include "engine/data/settings.h"
 #include "games/brain/ls/loop_board.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-struct LsPlay : BoardPlayTest {
+struct LsPlay : Tovani::test::PlayTest {
     void startAfter(int passed) {
         open("ZoverEvur");
         player.wait(0.5);

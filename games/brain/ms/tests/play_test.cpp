@@ -1,9 +1,9 @@
+#include "tests/games/play_test.h"
 #include "games/brain/ms/ui_manager.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-using MsPlay = BoardPlayTest;
+using MsPlay = Tovani::test::PlayTest;
 
 TEST_F(MsPlay, ALevelOfTheMapIsPlayedReportedAndReplayed) {
     engine::settings().setInt("LevelUnlock", 3);

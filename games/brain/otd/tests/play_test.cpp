@@ -1,16 +1,15 @@
+#include "tests/games/play_test.h"
 #include "engine/data/settings.h"
 #include "engine/ui/page_view.h"
 #include "games/brain/otd/drag_draw.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-using OtdPlay = BoardPlayTest;
+using OtdPlay = Tovani::test::PlayTest;
 
 TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     engine::settings().setInt("ZozAdeduVavo_levelPassed", 1);
-    open("ZozAdeduVavoHome");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZozAdeduVavoHome");
     ASSERT_TRUE(player.waitFor([&] { return scene() == "ZozAdeduVavoLevelMenu"; }));
     player.wait(0.3);
     const auto& dots = the<engine::PageDots>();

@@ -1,10 +1,10 @@
+#include "tests/games/play_test.h"
 #include "games/brain/rf/bay.h"
 #include "games/brain/rf/field.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-using RfPlay = BoardPlayTest;
+using RfPlay = Tovani::test::PlayTest;
 
 TEST_F(RfPlay, ALevelChosenInTheMenuIsRecordedItsHintPaidOnceAndAPauseHoldsTheBall) {
     engine::settings().setInt("IsAvailable2", 1);

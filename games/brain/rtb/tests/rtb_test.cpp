@@ -3,7 +3,7 @@
 #include "games/brain/rtb/game_controller.h"
 #include "games/brain/rtb/player_movement.h"
 #include "platform/gameframework/levels/level_file.h"
-#include "tests/games/board_play_test.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Brain::RTB {
 
@@ -46,7 +46,7 @@ TEST(RtbRules, AllLevelsDifferCanBeWonAndBringNoTileBeforeItsLesson) {
     }
 }
 
-struct RtbPlay : test::BoardPlayTest {
+struct RtbPlay : Tovani::test::PlayTest {
     void press(Roll roll) {
         player.holdKey(std::array{"up", "down", "right", "left"}[static_cast<int>(roll)], 0.05);
         player.wait(0.3);

@@ -1,10 +1,10 @@
+#include "tests/games/play_test.h"
 #include "games/brain/sc/gameplay_ui.h"
 #include "games/brain/sc/generator/marksman.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::test {
 
-class ScPlay : public BoardPlayTest {
+class ScPlay : public Tovani::test::PlayTest {
 protected:
     Brain::SC::GameController& game() { return *the<Brain::SC::GameplayUI>().game; }
     void hit() {

@@ -1,5 +1,5 @@
 #include "games/brain/sm/ui_manager.h"
-#include "tests/games/board_play_test.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Brain::SM {
 namespace {
@@ -52,7 +52,7 @@ TEST(SmRules, TapSectorsBeginAtTheirLowerAngle) {
     for (auto [angle, direction] : cases) EXPECT_EQ(PlayerMove::directionOfTap(angle), direction) << angle;
 }
 
-using SmPlay = test::BoardPlayTest;
+using SmPlay = Tovani::test::PlayTest;
 
 TEST_F(SmPlay, ItemsCostOnlyWhenTheyActAndThePausePanelTakesNoStep) {
     open(MAIN);

@@ -1,10 +1,10 @@
+#include "tests/games/play_test.h"
 #include "games/brain/ub/progress.h"
 #include "games/brain/ub/yard.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::Brain::UB {
 
-using UbPlay = test::BoardPlayTest;
+using UbPlay = Tovani::test::PlayTest;
 
 TEST_F(UbPlay, EightyStarsOpenTheSecondWorldWhichHasBestsOfItsOwn) {
     for (int level = 1; level <= 27; ++level) LevelController::SetInfo(1, level, 4, level == 27 ? 1 : 3);

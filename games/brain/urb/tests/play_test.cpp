@@ -1,11 +1,11 @@
+#include "tests/games/play_test.h"
 #include "engine/data/settings.h"
 #include "games/brain/urb/gutters.h"
 #include "games/brain/urb/scene.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::Brain::URB {
 
-class UrbPlay : public test::BoardPlayTest {
+class UrbPlay : public Tovani::test::PlayTest {
 protected:
     void begin(const Selection& at) {
         Prefs::setContinuePlay(at);

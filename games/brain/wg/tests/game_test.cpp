@@ -1,7 +1,7 @@
 #include "engine/data/files.h"
 #include "games/brain/wg/game_screen.h"
 #include "games/brain/wg/word_board_creator.h"
-#include "tests/games/board_play_test.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Brain::WG {
 namespace {
@@ -64,7 +64,7 @@ TEST(WgRules, TheSaveFileKeepsItsFormat) {
     EXPECT_FALSE(SaveFile::read(text.substr(0, 200)));
 }
 
-class WgPlay : public test::BoardPlayTest {
+class WgPlay : public Tovani::test::PlayTest {
 protected:
     WgPlay() { engine::files::remove(SaveFile::fileName); }
     ~WgPlay() override { engine::files::remove(SaveFile::fileName); }

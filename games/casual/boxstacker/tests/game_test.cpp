@@ -10,8 +10,7 @@ protected:
     GameController& game() { return the<GameController>(); }
     int score() { return game().shell.user().score; }
     void begin() {
-        open("BoxStackerMain");
-        ASSERT_TRUE(player.tap("开始"));
+        openAndStart("BoxStackerMain");
         player.wait(0.5);
     }
     void dropAt(float x) {
@@ -37,7 +36,7 @@ TEST_F(BoxStackerPlayTest, ATowerOfSixtyStandsAndAMissBesideItEndsTheRunSoon) {
 
 TEST_F(BoxStackerPlayTest, NeitherAHastyTapNorThePauseDropsABox) {
     begin();
-    player.tapAt({976, 144});
+    player.tapAt(pauseButton);
     ASSERT_TRUE(player.tap("继续"));
     player.wait(0.5);
     EXPECT_TRUE(game().boxObjects.empty());

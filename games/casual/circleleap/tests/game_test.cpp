@@ -69,8 +69,7 @@ TEST(CircleLeapRules, ABrokenCourseLeavesAPlayableOne) {
 using CircleLeapPlayTest = Tovani::test::PlayTest;
 
 TEST_F(CircleLeapPlayTest, OnlyTheFirstFlowerLastsAndASecondRunBeginsAfresh) {
-    open("CircleLeapMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("CircleLeapMain");
     player.wait(0.5);
     GameManager& game = the<GameManager>();
     player.tapAt(player.middle());

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "games/casual/colorcatch/field.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Casual::ColorCatch {
@@ -14,7 +15,7 @@ TEST(ColorCatchRules, InEveryLaneOnlyTheColourOnTopIsCaught) {
                 for (int i = 0; i < std::abs(turns); ++i)
                     turns > 0 ? game.player.LeftButton() : game.player.RightButton();
                 game.enemies.push_back({{lane, 6.5f}, color, 12});
-                for (int i = 0; i < 40; ++i) game.advance(1 / 60.0f);
+                advanceFrames(game, 40);
                 EXPECT_TRUE(game.enemies.empty());
                 EXPECT_EQ(game.over, color != (turns + 8) % 4) << lane << " " << turns;
             }
@@ -23,8 +24,7 @@ TEST(ColorCatchRules, InEveryLaneOnlyTheColourOnTopIsCaught) {
 using ColorCatchPlayTest = Tovani::test::PlayTest;
 
 TEST_F(ColorCatchPlayTest, KeysAndBothHalvesOfTheScreenTurnItUntilTheEnd) {
-    open("ColorCatchMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ColorCatchMain");
     player.wait(0.5);
     const auto rotation = [&] { return the<Field>().run().player.rotation; };
     player.tapAt({200, 900});

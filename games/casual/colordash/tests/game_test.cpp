@@ -53,8 +53,7 @@ using ColorDashPlay = test::PlayTest;
 
 TEST_F(ColorDashPlay, OnlyTheControlRingSteersAndItsSoundSwitchHolds) {
     engine::settings().setInt("SOUND", 0);
-    open("ColorDash");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ColorDash");
     player.wait(0.5);
     EXPECT_EQ(engine::settings().getInt("VIB"), 1);
     const Course& course = the<GameManager>().run();

@@ -37,7 +37,7 @@ using NutPlayTest = test::PlayTest;
 TEST_F(NutPlayTest, APointJustBeforeTheWrongTapCountsAndHomeAfterAReplayWaits) {
     engine::settings().setInt("MutePreference", 1);
     open("Duroz100Main");
-    EXPECT_EQ(the<Shell>().user().sound, 0);
+    EXPECT_EQ(user().sound, 0);
     ASSERT_TRUE(player.tap("开始"));
     const Lawn& lawn = the<Lawn>();
     const auto& pics = lawn.current().pics;

@@ -36,8 +36,7 @@ protected:
     const MainController& workshop() { return the<Field>().workshop(); }
     Vec2 spot(int place) { return player.at(the<Field>().airfield(), the<Field>().placeOf(place)); }
     void enter() {
-        open("DuvorOdovaMain");
-        ASSERT_TRUE(player.tap("开始"));
+        openAndStart("DuvorOdovaMain");
         ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
         player.wait(0.3);
     }

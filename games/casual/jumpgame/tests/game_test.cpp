@@ -46,10 +46,9 @@ using JumpGamePlay = Tovani::test::PlayTest;
 
 TEST_F(JumpGamePlay, PausingKeepsTheColourAndTheSwitchThereUndoesAnotherGamesMute) {
     engine::settings().setInt("Audio", 0);
-    open("JumpGameMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("JumpGameMain");
     player.wait(0.5);
-    player.tapAt({976, 144});
+    player.tapAt(pauseButton);
     player.wait(0.5);
     EXPECT_TRUE(the<Field>().run().player.looksBlue);
     EXPECT_EQ(the<Field>().shell.user().sound, 0);

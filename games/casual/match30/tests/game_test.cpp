@@ -107,8 +107,7 @@ TEST(Match30Rules, QuickHandsDoNotLoseToTheEmptyBar) {
 class Match30PlayTest : public test::PlayTest {};
 
 TEST_F(Match30PlayTest, ATapTurnsADragPlacesAndTheNextRunStartsClean) {
-    open("Match30Main");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("Match30Main");
     player.wait(0.5);
     Field& field = the<Field>();
     fillAllBut(field.run, {{0, 8}, {0, 9}});

@@ -44,8 +44,7 @@ using RoundBallPlay = test::PlayTest;
 
 TEST_F(RoundBallPlay, TheSwitchSilencesTheBallAndTheDuskClearsForTheResult) {
     engine::settings().setInt(audioKey, 0);
-    open("RoundBallHome");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("RoundBallHome");
     ASSERT_TRUE(player.waitFor([&] { return scene() == "RoundBallMain"; }));
     ASSERT_TRUE(player.waitFor([&] { return !the<GameManager>().run().Alive; }, 120));
     for (auto& played : engine::sounds().lastPlayed()) EXPECT_TRUE(played.name != "wall" && played.name != "fail");

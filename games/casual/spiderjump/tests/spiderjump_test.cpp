@@ -34,7 +34,7 @@ protected:
 
 TEST_F(SpiderJumpPlay, ItHangsUntilTheFirstPressAndAPauseLeavesNoRopeBehind) {
     auto& scene = start();
-    player.hold({976, 144}, 0.2);
+    player.hold(pauseButton, 0.2);
     ASSERT_TRUE(player.tap("继续"));
     player.wait(0.5);
     EXPECT_EQ(scene.place(), engine::Vec2());

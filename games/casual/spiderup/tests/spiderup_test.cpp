@@ -15,8 +15,7 @@ using SpiderUpPlay = Tovani::test::PlayTest;
 
 TEST_F(SpiderUpPlay, PressingOnePlaceEndsTheRunOnceAndWinsNothing) {
     for (engine::Vec2 place : {engine::Vec2{540, 500}, {640, 500}, {300, 700}, {540, 1850}}) {
-        open("SpiderUpMain");
-        ASSERT_TRUE(player.tap("开始"));
+        openAndStart("SpiderUpMain");
         player.wait(0.5);
         Shell& shell = the<SwingScene>().shell;
         const int plays = shell.user().play;

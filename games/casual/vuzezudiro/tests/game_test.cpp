@@ -86,14 +86,14 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     open("DragMain");
     answers();
     player.wait(0.5);
-    the<Shell>().user().best_level = 12;
+    user().best_level = 12;
     ASSERT_TRUE(player.tap("10") && player.tap("15") && player.tap("开始"));
     GameplayControl& board = the<Field>().board;
     EXPECT_EQ(board.levelMax, 10);
     for (int line = 0; line < 7; ++line) board.AddNewLine();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("继续玩"); }));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 8));
-    EXPECT_EQ(the<Shell>().user().level, 10);
+    EXPECT_EQ(user().level, 10);
 }
 
 }  // namespace

@@ -9,8 +9,7 @@ namespace Tovani::Game::Casual::ZezezuRedeva {
 using GiraffePlayTest = test::PlayTest;
 
 TEST_F(GiraffePlayTest, APieceMovesOnlyWhenPulledPastHalfWayToTheEmptySquare) {
-    open("NumpzlMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("NumpzlMain");
     player.wait(0.8);
     const auto& table = the<ZezezuRedevaManager>();
     const engine::Vec2 from = player.at(table, table.placeOf(7));
@@ -37,13 +36,13 @@ TEST_F(GiraffePlayTest, APieceMovesOnlyWhenPulledPastHalfWayToTheEmptySquare) {
 TEST_F(GiraffePlayTest, LevelsOpenInTurnAndTheLastLeadsBackToTheStartPanel) {
     open("NumpzlMain");
     player.wait(1);
-    the<Shell>().user().best_level = 1;
+    user().best_level = 1;
     ASSERT_TRUE(player.tap("第3关"));
     player.wait(0.2);
     EXPECT_EQ(std::ranges::count(toasts, "请先解锁上一级！"), 1);
     EXPECT_FALSE(the<Shell>().playing());
 
-    the<Shell>().user().best_level = 2;
+    user().best_level = 2;
     ASSERT_TRUE(player.tap("第3关"));
     app::solveSlidingTable(player);
     player.wait(3);

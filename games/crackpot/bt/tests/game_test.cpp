@@ -4,6 +4,7 @@
 #include "engine/data/settings.h"
 #include "games/crackpot/bt/boss_controller.h"
 #include "games/crackpot/bt/toss.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Crackpot::BT {
@@ -49,7 +50,7 @@ TEST(BtRules, SteadyBlindTappingHardlyEverWinsTheFruit) {
             MoveShootedCharacter boss;
             while (!boss.done) {
                 boss.Shooting();
-                for (int frames = gap + random.range(-2, 3); frames > 0; --frames) boss.advance(1 / 60.0f);
+                advanceFrames(boss, gap + random.range(-2, 3));
             }
             won += boss.score >= findByDappid("RariZava")->farm.target;
         }
@@ -84,7 +85,7 @@ TEST_F(BtPlay, TheChosenBossIsKeptAndASecondRunStartsFromNothing) {
     EXPECT_EQ(sent("RariZavaGameOver")["body"]["score"].toInt(), 175);
     ASSERT_TRUE(player.tap("再来一次"));
     ASSERT_TRUE(player.waitFor([&] { return scene() == "VorlapMain" && the<Shell>().playing(); }));
-    EXPECT_LT(the<Shell>().user().score, 175);
+    EXPECT_LT(user().score, 175);
     EXPECT_EQ(BossController::Boss(), 2);
 }
 

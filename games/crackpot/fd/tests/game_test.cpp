@@ -4,6 +4,7 @@
 
 #include "engine/data/settings.h"
 #include "games/crackpot/fd/main_manager.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Crackpot::FD {
@@ -17,9 +18,7 @@ struct FdRules : testing::Test {
         game.StartGame();
         wait(0.6f);
     }
-    void wait(float seconds, std::optional<float> touch = {}) {
-        for (int frame = 0; frame < seconds * 60; ++frame) game.advance(1 / 60.0f, touch, dice);
-    }
+    void wait(float seconds, std::optional<float> touch = {}) { advanceFor(game, seconds, touch, dice); }
     int feed(Tag tag, std::string_view sprite) {
         const int before = game.score;
         game.items.push_back({tag, &spriteNamed(sprite), game.dragon.at, {}});
@@ -102,7 +101,7 @@ TEST_F(FdPlay, TheBackKeyAfterTheDragonsFallCostsNoRecord) {
                   {Tag::Bomb, &spriteNamed("Bomb"), game.dragon.at, {}}};
     player.wait(1.5);
     player.key("escape");
-    EXPECT_EQ(the<Shell>().user().best_score, 2);
+    EXPECT_EQ(user().best_score, 2);
     EXPECT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
 }
 

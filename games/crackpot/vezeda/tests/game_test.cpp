@@ -46,12 +46,12 @@ TEST_F(VezedaPlay, AGuestStartsARunThatWaitsForItsTapAndARevivedOneKeepsItsScore
     ASSERT_TRUE(player.waitFor([&] { return scene() == "VezedaMain" && the<Shell>().playing(); }));
     EXPECT_EQ(engine::settings().getInt("revive"), 0);
     player.wait(1);
-    player.tapAt({976, 144});  // neither the pause button nor the panel's is a flap
+    player.tapAt(pauseButton);  // neither the pause button nor the panel's is a flap
     ASSERT_TRUE(player.tap("继续"));
     player.wait(1);
     EXPECT_EQ(the<Garden>().control.gameState, GameState::ready);
 
-    the<Shell>().user().score = the<Garden>().control.score = 4;
+    user().score = the<Garden>().control.score = 4;
     player.tapAt(player.middle());
     ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
     const auto report = sent("VezedaGameOver")["body"];
@@ -60,7 +60,7 @@ TEST_F(VezedaPlay, AGuestStartsARunThatWaitsForItsTapAndARevivedOneKeepsItsScore
     Garden::isRevive = true;
     open("VezedaMain");
     ASSERT_TRUE(player.waitFor([&] { return the<Garden>().control.gameState == GameState::running; }));
-    EXPECT_EQ(the<Shell>().user().score, 4);
+    EXPECT_EQ(user().score, 4);
 }
 
 TEST_F(VezedaPlay, OnlyADeveloperIsOfferedARevive) {
@@ -76,7 +76,7 @@ TEST_F(VezedaPlay, OnlyADeveloperIsOfferedARevive) {
     }
     ASSERT_TRUE(player.tap("复活"));
     ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
-    EXPECT_EQ(the<Shell>().user().score, 3);
+    EXPECT_EQ(user().score, 3);
     EXPECT_EQ(engine::settings().getInt("revive"), 1);
 }
 

@@ -2,6 +2,7 @@
 
 #include "games/defence/bs/ui_controller.h"
 #include "platform/account/base_user.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Defence::BS {
@@ -16,16 +17,12 @@ protected:
         settings().removeAll();
         game.PlayingGame();
     }
-    void pass(float seconds) {
-        for (; seconds > 0; seconds -= 1.0f / 60) game.advance(1.0f / 60);
-    }
     Random chance;
     GameController game{chance, {-seaWidth / 2, -26, seaWidth, 400}};
 };
 
 class BsPlay : public test::PlayTest {
 protected:
-    GameUser& user() { return the<Shell>().user(); }
     void exchange() {
         ASSERT_TRUE(player.tap("全部兑换"));
         answers();
@@ -37,12 +34,12 @@ protected:
 
 TEST_F(BsRules, TheDestroyingHitAndWeaponsScoreNothing) {
     game.listBallControl = {{.at = {0, -8}, .number = 5}, {.at = {6, -8}, .number = 90}};
-    pass(1);
+    advanceFor(game, 1);
     EXPECT_EQ(game.score, 4);
     ASSERT_TRUE(game.launch(LASER));
     ItemsManager::add(LASER, 1);
     EXPECT_FALSE(game.launch(LASER));
-    pass(1);
+    advanceFor(game, 1);
     EXPECT_EQ(ItemsManager::stock(LASER), 1);
     EXPECT_EQ(game.score, 4);
     EXPECT_GT(game.listBallControl.front().at.y, 100);
@@ -51,7 +48,7 @@ TEST_F(BsRules, TheDestroyingHitAndWeaponsScoreNothing) {
 TEST_F(BsRules, TheSpeedRisesOnceForEachMultipleReached) {
     for (auto [score, speed] : {std::pair{499, 1.5f}, {500, 2.5f}, {1002, 3.5f}, {90000, 15.0f}}) {
         game.score = score;
-        pass(0.5f);
+        advanceFor(game, 0.5f);
         EXPECT_EQ(game.currentBallFallingSpeed, speed) << score;
     }
 }
@@ -61,16 +58,16 @@ TEST_F(BsRules, EveryLevelOfFireRateFiresMore) {
     for (int level : {1, 2, 3}) {
         settings().setInt(DataController::SS_Level_KEY, level);
         game.score = 0;
-        for (int second = 0; second < 20; ++second) game.listBallControl = {{.at = {0, -8}, .number = 99}}, pass(1);
+        for (int second = 0; second < 20; ++second)
+            game.listBallControl = {{.at = {0, -8}, .number = 99}}, advanceFor(game, 1);
         EXPECT_GT(game.score, std::exchange(before, game.score));
     }
 }
 
 TEST_F(BsPlay, APauseInTheFrameOfTheLossLeavesARunThatEnds) {
-    open("ZaziziDarezozaMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZaziziDarezozaMain");
     player.wait(0.5);
-    player.touch({976, 144});
+    player.touch(pauseButton);
     player.frame();
     the<UIController>().game.listBallControl = {{.at = {9, -24.999f}}};
     player.lift();
@@ -81,8 +78,7 @@ TEST_F(BsPlay, APauseInTheFrameOfTheLossLeavesARunThatEnds) {
 }
 
 TEST_F(BsPlay, ADragCrossesTheMiddleAndALaterVisitWaitsForItsButton) {
-    open("ZaziziDarezozaMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZaziziDarezozaMain");
     player.wait(0.5);
     player.drag({{440, 1300}, {640, 1300}});
     EXPECT_NEAR(the<UIController>().game.player.at.x, 200 * seaWidth / 1080, 0.3);

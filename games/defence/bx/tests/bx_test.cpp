@@ -58,8 +58,7 @@ TEST(BxRules, NoBallEscapesEveryVolleyEndsAndRandomAimsSeldomWinTheFruit) {
 class BxPlay : public test::PlayTest {};
 
 TEST_F(BxPlay, OnlyAPullThatIsLetGoInPlayFires) {
-    open("DuvuDMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("DuvuDMain");
     player.wait(1);
     player.tapAt(player.middle());
     player.startDrag({{540, 900}, {540, 1300}}, 0.6);

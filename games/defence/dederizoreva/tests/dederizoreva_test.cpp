@@ -74,7 +74,7 @@ TEST_F(DederPlay, AnAvatarCostsNothingAndOutlastsTheBalance) {
     ASSERT_TRUE(player.tap("商店"));
     ASSERT_TRUE(player.tap("月亮"));
     ASSERT_TRUE(player.tap("太阳"));
-    EXPECT_EQ(the<Shell>().user()["playerAvatars"].text(), "crescent-moon");
+    EXPECT_EQ(user()["playerAvatars"].text(), "crescent-moon");
     EXPECT_EQ(BaseUser::GetLuckyGems(), Avatar_2_RequiredDiamonds);
     BaseUser::UpdateGems(0, true);
     open("DederIzorevaMain");

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "games/defence/reriduvor/field.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::ReridUvor {
@@ -35,7 +36,7 @@ TEST(ReridRules, ARingSwallowsOneAndTheLastLifeIsLostOnce) {
     run.isPlaying = true;
     run.ExtraDefenses = {{10, 0, 0}};
     for (int i = 1; i < 7; ++i) run.EnemyPool[i] = {.Speed = 10, .at = {11, 0}, .on = true};
-    for (int frame = 0; frame < 30; ++frame) run.advance(1.0f / 60);
+    advanceFrames(run, 30);
     const auto events = run.takeEvents();
     EXPECT_EQ(std::ranges::count(events, Event::swallowed, &Event::kind), 1);
     EXPECT_EQ(std::ranges::count(events, Event::arrived, &Event::kind), DefaultLives);
@@ -57,8 +58,7 @@ TEST(ReridRules, AFingerThatOnlyRestsMissesTheFruit) {
 using ReridPlay = test::PlayTest;
 
 TEST_F(ReridPlay, ASecondFingerTurnsNothingAndTheSlowEndLeavesTimeAndLevelAsNew) {
-    open("ReridUvorMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ReridUvorMain");
     ReridGameManager& run = the<Field>().run;
     for (int finger : {0, 1}) {
         player.wait(0.5);
@@ -67,14 +67,14 @@ TEST_F(ReridPlay, ASecondFingerTurnsNothingAndTheSlowEndLeavesTimeAndLevelAsNew)
     player.wait(0.1);
     EXPECT_FALSE(run.fist.rotateToRight);
     player.letGo();
-    the<Shell>().user().set("level", 3);
+    user().set("level", 3);
     run.Lives = 1;
     run.EnemyPool.back() = {.on = true};
     player.wait(0.8);
     EXPECT_LT(Time::scale, 0.6f);
     player.wait(0.4);
     EXPECT_EQ(Time::scale, 1);
-    EXPECT_EQ(the<Shell>().user().number("level"), 0);
+    EXPECT_EQ(user().number("level"), 0);
 }
 
 }  // namespace Tovani::Game::ReridUvor

@@ -6,6 +6,7 @@
 #include "engine/data/settings.h"
 #include "games/defence/stair/stores.h"
 #include "games/defence/stair/ui_manager.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Defence::MG {
@@ -13,10 +14,6 @@ namespace Tovani::Game::Defence::MG {
 using namespace engine;
 
 namespace {
-
-void pass(GameManager& level, float seconds) {
-    for (; seconds > 0; seconds -= 1.0f / 60) level.advance(1.0f / 60);
-}
 
 float aimAt(const GameManager& level, Vec2 point) {
     const Vec2 way = point - level.gunPivot();
@@ -27,7 +24,7 @@ std::vector<Event::Kind> outcomeOf(GameManager level, float aim) {
     level.takeEvents();
     level.aim = aim;
     level.Shoot();
-    pass(level, 20);
+    advanceFor(level, 20);
     std::vector<Event::Kind> kinds;
     for (const Event& event : level.takeEvents())
         if (event.kind >= Event::head && event.kind != Event::levelPassed) kinds.push_back(event.kind);
@@ -42,7 +39,7 @@ TEST(StairRules, OnEveryPairOfFlightsHeadAndBodyCanBeHitAndAMissEndsTheRunOnce) 
     level.IsStartGame = true;
     std::set<std::pair<int, int>> pairs;
     while (!level.IsGameOver) {
-        pass(level, 3.5f);
+        advanceFor(level, 3.5f);
         ASSERT_TRUE(level.mayShoot());
         const float head = aimAt(level, level.enemy->head().centre());
         EXPECT_LT(head + 2, level.highestAim);
@@ -52,7 +49,7 @@ TEST(StairRules, OnEveryPairOfFlightsHeadAndBodyCanBeHitAndAMissEndsTheRunOnce) 
         if (const int i = level.currentStairs) pairs.insert({level.StairsList[i - 1].steps, level.StairsList[i].steps});
         level.aim = head;
         level.Shoot();
-        pass(level, 1);
+        advanceFor(level, 1);
     }
     EXPECT_EQ(level.currentKills, 105);
     EXPECT_EQ(pairs.size(), 16u);
@@ -62,15 +59,15 @@ TEST(StairRules, ALateKillLetsTheHeroClimbAndABurstTakesNoSecondTap) {
     Random chance;
     GameManager level(chance, 0, {.CurrentType = WeaponType::MachineGun, .BulletsCount = 3});
     level.IsStartGame = true;
-    pass(level, 1.74f);
+    advanceFor(level, 1.74f);
     level.Shoot();
-    pass(level, 0.1f);
+    advanceFor(level, 0.1f);
     level.Shoot();
-    pass(level, 1.1f);
+    advanceFor(level, 1.1f);
     EXPECT_EQ(std::ranges::count(level.takeEvents(), Event::shot, &Event::kind), 3);
     ASSERT_TRUE(level.enemy && level.enemy->canShoot);
     level.bullets = {{level.enemy->head().centre(), {}}};
-    pass(level, 3);
+    advanceFor(level, 3);
     EXPECT_EQ(level.currentStairs, 1);
     EXPECT_TRUE(level.mayShoot());
 }
@@ -82,10 +79,10 @@ TEST_F(StairPlay, AGunIsPaidOnceAndABrokenFileLeavesTheRows) {
     open("ZorureDidMain");
     answers();
     player.wait(0.3);
-    the<Shell>().user().set("gold_coins", 150);
+    user().set("gold_coins", 150);
     ASSERT_TRUE(player.tap("枪械"));
     for (const char* gun : {"四连发", "散弹枪", "散弹枪"}) ASSERT_TRUE(player.tap(gun));
-    EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
+    EXPECT_EQ(user().number("gold_coins"), 0);
     EXPECT_TRUE(player.waitFor([&] { return player.sees("0.00"); }));
     open("ZorureDidMain");
     EXPECT_EQ(the<UIManager>().level.weapon.CurrentType, WeaponType::Shotgun);
@@ -93,21 +90,20 @@ TEST_F(StairPlay, AGunIsPaidOnceAndABrokenFileLeavesTheRows) {
 }
 
 TEST_F(StairPlay, ALevelCarriesTheScoreOnAndASkinOutlastsTheRun) {
-    open("ZorureDidMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZorureDidMain");
     GameManager& level = the<UIManager>().level;
     player.wait(2);
     level.currentKills = 4;
     level.aim = aimAt(level, level.enemy->head().centre());
     level.Shoot();
     ASSERT_TRUE(player.waitFor([&] { return level.MissionKillsCount == 6; }));
-    EXPECT_EQ(the<Shell>().user().score, 10);
+    EXPECT_EQ(user().score, 10);
     EXPECT_TRUE(SkinManager(the<Shell>().spec).wear(1));
     EXPECT_FALSE(SkinManager(the<Shell>().spec).wear(2));
     level.Shoot();
     player.wait(8);
-    EXPECT_EQ(the<Shell>().user().best_score, 10);
-    EXPECT_EQ(the<Shell>().user().level, 1);
+    EXPECT_EQ(user().best_score, 10);
+    EXPECT_EQ(user().level, 1);
     open("ZorureDidMain");
     EXPECT_EQ(the<UIManager>().skin.id, Picture("horse-face").id);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/data/settings.h"
 #include "games/defence/vovozu/field.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::VovoZU {
@@ -30,7 +31,7 @@ TEST(VovozuRules, ARedDieFiresOnceASecondAndSplitsToTheNextNearest) {
     run.slots[0].emplace(Red, 3, Vec2{});
     for (int id = 1; id <= 4; ++id)
         run.enemies.push_back({.id = id, .hp = 100, .startSpeed = 0, .at = {20.0f + 5 * id, 0}});
-    for (int frame = 0; frame < 350; ++frame) run.advance(1.0f / 60);
+    advanceFrames(run, 350);
     for (const Enemy& enemy : run.enemies) EXPECT_EQ(enemy.hp, enemy.id < 4 ? 70 : 100) << enemy.id;
 }
 
@@ -40,7 +41,7 @@ TEST(VovozuRules, ABlueShotHurtsWhoIsCloseButSlowsOnlyItsTarget) {
     run.slots[0].emplace(Blue, 1, Vec2{});
     for (float x : {20.0f, 24.0f, 40.0f})
         run.enemies.push_back({.id = static_cast<int>(x), .hp = 9, .startSpeed = 0, .at = {x, 0}});
-    for (int frame = 0; frame < 40; ++frame) run.advance(1.0f / 60);
+    advanceFrames(run, 40);
     for (const Enemy& enemy : run.enemies) {
         EXPECT_EQ(enemy.hp, enemy.id < 40 ? 8 : 9);
         EXPECT_EQ(enemy.slowTimer > 0, enemy.id == 20);
@@ -64,8 +65,7 @@ TEST(VovozuRules, ABossPaysOnceHoweverHardItIsHit) {
 class VovozuPlay : public test::PlayTest {
 protected:
     void begin() {
-        open("VovoZUMain");
-        ASSERT_TRUE(player.tap("开始"));
+        openAndStart("VovoZUMain");
         player.wait(0.5);
     }
     Vec2 on(Vec2 place) { return player.at(*the<Field>().table, place); }
@@ -92,12 +92,12 @@ TEST_F(VovozuPlay, ADieInTheHandIsSavedInItsCellAndMergesWithNothing) {
 TEST_F(VovozuPlay, ManyArrivalsEndTheRunOnceAndKeepTheSave) {
     settings().setInt("VovoZUCurrentWave", 4);
     begin();
-    const int plays = the<Shell>().user().number("play");
+    const int plays = user().number("play");
     ASSERT_TRUE(player.tap("迎战"));
     ASSERT_TRUE(player.tap("×1"));
     player.wait(16);
     EXPECT_EQ(Time::scale, 1);
-    EXPECT_EQ(the<Shell>().user().number("play"), plays + 1);
+    EXPECT_EQ(user().number("play"), plays + 1);
     EXPECT_EQ(settings().getText("VovoZUDelete"), "yes");
     EXPECT_EQ(settings().getInt("VovoZUCurrentWave"), 4);
 }

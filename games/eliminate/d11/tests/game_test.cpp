@@ -2,13 +2,13 @@
 
 #include "engine/data/settings.h"
 #include "games/eliminate/d11/game_controller.h"
-#include "tests/games/board_play_test.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Eliminate::D11 {
 
 namespace {
 
-class D11Play : public Game::test::BoardPlayTest {
+class D11Play : public Tovani::test::PlayTest {
 protected:
     void SetUp() override {
         open("Rud11Main");

@@ -30,15 +30,11 @@ class ShPlayTest : public Tovani::test::PlayTest {
 protected:
     void start(uint64_t seed) {
         engine::dice().seed(seed);
-        open("VerOduzavuMain");
-        ASSERT_TRUE(player.tap("开始"));
+        openAndStart("VerOduzavuMain");
         player.wait(1.5);
     }
     std::vector<Brick*> bricks() { return engine::stage().all<Brick>(); }
-    void tapBrick(Brick& brick) {
-        Vec2 at = engine::Camera::main()->toScreen(brick.middle());
-        player.tapAt({at.x, engine::stage().screen().y - at.y});
-    }
+    void tapBrick(Brick& brick) { player.tapAt(player.inWorld(brick.middle())); }
 };
 
 TEST_F(ShPlayTest, TheStackStandsStillByItself) {

@@ -120,8 +120,7 @@ protected:
 
 TEST_F(JHPlayTest, APassedLevelLeadsToTheNextAndADeathIsReported) {
     engine::dice().seed(3);
-    open("DerivAdezoMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("DerivAdezoMain");
     for (int i = 0; i < 400 && !player.sees("下一关"); ++i) findTheGap();
     ASSERT_TRUE(player.tap("下一关"));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("LEVEL: 2") && !player.sees("下一关"); }));

@@ -165,7 +165,7 @@ TEST_F(MergePlayTest, APauseHoldsTheBlastWhosePowerupIsUsedOnce) {
     player.wait(1);
     carry(player, 2, {{0, 3}});
     player.frame();
-    EXPECT_EQ(the<Shell>().user().score, 240);
+    EXPECT_EQ(user().score, 240);
     EXPECT_FALSE(field.pieces.powerups[2]);
 }
 
@@ -213,8 +213,8 @@ TEST_F(MergePlayTest, TheSplashPlaysOnceAVisitAndKeepsNobodyWaiting) {
 TEST_F(MergePlayTest, TheSwitchesAreTheSharedSettings) {
     engine::settings().setInt("Music", 0);
     begin();
-    EXPECT_EQ(the<Shell>().user().music, 0);
-    the<Shell>().user().sound = 0;
+    EXPECT_EQ(user().music, 0);
+    user().sound = 0;
     player.frame();
     EXPECT_EQ(engine::settings().getInt("Sound", 1), 0);
 }

@@ -1,11 +1,11 @@
 #include "games/eliminate/r2048/game_controller.h"
-#include "tests/games/board_play_test.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Eliminate::R2048 {
 
 namespace {
 
-class R2048Play : public Game::test::BoardPlayTest {
+class R2048Play : public Tovani::test::PlayTest {
 protected:
     void SetUp() override {
         open("2048BircksMain");

@@ -69,8 +69,7 @@ using SSPlayTest = Tovani::test::PlayTest;
 
 TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     engine::dice().seed(2);
-    open("SnakeHome");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("SnakeHome");
     ASSERT_TRUE(player.waitFor([&] { return scene() == "SnakeMain"; }));
     player.wait(0.3);
     player.drag({{540, 1200}, {340, 1200}}, 1);
@@ -85,12 +84,12 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     EXPECT_GE(report["body"]["score"].toInt(), 5);
     EXPECT_EQ(report["body"]["best_score"].toInt(), report["body"]["score"].toInt());
 
-    int score = the<Tovani::Game::Shell>().user().score;
+    int score = user().score;
     auto gems = Tovani::BaseUser::GetLuckyGems();
     ASSERT_TRUE(player.tap("5  复活 · 剩 3 次"));
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
     EXPECT_EQ(the<GameController>().snake().ballCount(), 25);
-    EXPECT_EQ(the<Tovani::Game::Shell>().user().score, score);
+    EXPECT_EQ(user().score, score);
     EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), gems - 5);
 }
 

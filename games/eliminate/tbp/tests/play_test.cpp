@@ -37,8 +37,7 @@ TEST_F(TbpPlay, TheSwitchesAndTheVisitsAreKeptInTheEncipheredStore) {
 }
 
 TEST_F(TbpPlay, AClassicRunFromTheStartPanelToTheReportedResult) {
-    open("VivaveVavidOdadidHome");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("VivaveVavidOdadidHome");
     const UIManager& board = waitForBoard("VivaveVavidOdadidMain");
     for (int brick = 0; brick < 200 && !player.sees("再来一次"); ++brick) {
         if (board.current()->line > 0) {  // enough: the rest piles up

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "games/eliminate/tbp/rules.h"
+#include "tests/games/advance.h"
 
 using namespace Tovani::Game::Eliminate::TBP;
+using Tovani::Game::advanceFor;
 
 namespace {
 
@@ -10,10 +12,6 @@ constexpr float frame = 1 / 60.f;
 constexpr int upright = 5, square = 6;
 
 Brick cell(int x, int y) { return {.brickPos = {x, y}}; }
-
-void play(MainManager& manager, float seconds) {
-    for (int i = 0; i < int(seconds / frame + 0.5f); ++i) manager.advance(frame);
-}
 
 /// Drops a brick with its origin over a column and plays until the next one is there.
 void drop(MainManager& manager, Brick brick, int column) {
@@ -65,15 +63,15 @@ TEST(TbpRules, ABrickOnTheFloorStaysInHandForHalfASecondAfterItsLastMove) {
     manager.currentBrick = Brick::spawnBrick(square).moved(4, 0);
     for (int i = 0; i < 4; ++i) {
         EXPECT_TRUE(i % 2 ? manager.moveRight() : manager.moveLeft());
-        play(manager, 0.4f);
+        advanceFor(manager, 0.4f);
         ASSERT_TRUE(manager.currentBrick);
     }
     manager.onPauseClick();
-    play(manager, 5);
+    advanceFor(manager, 5);
     manager.onResumeClick();
-    play(manager, 0.05f);
+    advanceFor(manager, 0.05f);
     EXPECT_TRUE(manager.currentBrick) << "a pause takes no time from it";
-    play(manager, 0.1f);
+    advanceFor(manager, 0.1f);
     EXPECT_FALSE(manager.currentBrick);
 }
 
@@ -150,7 +148,7 @@ TEST(TbpRules, ATallBlockRisesAsItsRowsGo) {
     EXPECT_EQ(manager.board.bottom(1), -3);
     for (int y = 0; y < 11; ++y) manager.board.add(cell(9, y));
     drop(manager, Brick::spawnBrick(upright), 9);
-    play(manager, 0.3f);
+    advanceFor(manager, 0.3f);
     EXPECT_EQ(manager.line, 1);
     EXPECT_EQ(manager.board.top(1), 11);
     EXPECT_EQ(manager.board.bottom(1), -2);
@@ -160,16 +158,16 @@ TEST(TbpRules, ALastBrickThatLandedInTimeStillCounts) {
     MainManager manager(source, level({"xxxxxxxxx "}, 10));
     manager.currentBrick = Brick::spawnBrick(upright).moved(9, 1);
     manager.passTime = 9.45f;
-    play(manager, 0.6f);
+    advanceFor(manager, 0.6f);
     EXPECT_EQ(manager.remainTime(), 0);
     EXPECT_EQ(manager.gameState, GameState::PLAYING);
-    play(manager, 2);
+    advanceFor(manager, 2);
     EXPECT_EQ(manager.gameState, GameState::ENDGAME);
     EXPECT_TRUE(manager.completed);
     EXPECT_EQ(count(manager, Event::ended), 1);
 
     MainManager late(source, level({"xxxxxxxxx "}, 10));
-    play(late, 11);
+    advanceFor(late, 11);
     EXPECT_EQ(late.gameState, GameState::ENDGAME);
     EXPECT_FALSE(late.completed);
 }

@@ -101,10 +101,7 @@ TEST(TtRules, TheDepthIsNeverBelowZero) {
 
 class TtPlayTest : public Tovani::test::PlayTest {
 protected:
-    Vec2 onScreen(Vec2 local) {
-        Vec2 at = the<TetrominoManager>().object().world() * local;
-        return {at.x, engine::stage().screen().y - at.y};
-    }
+    Vec2 onScreen(Vec2 local) { return player.at(the<TetrominoManager>(), local); }
     /// Drags a piece so that its anchor lands on the cell.
     void put(const TetrominoBlockDrag& piece, Index anchor) {
         auto [left, right] = std::ranges::minmax(piece.listTetromino, {}, &Index::x);
@@ -168,8 +165,7 @@ TEST_F(TtPlayTest, TheWaterWaitsForWhoShopsAndASnorkelOutlastsTheNextPiece) {
 
 TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
     engine::dice().seed(1);
-    open("TetrominoHome");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("TetrominoHome");
     ASSERT_TRUE(player.waitFor([&] { return scene() == "TetrominoMain" && the<Tovani::Game::Shell>().playing(); }));
     auto& shell = the<Tovani::Game::Shell>();
     auto play = [&](int target) {

@@ -52,8 +52,7 @@ TEST(V2048Rules, ARunEndsOnlyWhenFullWithoutEqualNeighbours) {
 using V2048PlayTest = Tovani::test::PlayTest;
 
 TEST_F(V2048PlayTest, FromTheStartPanelToTheReportedResultAndHome) {
-    open("2048Home");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("2048Home");
     ASSERT_TRUE(player.waitFor([&] { return scene() == "2048Main"; }));
     for (int i = 0; i < 2000 && !player.sees("再来一次"); ++i) {
         engine::Vec2 to = i % 2 ? engine::Vec2{540, 1500} : i % 4 ? engine::Vec2{240, 1200} : engine::Vec2{840, 1200};

@@ -1,6 +1,6 @@
 #include "engine/data/settings.h"
 #include "games/eliminate/zaz/pop_props.h"
-#include "tests/games/board_play_test.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Eliminate::ZAZ {
 
@@ -15,7 +15,7 @@ Board boardOf(std::vector<std::string> columns) {
     return board;
 }
 
-class ZazPlay : public Game::test::BoardPlayTest {
+class ZazPlay : public Tovani::test::PlayTest {
 protected:
     void continueWith(const Board& board, int level, int score) {
         ResetProps();

@@ -122,17 +122,17 @@ TEST_F(KingPlayTest, TheClocksScoreTakesTheFarmsThroneAndAKingCannotPlay) {
     ASSERT_TRUE(player.tap("开始"));
     player.wait(1);
     ASSERT_EQ(scene(), "KingHome");  // it judges nobody who has never scored
-    the<Shell>().user().best_score = 1;
+    user().best_score = 1;
     ASSERT_TRUE(player.tap("开始"));
     player.wait(1);
-    the<Shell>().user().set("heart", 3);
+    user().set("heart", 3);
     ASSERT_TRUE(player.waitFor(KingUser::IsPlayer, 30));
     const auto report = sent("UsurperGameOver")["body"];
     EXPECT_EQ(report["score"].toInt(), int(KingUser::Data()->score));
     EXPECT_EQ(report["heart"].toInt(), 3);
     enter();
     EXPECT_EQ(refusal(), "您已经是国王了！");
-    EXPECT_EQ(the<Shell>().user().number("heart"), 3);
+    EXPECT_EQ(user().number("heart"), 3);
 }
 
 TEST_F(KingPlayTest, FivePlaysADayAndAReplayIsAtCourt) {
@@ -167,7 +167,7 @@ TEST_F(KingPlayTest, OneOfTwoFingersSneaksOnAndAPauseCostsNoCrown) {
     ASSERT_TRUE(player.tap("继续"));
     player.tapAt(player.middle());
     player.wait(0.1);
-    EXPECT_EQ(the<Shell>().user().score, 2);
+    EXPECT_EQ(user().score, 2);
 }
 
 TEST_F(KingPlayTest, KeysGiveHeartsOnlyToADeveloper) {
@@ -175,7 +175,7 @@ TEST_F(KingPlayTest, KeysGiveHeartsOnlyToADeveloper) {
     ASSERT_TRUE(player.tap("开始"));
     const auto heartsAfter = [&](const char* key) {
         player.wait(0.5), player.key(key), player.wait(1.1);
-        return the<Shell>().user().number("heart");
+        return user().number("heart");
     };
     EXPECT_EQ(heartsAfter("h"), 0);
     setenv("ORCHARD_DEBUG", "1", 1);

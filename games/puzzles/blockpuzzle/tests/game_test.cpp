@@ -109,7 +109,7 @@ TEST_F(BlockPuzzlePlayTest, TheWalkthroughLeavesNoPoints) {
     ASSERT_TRUE(player.waitFor([&] { return player.sees("准备好了"); }));
     ASSERT_TRUE(player.tap("开始"));
     EXPECT_EQ(field.play.board.TotalRows, 10);
-    EXPECT_EQ(field.play.score + the<Shell>().user().score, 0);
+    EXPECT_EQ(field.play.score + user().score, 0);
 }
 
 TEST_F(BlockPuzzlePlayTest, AfterSkippingUndoBringsLineAndTrayBackAndAFullRugEndsTheGame) {
@@ -151,7 +151,7 @@ TEST_F(BlockPuzzlePlayTest, ARunOutlivesTheAppButNotAConfirmedGoodbye) {
     ASSERT_TRUE(the<Shell>().playing());
     EXPECT_EQ(GameDataManager::GameDoc(the<UIManager>().play), document);
     EXPECT_EQ(the<UIManager>().play.bombAt({1, 0})->counter, 6);
-    EXPECT_EQ(the<Shell>().user().score, 40);
+    EXPECT_EQ(user().score, 40);
 
     the<Shell>().onAppPause(true);
     ASSERT_TRUE(player.tap("主页"));
@@ -186,7 +186,7 @@ TEST_F(BlockPuzzlePlayTest, MusicThatTheSettingsHoldBackComesWithItsSwitch) {
     engine::settings().setInt("isMusicEnabled", 1);
     reopen();
     EXPECT_EQ(engine::sounds().music(), "");
-    for (const int on : {0, 1}) the<Shell>().user().music = on, player.frame();
+    for (const int on : {0, 1}) user().music = on, player.frame();
     EXPECT_EQ(engine::sounds().music(), UIManager::music);
 }
 

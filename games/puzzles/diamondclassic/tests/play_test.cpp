@@ -1,13 +1,13 @@
+#include "tests/games/play_test.h"
 #include "engine/data/settings.h"
 #include "games/puzzles/diamondclassic/generator/solver.h"
 #include "games/puzzles/diamondclassic/ui_manager.h"
-#include "tests/games/board_play_test.h"
 
 namespace Tovani::Game::DiamondClassic {
 
 namespace {
 
-class DiamondPlay : public Game::test::BoardPlayTest {
+class DiamondPlay : public Tovani::test::PlayTest {
 protected:
     void begin(std::string_view button, int passed = 0) {
         open(GlobalConsts::SCENE_HOME);

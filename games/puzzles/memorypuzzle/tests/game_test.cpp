@@ -74,7 +74,7 @@ TEST_F(MemoryPuzzlePlayTest, PastTheLastLevelItCountsOnAndOnlyAFasterTimeIsSent)
         for (std::string_view image : entry.images) EXPECT_TRUE(engine::Picture(image)) << image;
     player.wait(1);
     const int past = static_cast<int>(levels().size());
-    the<Shell>().user().level = past;
+    user().level = past;
     ASSERT_TRUE(player.tap("开始"));
     solve(0.1);
     EXPECT_NEAR(sent("MemoryPuzzleGameOver")["body"]["best_time"].toDouble(), the<Field>().board.time, 0.001);
@@ -85,7 +85,7 @@ TEST_F(MemoryPuzzlePlayTest, PastTheLastLevelItCountsOnAndOnlyAFasterTimeIsSent)
     the<Shell>().record().Register([](const GameUser*) {});
     ASSERT_TRUE(player.tap("NEXT LEVEL"));
     player.wait(1);
-    EXPECT_EQ(the<Shell>().user().level, past + 1);
+    EXPECT_EQ(user().level, past + 1);
     EXPECT_TRUE(player.sees("LEVEL " + std::to_string(past + 2)));
 }
 

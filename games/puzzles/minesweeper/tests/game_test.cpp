@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "games/puzzles/minesweeper/field.h"
 #include "platform/account/challenge.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::MineSweeper {
@@ -17,7 +18,7 @@ TEST(MineSweeperRules, AWavePassesThroughFlagsAndEnds) {
     for (const int x : {1, 2, 6}) run.OnTap({x, 0});
     run.Mark(false);
     for (const int x : {6, 0}) run.OnTap({x, 0});
-    for (int frame = 0; frame < 120; ++frame) run.advance(1 / 60.0f);
+    advanceFrames(run, 120);
     EXPECT_FALSE(run.spreading());
     EXPECT_EQ(run.uncovered, 4);
     EXPECT_TRUE(run.in("PLAYING"));
@@ -72,7 +73,7 @@ TEST_F(MineSweeperPlayTest, OnlyAWonHardRunIsReported) {
         tapAll(!win);
         const bool counts = mode == hard && win;
         EXPECT_EQ(sent("MineSweeperGameOver").isNull(), !counts);
-        EXPECT_EQ(the<Shell>().user()["best_play_time"].toDouble() > 0, counts);
+        EXPECT_EQ(user()["best_play_time"].toDouble() > 0, counts);
     }
 }
 
@@ -82,7 +83,7 @@ TEST_F(MineSweeperPlayTest, ALossInTheFrameOfAPauseEndsTheChallengeAndIsNoPlay) 
     challenge.playing = true;
     engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
     GameManager& run = *begin(hard).run;
-    const int plays = the<Shell>().user().play;
+    const int plays = user().play;
     run.OnTap(std::ranges::max(run.cells.cells(), {}, [&](Index cell) { return run.cells[cell].hasBomb; }));
     the<Shell>().pause();
     ASSERT_TRUE(player.tap("继续"));

@@ -29,7 +29,7 @@ using DuckPlayTest = test::PlayTest;
 TEST_F(DuckPlayTest, PastTheLastPictureLevelsCountOnAndEachCountsOnce) {
     open("SlidingPuzzleMain");
     player.wait(1);
-    the<Shell>().user().level = 5;
+    user().level = 5;
     ASSERT_TRUE(player.tap("开始"));
     app::solveSlidingTable(player);
     const auto& table = the<SlidingPuzzleManager>();
@@ -41,7 +41,7 @@ TEST_F(DuckPlayTest, PastTheLastPictureLevelsCountOnAndEachCountsOnce) {
     ASSERT_TRUE(player.tap("重玩"));
     app::solveSlidingTable(player);
     EXPECT_TRUE(table.board().done());
-    EXPECT_EQ(the<Shell>().user().level, 6);
+    EXPECT_EQ(user().level, 6);
 }
 
 }  // namespace Tovani::Game::SlidingPuzzle

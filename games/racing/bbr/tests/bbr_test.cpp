@@ -2,6 +2,7 @@
 
 #include "games/racing/bbr/flight.h"
 #include "games/racing/bbr/tests/pilot.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Racing::BBR {
@@ -19,22 +20,18 @@ PlayManager inEmptySky() {
     return run;
 }
 
-void pass(PlayManager& run, int frames, float seconds = frameTime) {
-    while (frames-- > 0) run.advance(seconds);
-}
-
 TEST(BbrRules, ItWaitsThenRisesSwingsAndFallsOutOfAViewThatNeverSinks) {
     PlayManager run = inEmptySky();
-    pass(run, 60);
+    advanceFrames(run, 60);
     EXPECT_EQ(run.player.at, Vec2());
     run.tap();
-    pass(run, 45);
+    advanceFrames(run, 45);
     EXPECT_EQ(run.player.at.x, 0);
     EXPECT_EQ(run.score(), 2);
     run.player.swing(5);
     EXPECT_EQ(run.player.angle, 120);
     EXPECT_EQ(run.player.rotationSpeed, -80);
-    pass(run, 1200);
+    advanceFrames(run, 1200);
     EXPECT_EQ(run.loss, Loss::fell);
     EXPECT_GT(run.camera.at.y, 8);
     EXPECT_EQ(run.score(), -1);
@@ -45,17 +42,17 @@ TEST(BbrRules, APowerJumpPassesThroughObstaclesAndOutlastsAPause) {
     run.course.groups[0].items.push_back({{0, 2}, 0});
     run.course.groups[0].obstacles.push_back({{RoundShape::disc, {6, 6}, {0, 8}}, 0});
     run.tap();
-    pass(run, 8);
+    advanceFrames(run, 8);
     EXPECT_TRUE(run.course.groups[0].items.empty());
     EXPECT_GT(run.player.at.y, 5);
     EXPECT_EQ(run.player.angle, 0);
     EXPECT_EQ(run.loss, Loss::none);
-    pass(run, 150, 0);
+    for (int frame = 0; frame < 150; ++frame) run.advance(0);
     EXPECT_GT(run.player.velocity.y, 20);
-    pass(run, 70);
+    advanceFrames(run, 70);
     EXPECT_EQ(run.loss, Loss::none);
     run.player.at = {0, 8};
-    pass(run, 30);
+    advanceFrames(run, 30);
     EXPECT_EQ(run.loss, Loss::circle);
 }
 
@@ -89,7 +86,7 @@ TEST(BbrRules, CareWinsTheFruitAndBlindTappingSeldomDoes) {
         for (int seed = 0; seed < runs; ++seed) {
             PlayManager run = begun(seed);
             for (int turn = 0; turn < 9000 && run.loss == Loss::none && run.score() < target; ++turn)
-                pass(run, wants(run) && run.tap() ? gap : 3);
+                advanceFrames(run, wants(run) && run.tap() ? gap : 3);
             won += run.score() >= target;
         }
         return won;
@@ -101,17 +98,16 @@ TEST(BbrRules, CareWinsTheFruitAndBlindTappingSeldomDoes) {
 using BbrPlay = test::PlayTest;
 
 TEST_F(BbrPlay, ThePauseButtonIsNoTapAndARunLeftAloneEndsOnce) {
-    open("VivaVedeDavireMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("VivaVedeDavireMain");
     player.wait(1);
-    player.tapAt({976, 144});
+    player.tapAt(pauseButton);
     ASSERT_TRUE(player.tap("继续"));
     player.wait(0.5);
     EXPECT_TRUE(the<Flight>().rules.player.isWaiting);
     player.tapAt({540, 1200});
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 60));
     player.wait(1);
-    EXPECT_EQ(the<Shell>().user().play, 1);
+    EXPECT_EQ(user().play, 1);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/data/settings.h"
 #include "games/racing/ecc/chase.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Racing::ECC {
@@ -15,10 +16,6 @@ ECCGameController emptyField(const ECCCar& car = {}) {
     return run;
 }
 
-void driveFor(ECCGameController& run, float seconds, float steering = 0) {
-    for (long frames = std::lround(seconds * 60); frames > 0; --frames) run.advance(1 / 60.0f, steering);
-}
-
 ECCCar parked(Vec2 position, float health) {
     return {.health = health, .speed = 0, .rotateSpeed = 0, .position = position, .healthMax = health};
 }
@@ -27,10 +24,10 @@ ECCCar parked(Vec2 position, float health) {
 
 TEST(EccRules, SteeringAndScoreBeginAfterASecond) {
     auto run = emptyField();
-    driveFor(run, 0.95f, 1);
+    advanceFor(run, 0.95f, 1);
     EXPECT_EQ(run.playerObject.yaw, 0);
     EXPECT_EQ(run.score, 0);
-    driveFor(run, 0.5f, 1);
+    advanceFor(run, 0.5f, 1);
     EXPECT_NEAR(run.playerObject.yaw, 90, 4);
     EXPECT_GT(run.playerObject.position.x, 2);
     EXPECT_EQ(run.score, 1);
@@ -39,10 +36,10 @@ TEST(EccRules, SteeringAndScoreBeginAfterASecond) {
 TEST(EccRules, EachCarDealsItsDamageOnceInTwoSecondsAndAWreckPaysOnce) {
     auto run = emptyField({.speed = 0});
     run.chasers = {parked({1, 0}, 2)};
-    driveFor(run, 1.9f);
+    advanceFor(run, 1.9f, 0);
     EXPECT_EQ(run.playerObject.health, 9);
     EXPECT_EQ(run.chasers.at(0).health, 1);
-    driveFor(run, 3);
+    advanceFor(run, 3, 0);
     EXPECT_TRUE(run.chasers.empty());
     EXPECT_EQ(run.playerObject.health, 8);
     EXPECT_EQ(run.cash, 1);
@@ -53,7 +50,7 @@ TEST(EccRules, TwoBlowsInOneStepDestroyThePlayerOnceAndLaterWrecksPayNothing) {
     run.chasers = {parked({1, 0}, 1), parked({-1, 0}, 5)};
     run.obstacles = {{.at = {}}};
     run.obstacles[0].radius = 0.1f;
-    driveFor(run, 1);
+    advanceFor(run, 1, 0);
     EXPECT_TRUE(run.isGameOver);
     EXPECT_EQ(run.destroy_car, 2);
     EXPECT_EQ(run.cash, 0);
@@ -75,19 +72,19 @@ TEST(EccRules, OnlyThePlayerCollectsAndMudCostsHealthInEveryStep) {
     run.playerObject.health = 8;
     run.chasers = {parked({9, 0}, 1)};
     run.items = {{.touchFunction = ECCItem::ChangeHealth, .functionParameter = 5}, {.at = {{9, 0}}}};
-    driveFor(run, 0.1f);
+    advanceFor(run, 0.1f, 0);
     EXPECT_EQ(run.playerObject.health, 10);
     EXPECT_EQ(run.cash, 5);
     EXPECT_EQ(run.items.size(), 1u);
     run.obstacles = {{.kind = ECCObstacle::mud, .damage = 0.1f}};
-    driveFor(run, 0.5f);
+    advanceFor(run, 0.5f, 0);
     EXPECT_NEAR(run.playerObject.health, 5, 0.11f);
 }
 
 TEST(EccRules, ACarKeepsItsHeightWhereTheGroundEnds) {
     auto run = emptyField();
     run.terrain = [](Vec2 at) { return at.y < 5 ? std::optional(2.0f) : std::nullopt; };
-    driveFor(run, 1);
+    advanceFor(run, 1, 0);
     EXPECT_FLOAT_EQ(run.playerObject.height, 2.1f);
 }
 
@@ -105,8 +102,7 @@ TEST(EccRules, DrivingRoundInBlindCirclesDoesNotWinTheFruit) {
 using EccPlayTest = Tovani::test::PlayTest;
 
 TEST_F(EccPlayTest, TheCashOfARunBuysACarOnceWhichTheNextRunDrives) {
-    open("darirerAvaZidiz");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("darirerAvaZidiz");
     player.wait(0.5);
     ECCGameController& run = the<Chase>().run;
     run.cash = 230;
@@ -124,8 +120,8 @@ TEST_F(EccPlayTest, TheCashOfARunBuysACarOnceWhichTheNextRunDrives) {
     ASSERT_TRUE(player.tap("GO!"));
     player.wait(0.5);
     EXPECT_EQ(engine::settings().getInt("Pickup(Copy)"), 1);
-    EXPECT_EQ(the<Shell>().user().number("gold_coins"), 130);
-    EXPECT_EQ(the<Shell>().user().number("cash"), 0);
+    EXPECT_EQ(user().number("gold_coins"), 130);
+    EXPECT_EQ(user().number("cash"), 0);
     EXPECT_EQ(the<Chase>().run.playerObject.model, ECCCar::pickup);
 
     player.hold({540, 1000}, 1);  // the very middle is left

@@ -83,7 +83,7 @@ TEST_F(MbPlay, ABikeThatStandsAtAWallCanStillGetOver) {
 
 TEST_F(MbPlay, ItWaitsForATouchAndACancelledTouchOrAPauseLetsTheLineGo) {
     GameManager& game = start(1);
-    player.tapAt({976, 144});
+    player.tapAt(pauseButton);
     ASSERT_TRUE(player.tap("继续"));
     player.wait(0.5);
     EXPECT_FALSE(game.player->released());

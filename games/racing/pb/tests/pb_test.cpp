@@ -4,6 +4,7 @@
 #include "games/racing/pb/numbers.h"
 #include "games/racing/pb/sortie.h"
 #include "games/racing/pb/tests/ace.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Racing::PB {
@@ -65,7 +66,7 @@ TEST(PbRules, AHitScoresWhatItTakesOffUnlessItIsBoosted) {
         game.blocks = {one.block};
         game.doubleScore = one.doubleScore;
         game.player.dmgBoostTime = one.boostTime;
-        for (int i = 0; i < 45; ++i) game.advance(tick);
+        advanceFrames(game, 45);
         EXPECT_EQ(game.score, one.score);
         EXPECT_EQ(game.destroyed, one.destroyed);
     }
@@ -84,7 +85,7 @@ TEST(PbRules, BoostsStackWithoutOverflowAndRunOut) {
     }
     EXPECT_FLOAT_EQ(plane.timeBetweenShoot, 0.21f);
     game.blocks = {{.at = {0, 1}, .hp = 5}, {.at = {0, 3}, .hp = 5}};
-    for (int i = 0; i < 1300; ++i) game.advance(tick);
+    advanceFrames(game, 1300);
     EXPECT_EQ(game.score, most);
     EXPECT_EQ(plane.damage, 70);
     EXPECT_EQ(plane.timeBetweenShoot, 0.3f);
@@ -155,8 +156,7 @@ TEST_F(PbPlay, ACrashIsReportedAndPaidAndItsMoneyBuysOnlyWhatCostsLess) {
 }
 
 TEST_F(PbPlay, ASecondFingerAndAPauseDoNotMakeThePlaneJump) {
-    open("RovozOderiMain");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("RovozOderiMain");
     const Vec2& plane = the<Sortie>().rules.player.at;
     player.wait(0.5);
     player.touch({300, 1500}), player.frame();

@@ -80,8 +80,7 @@ TEST(SkateRules, TheEdgeEndsARunAtOnceAndACrashAfterItsTumble) {
 using SkatePlayTest = Tovani::test::PlayTest;
 
 TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
-    open("ZozodIveda");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZozodIveda");
     player.wait(2);
     auto& game = the<Play>();
     game.run.slope.listGround.begin()->piece.coins.assign(10, {{0, 1}});
@@ -107,7 +106,7 @@ TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
     player.wait(1);
     player.tapAt({540, 1520});
     player.wait(1);
-    EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
+    EXPECT_EQ(user().number("gold_coins"), 0);
     EXPECT_EQ(engine::settings().getInt("QUILLET_CURRENT_CHARACTER"), 0);
     ASSERT_TRUE(player.tap("使用"));
     player.wait(1);
@@ -116,8 +115,7 @@ TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
 }
 
 TEST_F(SkatePlayTest, TheCoinsOfARunThatIsLeftAreStored) {
-    open("ZozodIveda");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZozodIveda");
     player.wait(2);
     the<Play>().run.slope.listGround.begin()->piece.coins.assign(3, {{0, 1}});
     player.tapAt({800, 1400});

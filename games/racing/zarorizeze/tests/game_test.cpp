@@ -76,7 +76,7 @@ using ZarorIzezePlayTest = Tovani::test::PlayTest;
 TEST_F(ZarorIzezePlayTest, ABrokenOffRunGoesOnIsReportedByItsLevelAndTheNextBeginsAtOne) {
     open("zarorIzeze");
     player.wait(1);
-    the<Shell>().user().level = 3;
+    user().level = 3;
     engine::settings().setInt("PlayerImageId", 99);
     open("zarorIzeze");
     player.wait(2);
@@ -94,8 +94,8 @@ TEST_F(ZarorIzezePlayTest, ABrokenOffRunGoesOnIsReportedByItsLevelAndTheNextBegi
     open("zarorIzeze");
     player.wait(2);
     EXPECT_EQ(scene(), "ZarorIzezeMain");
-    EXPECT_EQ(the<Shell>().user().level, 1);
-    EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
+    EXPECT_EQ(user().level, 1);
+    EXPECT_EQ(user().number("gold_coins"), 0);
 }
 
 }  // namespace Tovani::Game::ZarorIzeze

@@ -3,15 +3,12 @@
 #include "engine/data/settings.h"
 #include "games/racing/zedezadureve/game_manager.h"
 #include "games/racing/zedezadureve/tests/pilot.h"
+#include "tests/games/advance.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::ZedezaDureve {
 
 namespace {
-
-void wait(Drive& drive, float seconds) {
-    for (int frame = 0; frame < std::lround(seconds * 60); ++frame) drive.advance(1.0f / 60);
-}
 
 CarController& place(Drive& drive, Vec2 at, float speed) {
     CarController& car = *drive.road.traffic.GetRandomCar();
@@ -26,14 +23,14 @@ TEST(ZedezaRules, TheRoadLeavesAWayThroughButNotStraightOn) {
         Drive drive{engine::Random(seed)};
         drive.StartGame(false);
         Drive idle = drive;
-        wait(idle, 30);
+        advanceFor(idle, 30);
         EXPECT_EQ(idle.state, GameState::GameOver) << seed;
         for (CarController& car : drive.road.traffic.cars) car.stopTurn = seed % 2;  // as late in a run
         while (drive.score < 300) {
             const int side = wayThrough(drive).value_or(0);
-            wait(drive, framesASwipe / 60.0f);
+            advanceFor(drive, framesASwipe / 60.0f);
             drive.player.swipe({0.2f * float(side), 0});
-            wait(drive, (framesAMove - framesASwipe) / 60.0f);
+            advanceFor(drive, (framesAMove - framesASwipe) / 60.0f);
             ASSERT_EQ(drive.state, GameState::Playing) << seed << " " << drive.score;
         }
     }
@@ -48,14 +45,14 @@ TEST(ZedezaRules, SwipesChangeLaneOneAtATimeAndBoostForAWhile) {
     for (int expected : {1, 1, 0}) {
         EXPECT_EQ(car.swipe({0.2f, 0}).side, expected);
         EXPECT_EQ(car.swipe({0.2f, 0}).side, 0);
-        wait(drive, 0.4f);
+        advanceFor(drive, 0.4f);
     }
     EXPECT_EQ(car.position.x, 8);
     EXPECT_EQ(drive.score, 2);
     EXPECT_TRUE(car.swipe({0, -0.2f}).boost);
-    wait(drive, 0.9f);
+    advanceFor(drive, 0.9f);
     EXPECT_FLOAT_EQ(car.currentSpeed, 65);
-    wait(drive, 0.6f);
+    advanceFor(drive, 0.6f);
     EXPECT_NEAR(car.currentSpeed, 59.8f, 0.21f);
     EXPECT_FALSE(car.particle);
 }
@@ -73,7 +70,7 @@ TEST(ZedezaRules, OnlyAScrapeBelowCruisingSpeedIsSurvived) {
         drive.StartGame(c.slow);
         const CarController& other = place(drive, c.other, c.other.y > 0 ? 10 : drive.player.currentSpeed);
         drive.player.swipe({0.2f, 0});
-        wait(drive, 0.45f);
+        advanceFor(drive, 0.45f);
         EXPECT_TRUE(other.stopMoving);
         EXPECT_EQ(drive.state, c.after);
     }
@@ -90,7 +87,7 @@ TEST(ZedezaRules, TrafficOvertakesOnTheFreeSideOrPilesUp) {
         const CarController& car = place(drive, {c.lane, 100}, 20);
         const CarController& slow = place(drive, {c.lane, 118}, 10);
         for (Vec2 at : c.beside) place(drive, at, 20);
-        wait(drive, 2);
+        advanceFor(drive, 2);
         EXPECT_EQ(car.position.x, c.endsIn);
         EXPECT_EQ(car.stopMoving && slow.stopMoving, c.endsIn == c.lane);
     }
@@ -101,8 +98,7 @@ using ZedezaPlayTest = Tovani::test::PlayTest;
 TEST_F(ZedezaPlayTest, APressDuringALaneChangeBeginsTheNextSwipeAndAReplayStartsSlowly) {
     engine::settings().setInt("ZEDEZADUREVE_KORVU_CURRENT_CHARACTER", 99);
     engine::settings().setInt("SoundPreference", 0);
-    open("ZedezaDureve");
-    ASSERT_TRUE(player.tap("开始"));
+    openAndStart("ZedezaDureve");
     player.wait(1);
     auto& game = the<GameManager>();
     EXPECT_EQ(game.shell.user().sound, 0);
@@ -130,21 +126,21 @@ TEST_F(ZedezaPlayTest, APressDuringALaneChangeBeginsTheNextSwipeAndAReplayStarts
     player.lift();
     player.key("escape");
     player.wait(1);
-    const int plays = the<Shell>().user().play;
+    const int plays = user().play;
     ASSERT_TRUE(player.tap("结算"));
     player.wait(1);
-    EXPECT_EQ(the<Shell>().user().play, plays + 1);
+    EXPECT_EQ(user().play, plays + 1);
 }
 
 TEST_F(ZedezaPlayTest, TheGarageSellsOnceAndKeepsItsChoiceToItself) {
     open("ZedezaDureve");
-    the<Shell>().user().set("gold_coins", 15);
+    user().set("gold_coins", 15);
     ASSERT_TRUE(player.tap("车库"));
     player.wait(1);
     for (int cars = 0; cars < 5; ++cars) player.tapAt({80, 900}), player.wait(0.6);  // the long way round
     const Vec2 button{540, 1520};
     for (int taps = 0; taps < 2; ++taps) player.tapAt(button), player.wait(0.5);
-    EXPECT_EQ(the<Shell>().user().number("gold_coins"), 0);
+    EXPECT_EQ(user().number("gold_coins"), 0);
     EXPECT_EQ(engine::settings().getInt("ZEDEZADUREVE_KORVU_CURRENT_CHARACTER"), 1);
     EXPECT_EQ(engine::settings().getInt("KORVU_CURRENT_CHARACTER"), 0);
 }
