@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/painter.h"
-#include "platform/kit/sliding/painting.h"
+#include "platform/kit/painting.h"
 #include "platform/look/palette.h"
 #include "platform/look/stamp.h"
 

@@ -1,7 +1,7 @@
 #include "games/agile/qt/pond.h"
 
 #include "engine/core/time.h"
-#include "platform/kit/sliding/painting.h"
+#include "platform/kit/painting.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::QT {
