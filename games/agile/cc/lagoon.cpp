@@ -1,6 +1,7 @@
 #include "games/agile/cc/lagoon.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/far_bird.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::CC {
@@ -13,9 +14,7 @@ void drawFlight(Painter& p, Rect sky, Color color) {
     for (int i = 0; i < 5; ++i) {
         const float x = look::wrapped(static_cast<float>(Time::now * 26) + 820 - 62.0f * i, sky.w + 200) - 100;
         const Vec2 at{sky.x + x, sky.y + 46 + 14.0f * std::abs(i - 1)};
-        const float beat = 12 * look::sway(5, i);
-        const Vec2 wings[]{at + Vec2{-20, beat + 6}, at, at + Vec2{20, beat + 6}};
-        p.line(wings, 6, color);
+        drawFarBird(p, at, 22, look::sway(5, i), color);
     }
 }
 

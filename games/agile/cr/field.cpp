@@ -117,7 +117,7 @@ void Field::draw(Painter& p) {
 void Field::drawTop(Painter& p) const {
     if (!game) return;
     const auto since = landedAt.since();
-    const float dip = since < 0.2f ? 16 * std::sin(since / 0.2f * pi) : 0;
+    const float dip = 16 * landedAt.hump(0.2f);
     p.push({0, -dip});
     // After a miss the side that was wanted blinks.
     const float flash = landed.matches() ? clamp01(1 - since / 0.35f)

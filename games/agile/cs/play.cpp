@@ -124,7 +124,7 @@ void Play::drawBall(Painter& p) const {
     const Color color = colorList[game.player.colorIndex];
     const float stretch = 0.022f * std::max(body.velocity, -10.0f), light = 1.3f + 0.9f * glowed.left(0.6f);
     p.glow({0, body.y}, {light, light}, color.alpha(0.35f + 0.35f * glowed.left(0.6f)));
-    p.push({0, body.y}, 0, Vec2{1 - stretch, 1 + stretch} * 0.47f);
+    p.push({0, body.y}, 0, Vec2{1 - stretch, 1 + stretch} * 0.43f);
     drawJelly(p, skin, color, clamp01(body.velocity / 8));
     p.pop();
 }

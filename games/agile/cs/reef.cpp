@@ -1,8 +1,10 @@
 #include "games/agile/cs/reef.h"
 
 #include "engine/core/time.h"
+#include "platform/kit/scenery/light_shaft.h"
+#include "platform/kit/scenery/motes.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/kit/sheet.h"
-#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::CS {
@@ -15,15 +17,7 @@ namespace {
 constexpr int clam = 3;  // on the sheet, after three ledges of corals
 constexpr Color shallows = rgb(0x11808A), abyss = rgb(0x141C45);
 
-// `each(number, y)` for things that go by at a share of the camera's speed.
-template <class Each>
-void eachPassing(Rect seen, float share, float spacing, Each each) {
-    const float carried = seen.centre().y * (1 - share);
-    eachRepeat(seen.y - carried - spacing, seen.top() - carried + spacing, spacing,
-               [&](int n, float y) { each(n + 60, y + carried); });
-}
-
-void drawKelp(Painter& p, Vec2 foot, float height, Color color, int index) {
+void drawSeaweed(Painter& p, Vec2 foot, float height, Color color, int index) {
     Vec2 stem[8];
     for (int i = 0; i < 8; ++i) {
         const float t = static_cast<float>(i) / 7;
@@ -34,9 +28,9 @@ void drawKelp(Painter& p, Vec2 foot, float height, Color color, int index) {
     p.line(stem, 0.08f, color);
 }
 
-void drawShoal(Painter& p, Vec2 at, float way, Color color) {
+void drawShoal(Painter& p, Vec2 at, Color color) {
     for (int i = 0; i < 11; ++i) {
-        p.push(at + scatter(i, {-1.2f, -0.5f, 2.4f, 1}) + Vec2{0, 0.06f * look::sway(2, i)}, 0, {way, 1});
+        p.push(at + scatter(i, {-1.2f, -0.5f, 2.4f, 1}) + Vec2{0, 0.06f * look::sway(2, i)});
         p.ellipse({}, {0.15f, 0.07f}, color);
         p.polygon({{-0.1f, 0}, {-0.25f, 0.08f}, {-0.25f, -0.08f}}, color);
         p.pop();
@@ -47,33 +41,31 @@ void drawOpenWater(Painter& p, Rect water, const look::Palette& palette) {
     p.rect(water, Paint::linear({0, water.top()}, shallows, {0, water.y + 2}, abyss));
     for (int i = 0; i < 3; ++i) {
         const float x = 2.1f * static_cast<float>(i) - 0.8f + 0.3f * look::sway(0.4f, i), low = water.top() - 10;
-        p.polygon({{x, water.top()}, {x + 0.8f, water.top()}, {x - 2, low}, {x - 3.8f, low}},
-                  Paint::linear({0, water.top()}, palette.lit().alpha(0.22f), {0, low}, shallows.alpha(0)));
+        drawLightShaft(p, {x, water.top()}, 0.8f, {x - 3.8f, low}, 1.8f, palette.lit().alpha(0.2f));
     }
     const float swum = static_cast<float>(std::fmod(Time::now * 0.25, 15));
-    eachPassing(water, 0.15f, 8, [&](int n, float y) {
-        p.picture("whale", Vec2{7.5f - look::wrapped(swum + 5 + 6.0f * (n % 5), 15), y + 7}, 2.7f, abyss.alpha(0.42f),
+    eachPassing(water.y - 8, water.top(), -0.85f * water.centre().y, 8, [&](int n, float y) {
+        p.picture("whale", Vec2{-comingRound(swum + 5 + 6.0f * n, 15), y + 7}, 2.7f, abyss.alpha(0.42f),
                   3 * look::sway(0.6f));
-        drawShoal(p, {look::wrapped(2 * swum + scatter(n, 15), 15) - 7.5f, y + 3.6f}, 1,
-                  mix(shallows, white, 0.3f).alpha(0.4f));
+        drawShoal(p, {comingRound(2 * swum + 4.0f * n, 15), y + 3.6f}, mix(shallows, white, 0.3f).alpha(0.4f));
     });
 }
 
 void drawWalls(Painter& p, Rect seen, const look::Palette& palette) {
     for (int wall : {0, 1}) {
         p.push({}, 0, {wall ? -1.0f : 1.0f, 1});
-        eachPassing(seen, 0.35f, 2.6f, [&](int n, float y) {
+        eachPassing(seen.y - 5, seen.top() + 2, -0.65f * seen.centre().y, 2.6f, [&](int n, float y) {
             const float height = clamp01((y - seen.y) / seen.h);
             const Color far = mix(abyss, shallows, 0.15f + 0.45f * height);
-            const Vec2 at{-4.1f + scatter(n + wall, 0.7f), y + 1.3f * wall};
-            drawKelp(p, at + Vec2{1.1f, 0.6f}, 2.4f, far, n);
+            const Vec2 at{-4.1f + scatter(n + 60 + wall, 0.7f), y + 1.3f * wall};
+            drawSeaweed(p, at + Vec2{1.1f, 0.6f}, 2.4f, far, n);
             p.ellipse(at, {1.45f, 1.7f}, far);
         });
-        eachPassing(seen, 0.7f, 4.4f, [&](int n, float y) {
+        eachPassing(seen.y - 5, seen.top() + 4, -0.3f * seen.centre().y, 4.4f, [&](int n, float y) {
             y += 2.2f * wall - 0.6f;
             p.ellipse({-4.3f, y}, {0.75f, 2.9f}, abyss);
-            p.glow({-3.3f, y + 0.7f}, {1.5f, 1.5f}, palette.main.alpha(0.16f + 0.06f * look::sway(1.4f, n)));
-            Sheet{"reef"}.draw(p, (n + 3000 + wall) % 3, {-2.7f, y}, 2.8f, white, 1.2f * look::sway(1.2f, n));
+            p.glow({-3.3f, y + 0.7f}, {1.5f, 1.5f}, palette.main.alpha(0.16f + 0.06f * look::sway(1.4f, n + 60)));
+            Sheet{"reef"}.draw(p, (n + 60 + wall) % 3, {-2.7f, y}, 2.8f, white, 1.2f * look::sway(1.2f, n + 60));
         });
         p.pop();
     }
@@ -81,7 +73,8 @@ void drawWalls(Painter& p, Rect seen, const look::Palette& palette) {
 
 void drawSeaBed(Painter& p, const look::Palette& palette) {
     p.picture("wreck", Vec2{1.9f, 0.5f}, 3.8f, white.alpha(0.85f));
-    for (int i = 0; i < 4; ++i) drawKelp(p, {-1.4f - 0.55f * i, -1.3f}, 1.6f + scatter(i, 1.6f, 1), palette.field, i);
+    for (int i = 0; i < 4; ++i)
+        drawSeaweed(p, {-1.4f - 0.55f * i, -1.3f}, 1.6f + scatter(i, 1.6f, 1), palette.field, i);
     const Rect bed{-5, -4.5f, 10, 3.6f};
     p.ellipse({0, -5.4f}, {9, 4.5f}, Paint::vertical(bed, mix(shallows, look::sand, 0.35f), abyss));
     for (int i = 0; i < 9; ++i) p.ellipse(scatter(i, {-3.6f, -3.4f, 7.2f, 1.8f}), {0.4f, 0.05f}, abyss.alpha(0.25f));
@@ -95,12 +88,9 @@ void drawSeaBed(Painter& p, const look::Palette& palette) {
 void drawReef(Painter& p, Rect seen, const look::Palette& palette) {
     const Rect water = seen.grown(0.4f);
     drawOpenWater(p, water, palette);
-    for (int i = 0; i < 14; ++i) {
-        const float risen = static_cast<float>(std::fmod(Time::now * 0.5, water.h)) - seen.centre().y * 0.4f;
-        p.ring({water.x + scatter(i, water.w) + 0.1f * look::sway(1.5f, i),
-                water.y + look::wrapped(scatter(i, water.h, 1) + risen, water.h)},
-               0.05f + scatter(i, 0.08f, 2), 0.025f, white.alpha(0.2f));
-    }
+    const float risen = static_cast<float>(std::fmod(Time::now * 0.5, water.h)) - seen.centre().y * 0.4f;
+    for (int i = 0; i < 14; ++i)
+        p.ring(drifting(i, water, risen, 0.1f), 0.05f + scatter(i, 0.08f, 2), 0.025f, white.alpha(0.2f));
     drawWalls(p, seen, palette);
     if (seen.y < 2.5f) drawSeaBed(p, palette);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/camera.h"
 #include "platform/kit/painting.h"
+#include "platform/kit/scenery/screen_units.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Defence::MG {
@@ -17,10 +18,9 @@ constexpr Color tin = mix(look::ink2, white, 0.6f), tinShade = mix(look::ink2, w
 void drawDistance(Painter& p, const look::Palette& c, Rect seen, int startColor) {
     const Color skies[GameManager::StartColors]{mix(c.main, c.field, 0.45f), mix(look::valueColor(4), c.sky, 0.35f),
                                                 mix(look::berry, c.sky, 0.55f)};
-    const float climbed = std::max(0.0f, seen.centre().y), unit = townWidth / 1080;
+    const float climbed = std::max(0.0f, seen.centre().y);
     const float foot = -400 - 260 * climbed / (climbed + 5);
-    p.push(seen.centre(), 0, {unit, unit});
-    const Rect screen = Rect::centred({}, seen.size() / unit).grown(30);
+    const Rect screen = pushScreenUnits(p, seen).screen.grown(30);
     const Rect sky{screen.x, foot + 500, screen.w, screen.top() - foot - 500};
     look::drawSky(
         p, sky,

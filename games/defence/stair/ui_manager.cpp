@@ -13,6 +13,7 @@
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/lines.h"
+#include "platform/look/meter.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Defence::MG {
@@ -172,7 +173,7 @@ void UIManager::drawAim(Painter& p) const {
 void UIManager::drawHero(Painter& p) const {
     const Player& hero = level.player;
     const float fall = hero.alive ? 0 : ease::outBack(struck.share(0.4f));
-    const float hop = 0.22f * std::sin(killed.share(0.35f) * pi), stride = hero.isMoving ? look::sway(30) : 0;
+    const float hop = 0.22f * killed.hump(0.35f), stride = hero.isMoving ? look::sway(30) : 0;
     p.glow(hero.at, {0.45f, 0.08f}, shell.palette.deep.alpha(0.4f));
     p.push(hero.at + Vec2{0.4f * fall * hero.facing, hop + 0.26f * fall}, 85 * fall * hero.facing);
     p.push({}, 0, {hero.facing, 1});
@@ -223,10 +224,7 @@ void UIManager::drawLevelSlider(Painter& p) const {
     const Rect bar{pill.x + 240, pill.y + 24, 260, 28};
     p.roundBox(pill, 38, white);
     p.text(concat("LEVEL ", CurrentLevel), {pill.x + 124, pill.centre().y}, look::round(40, c.deep));
-    p.roundBox(bar, 14, look::line);
-    if (level.currentKills > 0)
-        p.roundBox({bar.x, bar.y, mix(bar.h, bar.w, 1.0f * level.currentKills / level.MissionKillsCount), bar.h}, 14,
-                   c.pop);
+    look::drawMeter(p, bar, 1.0f * level.currentKills / level.MissionKillsCount, c.pop);
     p.text(concat(level.currentKills, "/", level.MissionKillsCount), {pill.right() - 72, pill.centre().y},
            look::round(40, c.deep));
 }

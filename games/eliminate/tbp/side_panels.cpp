@@ -2,6 +2,7 @@
 
 #include "games/eliminate/tbp/site.h"
 #include "platform/kit/number_text.h"
+#include "platform/look/meter.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 
@@ -20,7 +21,7 @@ void NextPanel::draw(Painter& p) {
 
 void HoldPanel::draw(Painter& p) {
     const Rect box = object().rect();
-    look::pressable(p, box, 44, look::white, engine::rgb(0xFFFDF8), look::sand, 14, depth());
+    look::whiteKey(p, box, 44, 14, depth());
     p.push({0, -12 * depth()});
     p.pushAlpha(manager.holdable || !manager.holdBrick ? 1 : 0.45f);
     drawSignHead(p, box, "暂存", look::berry);
@@ -47,8 +48,7 @@ void GoalPanel::draw(Painter& p) {
            {box.centre().x, box.centre().y - 12}, look::round(look::panelTitleSize, hurry ? look::berry : look::ink));
 
     const Rect bar{box.x + 40, box.y + 36, box.w - 80, 24};
-    p.roundBox(bar, 12, look::line);
-    p.roundBox({bar.x, bar.y, std::max(24.f, bar.w * progress), bar.h}, 12, hurry ? look::berry : look::sun);
+    look::drawMeter(p, bar, progress, hurry ? look::berry : look::sun);
 }
 
 }  // namespace Tovani::Game::Eliminate::TBP

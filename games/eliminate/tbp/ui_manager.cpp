@@ -26,7 +26,7 @@ public:
         : IconButton(icon, word), held(std::move(held)) {}
     void draw(engine::Painter& p) override {
         const engine::Rect face = object().rect();
-        look::pressable(p, face, 44, look::white, engine::rgb(0xFFFDF8), look::sand, 13, depth());
+        look::whiteKey(p, face, 44, 13, depth());
         const engine::Vec2 middle = face.centre() - engine::Vec2{0, 11 * depth()};
         p.picture(icon, middle + engine::Vec2{0, 24}, 68, look::ink);
         p.text(caption, middle - engine::Vec2{0, 38}, look::body(look::noteSize, look::ink2));
