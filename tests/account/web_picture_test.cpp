@@ -1,12 +1,8 @@
 #include "platform/account/web_picture.h"
 
-#include <cstdio>
-#include <cstdlib>
 #include <thread>
 
-#include <jpeglib.h>
-
-#include "engine/assets/decode_bitmap.h"
+#include "engine/assets/encode_jpeg.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {
@@ -28,27 +24,10 @@ TEST_F(AppTest, APictureComesFromTheServersAndABrokenOneStaysEmpty) {
 }
 
 std::string redJpeg(int width, int height) {
-    jpeg_compress_struct jpeg{};
-    jpeg_error_mgr errors{};
-    jpeg.err = jpeg_std_error(&errors);
-    jpeg_create_compress(&jpeg);
-    unsigned char* bytes = nullptr;
-    unsigned long size = 0;
-    jpeg_mem_dest(&jpeg, &bytes, &size);
-    jpeg.image_width = width;
-    jpeg.image_height = height;
-    jpeg.input_components = 3;
-    jpeg.in_color_space = JCS_RGB;
-    jpeg_set_defaults(&jpeg);
-    jpeg_start_compress(&jpeg, TRUE);
-    std::vector<unsigned char> row;
-    for (int x = 0; x < width; x++) row.insert(row.end(), {250, 0, 0});
-    for (JSAMPROW line = row.data(); jpeg.next_scanline < jpeg.image_height;) jpeg_write_scanlines(&jpeg, &line, 1);
-    jpeg_finish_compress(&jpeg);
-    jpeg_destroy_compress(&jpeg);
-    std::string file(reinterpret_cast<char*>(bytes), size);
-    free(bytes);
-    return file;
+    engine::Bitmap red;
+    red.w = width, red.h = height;
+    for (int i = 0; i < width * height; ++i) red.rgba.insert(red.rgba.end(), {250, 0, 0, 255});
+    return engine::toJpeg(red);
 }
 
 TEST(DecodeBitmap, MakesPhotosSmallEnoughForTheScreen) {
