@@ -1,6 +1,5 @@
 #pragma once
 #include <algorithm>
-#include <cmath>
 #include <deque>
 #include <functional>
 #include <utility>
@@ -79,13 +78,5 @@ private:
     std::deque<Stretch> laid;
     std::deque<Piece> spare;
 };
-
-/// Scenery that is only drawn needs no strip: `each(number, from)` for every repeat that shows between two places.
-template <class Each>
-void eachRepeat(float behind, float ahead, float length, Each each) {
-    for (int number = static_cast<int>(std::floor(behind / length)); static_cast<float>(number) * length < ahead;
-         ++number)
-        each(number, static_cast<float>(number) * length);
-}
 
 }  // namespace Tovani::Game

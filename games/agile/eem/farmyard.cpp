@@ -1,5 +1,6 @@
 #include "games/agile/eem/farmyard.h"
 
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::EEM {
@@ -23,7 +24,7 @@ void Farmyard::draw(Painter& p, Rect screen, float pitch, const look::Palette& c
     henhouse.draw(p, {-side / 2, -1, side, side});
     brook.draw(p, {-side / 2, -side, side, side});
     for (int i = 0; i < 12; ++i) {
-        const float x = look::wrapped(look::scatter(i, 1240) - 46 * static_cast<float>(Time::now), 1240) - 620;
+        const float x = comingRound(look::scatter(i, 1240) - 46 * static_cast<float>(Time::now), 1240);
         const Vec2 at{x, -672 - look::scatter(i, 52, 1)};
         p.line(at, at + Vec2{34 + look::scatter(i, 40, 2), 0}, 6, white.alpha(0.4f));
     }

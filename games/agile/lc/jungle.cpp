@@ -6,7 +6,6 @@
 #include "platform/kit/scenery/motes.h"
 #include "platform/kit/scenery/parallax.h"
 #include "platform/kit/scenery/screen_units.h"
-#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::LC {

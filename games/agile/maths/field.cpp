@@ -6,6 +6,7 @@
 #include "games/agile/maths/title_blocks.h"
 #include "platform/account/network.h"
 #include "platform/account/notices.h"
+#include "platform/kit/scenery/stripes.h"
 
 namespace Tovani::Game::Agile::MG {
 
@@ -118,8 +119,7 @@ void Field::drawSheet(Painter& p, Rect box) const {
     look::floatShadow(p, box, 40);
     p.roundBox(box, 40, white);
     const Color lines = mix(white, shell.palette.pop, 0.16f);
-    for (float x = box.x + 36; x < box.right() - 8; x += 48) p.rect({x, box.y, 3, box.h}, lines);
-    for (float y = box.y + 18; y < box.top() - 8; y += 48) p.rect({box.x, y, box.w, 3}, lines);
+    drawChecks(p, box, 3, 48, lines);
     if (!game) return;
 
     struct Place {

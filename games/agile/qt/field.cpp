@@ -148,7 +148,7 @@ void Field::draw(Painter& p) {
         p.ring(place - Vec2{0, 8}, afloat + 12 + 3 * look::sway(1.6f, tile), 4, white.alpha(0.25f));
         float radius = afloat;
         if (pad == Pad::Covered) radius *= ease::outBack(mix(0.4f, 1.0f, closedAt.share(0.22f)));
-        if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * std::sin(pi * caughtAt.share(0.18f));
+        if (pad == Pad::Clicked && place == caught) radius *= 1 + 0.14f * caughtAt.hump(0.18f);
         if (tile == missed) place.x += 18 * missedAt.wobble(0.3f, 84);
         drawPad(p, place, radius, tile, pad, shell.palette);
     }

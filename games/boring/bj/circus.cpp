@@ -15,8 +15,7 @@ namespace {
 
 void drawSea(Painter& p, const look::Palette& c) {
     constexpr float horizon = -1.3f;
-    p.glow({1.3f, -0.4f}, {2, 2}, white.alpha(0.7f));
-    p.circle({1.3f, -0.4f}, 0.5f, mix(look::sunLight, white, 0.6f));
+    look::drawSky(p, {}, {.light = {1.3f, -0.4f}, .reach = 2, .glow = white.alpha(0.7f), .sun = 0.5f});
     look::drawCloud(p, {-1.2f + 0.2f * look::sway(0.3f), 0.6f}, 1.7f, white.alpha(0.75f));
     look::drawCloud(p, {1.3f + 0.2f * look::sway(0.25f, 2), 1.7f}, 1.2f, white.alpha(0.6f));
     p.picture("desert-island", Vec2{-1.55f, horizon + 0.36f}, 1, white.alpha(0.8f));

@@ -1,6 +1,6 @@
 #include "games/boring/htb/river_picture.h"
 
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::HTB {

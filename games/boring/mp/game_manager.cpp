@@ -122,8 +122,7 @@ void GameManager::drawBall(Painter& p, const MoveBall& ball) const {
         look::drawAimDots(p, at, at + Vec2{0, 2.4f}.rotated(spawnRotation), {.count = 6, .radius = 0.1f});
     trail.draw(p, 0.75f, ballColor.alpha(0.5f));
     const float flat = 0.2f * struck.recoil(0.3f, 28);
-    p.push(at, ball.velocity.x * -2 + 4 * look::sway(3),
-           Vec2{1 + flat, 1 - flat} * mix(0.6f, 1.0f, ease::outBack(clamp01(ball.age / 0.26f))));
+    p.push(at, ball.velocity.x * -2 + 4 * look::sway(3), Vec2{1 + flat, 1 - flat} * look::popSize(ball.age));
     drawSwimRing(p, shell.palette, ball.radius + 0.15f, ballColor);
     const float jump = skimmed.hump(0.6f);
     p.picture(jump > 0.05f ? "astonished-face" : "smiling-face-with-sunglasses", Vec2{}, ball.radius * 2.25f);

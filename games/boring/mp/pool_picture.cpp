@@ -1,5 +1,6 @@
 #include "games/boring/mp/pool_picture.h"
 
+#include "platform/kit/scenery/stripes.h"
 #include "platform/kit/tiled_pattern.h"
 #include "platform/look/pieces.h"
 #include "platform/look/scenery.h"
@@ -59,8 +60,7 @@ void drawPalm(Painter& p) {
 void drawFloor(Painter& p, const look::Palette& c, Rect all) {
     const Color shallow = mix(lagoon, c.sky, 0.55f);
     p.rect(all, Paint::linear({0, all.top()}, shallow, {0, -4}, mix(lagoon, c.main, 0.75f)));
-    for (float x = -3; x < 3.1f; x += 0.5f) p.rect({x, all.y, 0.02f, all.h}, c.main.alpha(0.2f));
-    for (float y = all.y; y < all.top(); y += 0.5f) p.rect({all.x, y, all.w, 0.02f}, c.main.alpha(0.2f));
+    drawChecks(p, all, 0.02f, 0.5f, c.main.alpha(0.2f));
     for (int step = 0; step < 3; ++step) {
         const Vec2 foot{0, all.y - 1.1f};
         const float radius = 2.75f - 0.45f * step;

@@ -1,6 +1,7 @@
 #include "games/brain/rtb/pantry.h"
 
 #include "engine/draw/mesh_builder.h"
+#include "platform/kit/scenery/stripes.h"
 #include "platform/look/hud.h"
 #include "platform/look/scenery.h"
 
@@ -59,8 +60,7 @@ Vec3 centreInRoll(const Block& from, Roll way, float share) {
 void drawPantry(Painter& p, Rect screen, const look::Palette& palette) {
     const float shelf = screen.top() - look::Hud::below() - 130;
     const Rect table{screen.x, screen.y, screen.w, shelf - screen.y};
-    for (float x = screen.x + 30; x < screen.right(); x += 160)
-        p.rect({x, shelf, 60, screen.top() - shelf}, mix(palette.sky, palette.field, 0.4f));
+    drawStripes(p, {screen.x, shelf, screen.w, screen.top() - shelf}, 60, 160, mix(palette.sky, palette.field, 0.4f));
     p.rect(table, Paint::vertical(table, mix(wood, palette.deep, 0.75f), wood));
     for (int i = -3; i <= 3; ++i) {
         const float x = 170 * static_cast<float>(i) + 85;
@@ -78,10 +78,7 @@ void drawPantry(Painter& p, Rect screen, const look::Palette& palette) {
     for (float side : {-1.0f, 1.0f}) {
         p.push({side * 540, screen.y}, 45 + side * 12);
         p.roundBox({-220, -220, 440, 440}, 20, look::paper);
-        for (float stripe = -190; stripe < 200; stripe += 84) {
-            p.rect({stripe, -220, 42, 440}, palette.pop.alpha(0.3f));
-            p.rect({-220, stripe, 440, 42}, palette.pop.alpha(0.3f));
-        }
+        drawChecks(p, {-220, -220, 440, 440}, 42, 88, palette.pop.alpha(0.3f));
         p.pop();
         p.picture(side < 0 ? "croissant" : "cookie", Vec2{side * 440, screen.y + 90}, 130);
     }

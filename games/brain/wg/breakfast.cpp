@@ -1,5 +1,6 @@
 #include "games/brain/wg/breakfast.h"
 
+#include "platform/kit/scenery/stripes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::WG {
@@ -12,10 +13,7 @@ void drawTable(Painter& p, Rect screen, const look::Palette& palette) {
     look::drawSky(p, screen, {.light = {400, screen.top() - 260}, .sun = 110},
                   {{{-360, screen.top() - 300}, 340, 0.8f}, {{250, screen.top() - 560}, 420, 0.6f}});
     p.rect({cloth.x, cloth.top(), cloth.w, 14}, palette.main);
-    const Color stripe = palette.main.alpha(0.24f);
-    for (float x = cloth.x + check / 2; x < cloth.right(); x += 2 * check) p.rect({x, cloth.y, check, cloth.h}, stripe);
-    for (float y = cloth.top() - check; y > cloth.y - check; y -= 2 * check)
-        p.rect({cloth.x, y, cloth.w, check}, stripe);
+    drawChecks(p, cloth, check, 2 * check, palette.main.alpha(0.24f));
 }
 
 void drawTray(Painter& p, Rect box, const look::Palette& palette) {

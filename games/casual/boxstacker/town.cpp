@@ -2,6 +2,7 @@
 
 #include "games/casual/boxstacker/rules.h"
 #include "platform/kit/scenery/parallax.h"
+#include "platform/kit/scenery/pickets.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::BoxStacker {
@@ -62,7 +63,7 @@ void drawTown(Painter& p, Rect screen, float climbed, const look::Palette& c) {
 
 void drawTerrace(Painter& p, const look::Palette& c) {
     p.push({0, floorHeight}, 0, {0.01f, 0.01f});
-    for (int i = -7; i <= 7; ++i) p.roundBox({i * 56.0f - 11, 30, 22, 100}, 11, look::paper);
+    drawPickets(p, {-403, 30, 806, 100}, 22, 56, look::paper);
     p.roundBox({-400, 118, 800, 24}, 12, white);
     const Rect floor{-400, -700, 800, 745};
     p.rect(floor, Paint::linear({0, 45}, c.shaded(), {0, -260}, c.deep));

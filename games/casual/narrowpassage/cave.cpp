@@ -1,6 +1,7 @@
 #include "games/casual/narrowpassage/cave.h"
 
-#include "platform/kit/strip.h"
+#include "platform/kit/scenery/motes.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::NarrowPassage {
@@ -13,12 +14,10 @@ namespace {
 // `each(number, y)` up both sides, mirrored for the left, for things that go by at a share of the camera's speed.
 template <class Each>
 void upBothSides(Painter& p, Rect seen, float share, float spacing, Each each) {
-    const float carried = seen.centre().y * (1 - share);
     for (int side : {-1, 1}) {
         p.push({}, 0, {static_cast<float>(side), 1});
-        eachRepeat(seen.y - carried - spacing, seen.top() - carried + spacing, spacing, [&](int n, float y) {
-            each(n + 60 + 19 * side, y + carried + 0.25f * spacing * static_cast<float>(side));
-        });
+        eachPassing(seen.y - spacing, seen.top() + spacing, seen.centre().y * (share - 1), spacing,
+                    [&](int n, float y) { each(n + 60 + 19 * side, y + 0.25f * spacing * static_cast<float>(side)); });
         p.pop();
     }
 }
@@ -49,8 +48,7 @@ void Cave::drawDepths(Painter& p, Rect seen) const {
         });
     }
     for (int i = 0; i < 16; ++i) {
-        const Vec2 worm{scatter(i, 7) - 3.5f + 0.25f * look::sway(0.7f, i),
-                        seen.y + look::wrapped(scatter(i, seen.h, 1) - seen.y * 0.6f, seen.h)};
+        const Vec2 worm = drifting(i, {-3.5f, seen.y, 7, seen.h}, seen.y * -0.6f, 0.25f);
         const Color lit = palette.main.alpha(0.6f + 0.4f * look::sway(2.2f, i));
         p.glow(worm, {0.25f, 0.25f}, lit.alpha(0.5f));
         p.circle(worm, 0.04f, lit);

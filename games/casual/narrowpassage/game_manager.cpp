@@ -115,7 +115,7 @@ void GameManager::drawBat(Painter& p) const {
     // Its call spreads above it with every wingbeat.
     for (float later : {0.0f, 0.25f})
         p.arc(at, 0.6f + later + flapped.share(0.4f), 0.06f, 55, 125, white.alpha(0.6f * flapped.left(0.4f)));
-    const float beat = std::sin(flapped.share(0.24f) * pi) + 0.15f * look::sway(14);
+    const float beat = flapped.hump(0.24f) + 0.15f * look::sway(14);
     p.push(at + Vec2{fallen, fallen * (2 - 5 * fallen)}, 420 * fallen, {1 - 0.34f * beat, 1 + 0.16f * beat});
     p.picture("bat", Vec2{}, 1.6f);
     p.pop();

@@ -2,7 +2,6 @@
 
 #include "platform/kit/scenery/motes.h"
 #include "platform/kit/scenery/parallax.h"
-#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::SpiderUp {

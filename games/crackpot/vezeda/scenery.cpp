@@ -131,8 +131,8 @@ void Scenery::drawCloudBank() const {
     const float edge = std::max(all.top() - look::Hud::below() + 64, ground + 1430), way = travelled * 0.45f;
     const Color cloud = night ? mix(c.field, c.main, 0.15f) : mix(c.sky, white, 0.75f);
     for (bool lit : {false, true})
-        eachRepeat(way + all.x - 160, way + all.right() + 160, 170, [&](int number, float from) {
-            p.circle({from - way - (lit ? 0 : 8), edge + (lit ? 44 : 34)}, 98 + look::scatter(number & 63, 24),
+        eachPassing(all.x - 160, all.right() + 160, way, 170, [&](int number, float from) {
+            p.circle({from - (lit ? 0 : 8), edge + (lit ? 44 : 34)}, 98 + look::scatter(number & 63, 24),
                      lit ? cloud : mix(cloud, c.main, night ? 0.5f : 0.16f));
         });
     const Rect bank{all.x, edge, all.w, all.top() - edge};

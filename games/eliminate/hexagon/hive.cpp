@@ -4,8 +4,8 @@
 #include "engine/core/time.h"
 #include "engine/scene/camera.h"
 #include "platform/kit/ridge.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/kit/scenery/screen_units.h"
-#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::SH {

@@ -1,6 +1,7 @@
 #include "games/eliminate/merge/bakery.h"
 
 #include "platform/kit/scenery/bunting.h"
+#include "platform/kit/scenery/stripes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::MG {
@@ -79,7 +80,7 @@ void drawDoily(Painter& p, Vec2 at, float radius) {
 
 void drawBakery(Painter& p, Rect tray, float ceiling, const look::Palette& palette) {
     const float edge = tray.top() - 150, wall = ceiling - edge;
-    for (int i = 0; i < 6; ++i) p.rect({-495 + 180 * static_cast<float>(i), edge, 90, wall}, look::white.alpha(0.3f));
+    drawStripes(p, {-540, edge, 1080, wall}, 90, 180, look::white.alpha(0.3f));
     if (const float y = tray.top() + 330; ceiling - y > 270)
         drawBunting(p, {-550, y}, {550, y}, {.cord{5, palette.main, 46}, .flags = 11, .drop = 72},
                     {icingPink, look::white, mix(palette.pop, look::white, 0.55f), look::sunLight});
@@ -89,11 +90,7 @@ void drawBakery(Painter& p, Rect tray, float ceiling, const look::Palette& palet
     // A checked cloth hangs out from under the tray.
     const Rect cloth{-540, tray.y - 900, 1080, 980};
     p.rect(cloth, rgb(0xFFF1C2));
-    for (int i = 0; i < 7; ++i) {
-        const float step = 160 * static_cast<float>(i);
-        p.rect({-520 + step, cloth.y, 80, cloth.h}, palette.main.alpha(0.2f));
-        p.rect({-540, cloth.top() - 80 - step, 1080, 80}, palette.main.alpha(0.2f));
-    }
+    drawChecks(p, cloth, 80, 160, palette.main.alpha(0.2f));
 }
 
 }  // namespace Tovani::Game::Eliminate::MG

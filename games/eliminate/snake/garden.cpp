@@ -8,7 +8,6 @@
 #include "engine/scene/stage.h"
 #include "platform/kit/scenery/light_shaft.h"
 #include "platform/kit/scenery/parallax.h"
-#include "platform/kit/strip.h"
 #include "platform/look/motion.h"
 #include "platform/look/scenery.h"
 

@@ -1,6 +1,7 @@
 #include "games/puzzles/blockpuzzle/nursery.h"
 
 #include "games/puzzles/blockpuzzle/theme.h"
+#include "platform/kit/scenery/stripes.h"
 #include "platform/look/pieces.h"
 #include "platform/look/scenery.h"
 
@@ -34,7 +35,7 @@ void drawWall(Painter& p, Rect screen, const look::Palette& palette) {
     const float height = screen.h - 1100;
     const Rect wall{screen.x, screen.top() - height, screen.w, height};
     p.rect(wall, Paint::vertical(wall, pick(palette.deep, palette.sky), pick(rgb(0x43307F), rgb(0xC98BC4))));
-    for (float x = -495; x < screen.right(); x += 180) p.rect({x, wall.y, 90, wall.h}, white.alpha(0.04f));
+    drawStripes(p, wall, 90, 180, white.alpha(0.04f));
     look::drawStars(p, wall, ThemeManager::isDarkTheme() ? 36 : 10);
     drawMobile(p, screen);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "platform/kit/scenery/motes.h"
+#include "platform/kit/scenery/stripes.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::SlidingPuzzle {
@@ -12,9 +13,7 @@ void drawBathroom(Painter& p, Rect all, const look::Palette& c) {
     const Vec2 middle = all.centre();
     const float rim = (middle.y - 700 + all.y) / 2 + 10, tile = 135;
     p.rect(all, Paint::vertical(all, c.sky, c.field));
-    for (float x = all.x + tile / 2; x < all.right(); x += tile)
-        p.rect({x - 3, rim, 6, all.top() - rim}, white.alpha(0.45f));
-    for (float y = rim + 60; y < all.top(); y += tile) p.rect({all.x, y - 3, all.w, 6}, white.alpha(0.45f));
+    drawChecks(p, {all.x, rim, all.w, all.top() - rim}, 6, tile, white.alpha(0.45f));
     p.picture("lotion-bottle", middle + Vec2{-80, 412}, 160);
     p.picture("soap", middle + Vec2{70, 386}, 120);
 

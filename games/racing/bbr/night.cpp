@@ -1,7 +1,6 @@
 #include "games/racing/bbr/night.h"
 
 #include "platform/kit/scenery/parallax.h"
-#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::BBR {

@@ -183,8 +183,7 @@ void Field::draw(Renderer& renderer) {
 
 void drawDistance(Painter& p, const look::Palette& c, float horizon, float travelled) {
     const auto passing = [&](float x, float share) { return comingRound(x - travelled * share, 1900); };
-    p.glow({330, horizon + 150}, {260, 260}, look::white.alpha(0.7f));
-    p.circle({330, horizon + 150}, 62, mix(look::sunLight, look::white, 0.5f));
+    look::drawSky(p, {}, {.light = {330, horizon + 150}, .reach = 260, .glow = white.alpha(0.7f), .sun = 62});
     for (int i = 0; i < 4; ++i)
         look::drawCloud(p, {passing(130 + 475.0f * i, 1), horizon + 150 + 170.0f * (i % 2)}, 230,
                         look::white.alpha(0.6f));

@@ -2,7 +2,6 @@
 
 #include "platform/kit/scenery/band.h"
 #include "platform/kit/scenery/parallax.h"
-#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::MB {
@@ -26,9 +25,7 @@ void ColorManager::advance(float seconds, Random& random) {
 void Hills::drawDistance(Painter& p, Rect seen, Color sky) const {
     const Vec2 eye = seen.centre();
     const Rect air{seen.x, eye.y - 4, seen.w, seen.h / 2 + 4};
-    p.rect(air, Paint::vertical(air, sky, palette.sky));
-    p.glow(eye + Vec2{5, 7.5f}, {5, 5}, white.alpha(0.55f));
-    p.circle(eye + Vec2{5, 7.5f}, 1.4f, mix(look::sunLight, white, 0.65f));
+    look::drawSky(p, air, {.above = sky, .below = palette.sky, .light = eye + Vec2{5, 7.5f}, .reach = 5, .sun = 1.4f});
     for (int i = 0; i < 4; ++i) {
         const float x = comingRound(static_cast<float>(i) * 7.3f - eye.x * (0.06f + 0.03f * static_cast<float>(i)), 28);
         p.push(eye + Vec2{x, 3.5f + scatter(i, 8, 1)}, 0, {0.01f, 0.01f});

@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/draw/mesh_builder.h"
 #include "platform/kit/geometry.h"
+#include "platform/kit/scenery/parallax.h"
 #include "platform/kit/toy_shapes.h"
 #include "platform/look/scenery.h"
 

@@ -1,13 +1,19 @@
 #pragma once
-#include "platform/kit/strip.h"
 #include "platform/look/scenery.h"
 
-/// Layers of scenery that go by more slowly than the play.
+/// Scenery without an end: it is only drawn, and so needs no Strip.
 namespace Tovani::Game {
 
-/// `each(number, place)` for the things of an endless row, `apart` from each other, that lie between two places once
-/// the row has gone `moved` backwards. Behind a camera at `eye`, a row that passes at a share of its speed has moved
-/// `eye * (share - 1)`.
+/// `each(number, from)` for every repeat of an endless row that shows between two places.
+template <class Each>
+void eachRepeat(float behind, float ahead, float length, Each each) {
+    for (int number = static_cast<int>(std::floor(behind / length)); static_cast<float>(number) * length < ahead;
+         ++number)
+        each(number, static_cast<float>(number) * length);
+}
+
+/// The same for a row that has gone `moved` backwards. Behind a camera at `eye`, one that passes at a share of its
+/// speed has moved `eye * (share - 1)`.
 template <class Each>
 void eachPassing(float behind, float ahead, float moved, float apart, Each each) {
     eachRepeat(behind + moved, ahead + moved, apart, [&](int number, float from) { each(number, from - moved); });
