@@ -26,7 +26,7 @@ namespace {
 
 std::filesystem::path settingsFile() {
     std::filesystem::path folder;
-    if (auto data = std::getenv("XDG_DATA_HOME")) folder = data;
+    if (auto data = std::getenv("XDG_DATA_HOME"); data && *data) folder = data;
     else if (auto home = std::getenv("HOME")) folder = std::filesystem::path(home) / ".local/share";
     return folder / "orchard" / "settings.db";
 }

@@ -4,6 +4,7 @@
 #include "engine/data/date_time.h"
 #include "engine/data/files.h"
 #include "engine/data/settings.h"
+#include "engine/data/wall_clock.h"
 #include "engine/input/touch_system.h"
 #include "engine/net/http.h"
 #include "engine/scene/stage.h"

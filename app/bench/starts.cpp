@@ -90,7 +90,7 @@ double timeLaunch(const Tovani::Game::GameSpec& game) {
     engine::scenes::load("FarmTree");
     player.wait(3);
     display.drawsEvery = 1;
-    player.frame();
+    player.wait(0.3);  // the least that a player sees of hub and tree
 
     if (game.farm.order > 0) {
         const auto texts = engine::visibleTexts();

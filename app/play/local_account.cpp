@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "engine/data/wall_clock.h"
 #include "engine/net/http.h"
 #include "platform/account/base_user.h"
 #include "platform/account/endpoints.h"

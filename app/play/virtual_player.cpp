@@ -6,6 +6,7 @@
 #include "engine/core/time.h"
 #include "engine/data/date_time.h"
 #include "engine/data/json.h"
+#include "engine/data/wall_clock.h"
 #include "engine/engine.h"
 #include "engine/net/http.h"
 #include "engine/scene/camera.h"

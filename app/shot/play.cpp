@@ -13,6 +13,7 @@
 #include "app/play/display.h"
 #include "app/play/monkey.h"
 #include "app/play/playthrough.h"
+#include "engine/assets/png.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/net/http.h"

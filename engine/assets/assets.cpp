@@ -7,6 +7,7 @@
 #include <map>
 
 #include "engine/core/log.h"
+#include "engine/data/lower_case.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -22,13 +23,6 @@ fs::path findAssetFolder() {
     }
     logError("no assets folder beside the program");
     return "assets";
-}
-
-std::string lowerCase(std::string_view text) {
-    std::string result(text);
-    for (char& c : result)
-        if (c >= 'A' && c <= 'Z') c = char(c - 'A' + 'a');
-    return result;
 }
 
 fs::path& ownFolder() {

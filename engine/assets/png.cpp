@@ -1,6 +1,9 @@
 #include "engine/assets/png.h"
 
 #include <png.h>
+#include <fstream>
+
+#include "engine/core/log.h"
 
 namespace engine {
 
@@ -21,6 +24,12 @@ std::string toPng(const Bitmap& bitmap) {
     if (!png_image_write_to_memory(&image, png.data(), &size, 0, colours.data(), 0, nullptr)) return {};
     png.resize(size);
     return png;
+}
+
+bool writePng(const Bitmap& bitmap, const std::string& path) {
+    if (bitmap && (std::ofstream(path, std::ios::binary) << toPng(bitmap)).flush()) return true;
+    logError("can't write the picture ", path);
+    return false;
 }
 
 }  // namespace engine

@@ -5,11 +5,10 @@ namespace engine {
 
 /// The clocks of the running frame. Logic runs at exactly `frameRate` frames a second, whatever the display does.
 struct Time {
-    static inline double now = 0;         ///< scaled seconds of this process's play
-    static inline double real = 0;        ///< the same, unscaled
-    static inline float delta = 0;        ///< scaled length of this frame
-    static inline float realDelta = 0;    ///< unscaled
-    static inline float smoothDelta = 0;  ///< scaled, evened out over some frames
+    static inline double now = 0;       ///< scaled seconds of this process's play
+    static inline double real = 0;      ///< the same, unscaled
+    static inline float delta = 0;      ///< scaled length of this frame
+    static inline float realDelta = 0;  ///< unscaled
     static inline uint64_t frame = 0;
     static inline double sinceSceneLoad = 0;  ///< scaled seconds in this scene
 

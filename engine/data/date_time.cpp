@@ -5,6 +5,7 @@
 #include <ctime>
 
 #include "engine/core/concat.h"
+#include "engine/data/wall_clock.h"
 
 namespace engine {
 
@@ -44,12 +45,6 @@ std::int64_t localOffsetOfLocal(const DateTime& local) {
     parts.tm_isdst = -1;
     std::mktime(&parts);
     return parts.tm_gmtoff * ticksPerSecond;
-}
-
-DateTime systemUtcNow() {
-    const auto since = std::chrono::system_clock::now().time_since_epoch();
-    const auto nanoseconds = std::chrono::duration_cast<std::chrono::nanoseconds>(since).count();
-    return DateTime(unixEpochTicks + nanoseconds / 100, DateTime::Zone::Utc);
 }
 
 // Reads fixed runs of digits and marks from the front of a text.
@@ -190,7 +185,6 @@ int DateTime::year() const { return int(calendar(tickCount).year()); }
 int DateTime::month() const { return int(unsigned(calendar(tickCount).month())); }
 int DateTime::day() const { return int(unsigned(calendar(tickCount).day())); }
 int DateTime::dayOfYear() const { return int((tickCount - DateTime(year(), 1, 1).tickCount) / ticksPerDay) + 1; }
-int DateTime::dayOfWeek() const { return int((tickCount / ticksPerDay + 1) % 7); }
 
 DateTime DateTime::toLocal() const {
     return ownZone == Zone::Local ? *this : clamped(tickCount + localOffsetOfUtc(tickCount), Zone::Local);
@@ -204,26 +198,6 @@ DateTime operator+(DateTime moment, TimeSpan span) {
     std::int64_t ticks = 0;
     if (__builtin_add_overflow(moment.tickCount, span.ticks(), &ticks)) ticks = span.ticks() < 0 ? 0 : lastTicks;
     return clamped(ticks, moment.ownZone);
-}
-
-DateTime WallClock::utcNow() const { return mode == Mode::Live ? systemUtcNow() : utc; }
-
-void WallClock::refresh() {
-    if (mode == Mode::Set) return;
-    mode = Mode::Frame;
-    utc = systemUtcNow();
-}
-
-void WallClock::set(DateTime moment) {
-    mode = Mode::Set;
-    utc = moment.toUtc();
-}
-
-void WallClock::followSystem() { mode = Mode::Live; }
-
-WallClock& wallClock() {
-    static WallClock clock;
-    return clock;
 }
 
 }  // namespace engine

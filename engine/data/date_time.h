@@ -72,12 +72,10 @@ public:
     static DateTime fromBinary(std::int64_t packed);
 
     constexpr std::int64_t ticks() const { return tickCount; }
-    constexpr Zone zone() const { return ownZone; }
     int year() const;
     int month() const;
     int day() const;
     int dayOfYear() const;  // 1 to 366
-    int dayOfWeek() const;  // 0 is Sunday
     constexpr int hour() const { return timeOfDay().hours(); }
     constexpr int minute() const { return timeOfDay().minutes(); }
     constexpr int second() const { return timeOfDay().seconds(); }
@@ -104,22 +102,5 @@ private:
     std::int64_t tickCount = 0;
     Zone ownZone = Zone::Unknown;
 };
-
-// The time of day that the whole app goes by. The main loop refreshes it once a frame, so that all
-// code of a frame sees one moment; a test or a virtual clock sets it.
-class WallClock {
-public:
-    DateTime utcNow() const;
-    void refresh();             // reads the system's clock, unless the time was set
-    void set(DateTime moment);  // holds this moment until the next set() or followSystem()
-    void followSystem();
-
-private:
-    enum class Mode { Live, Frame, Set };
-    Mode mode = Mode::Live;
-    DateTime utc;
-};
-
-WallClock& wallClock();
 
 }  // namespace engine

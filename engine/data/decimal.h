@@ -31,7 +31,6 @@ public:
     std::int64_t toInt() const;  // the fraction dropped; values out of range give the nearest
     double toDouble() const;
     float toFloat() const { return static_cast<float>(toDouble()); }
-    int scale() const { return decimalPlaces; }
 
     friend Decimal operator+(const Decimal& a, const Decimal& b);
     friend Decimal operator-(const Decimal& a, const Decimal& b) { return a + -b; }
@@ -40,8 +39,6 @@ public:
     Decimal operator-() const { return Decimal(-unscaled, decimalPlaces); }
     Decimal& operator+=(const Decimal& other) { return *this = *this + other; }
     Decimal& operator-=(const Decimal& other) { return *this = *this - other; }
-    Decimal& operator*=(const Decimal& other) { return *this = *this * other; }
-    Decimal& operator/=(const Decimal& other) { return *this = *this / other; }
 
     // By value: 1.0 equals 1.
     friend bool operator==(const Decimal& a, const Decimal& b) { return (a <=> b) == 0; }

@@ -7,7 +7,7 @@
 #include <sys/stat.h>
 
 #include "engine/core/log.h"
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 
 namespace engine {
 

@@ -6,22 +6,6 @@ namespace {
 
 constexpr char32_t replacement = 0xFFFD;
 
-char32_t takeUtf8(std::string_view& text) {
-    const auto first = static_cast<unsigned char>(text[0]);
-    text.remove_prefix(1);
-    if (first < 0x80) return first;
-    const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
-    if (first < 0xC2 || first > 0xF4) return replacement;
-    char32_t code = first & (0x3F >> more);
-    for (int i = 0; i < more; ++i) {
-        if (text.empty() || (text[0] & 0xC0) != 0x80) return replacement;
-        code = code << 6 | (text[0] & 0x3F);
-        text.remove_prefix(1);
-    }
-    const bool tooLong = code < (more == 3 ? 0x10000u : more == 2 ? 0x800u : 0x80u);
-    return tooLong || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000) ? replacement : code;
-}
-
 void appendUtf8(std::string& out, char32_t code) {
     const auto tail = [&](int shift) { out += static_cast<char>(0x80 | ((code >> shift) & 0x3F)); };
     if (code < 0x80) {
@@ -42,6 +26,22 @@ void appendUtf8(std::string& out, char32_t code) {
 }
 
 }  // namespace
+
+char32_t takeUtf8(std::string_view& text) {
+    const auto first = static_cast<unsigned char>(text[0]);
+    text.remove_prefix(1);
+    if (first < 0x80) return first;
+    const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+    if (first < 0xC2 || first > 0xF4) return replacement;
+    char32_t code = first & (0x3F >> more);
+    for (int i = 0; i < more; ++i) {
+        if (text.empty() || (text[0] & 0xC0) != 0x80) return replacement;
+        code = code << 6 | (text[0] & 0x3F);
+        text.remove_prefix(1);
+    }
+    const bool tooLong = code < (more == 3 ? 0x10000u : more == 2 ? 0x800u : 0x80u);
+    return tooLong || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000) ? replacement : code;
+}
 
 std::u16string toUtf16(std::string_view utf8) {
     std::u16string out;

@@ -2,18 +2,13 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
-#ifdef __GLIBC__
-#include <malloc.h>
-#include <sys/mman.h>
-#include <unistd.h>
-#endif
-#include <png.h>
 
 #include <cstdlib>
 #include <cstring>
-#include <future>
 
+#include "engine/assets/png.h"
 #include "engine/core/log.h"
+#include "engine/draw/software_heap.h"
 
 namespace engine {
 namespace {
@@ -27,31 +22,6 @@ bool hasDisplay() {
         return value && *value;
     };
     return set("DISPLAY") || set("WAYLAND_DISPLAY") || set("SDL_VIDEODRIVER");
-#endif
-}
-
-/// A software renderer asks for the same large blocks every frame. Giving them back to the system in between costs
-/// more than drawing does. Its textures lie in our heap too, and the first touch of an atlas page's memory can take as
-/// long as two frames. So the heap is kept ahead of need, and another thread has the system hand over what it has grown
-/// by.
-void keepMemoryReady() {
-#if defined(__GLIBC__) && defined(MADV_POPULATE_WRITE)
-    static const bool kept = mallopt(M_MMAP_THRESHOLD, 32 << 20) == 1 && mallopt(M_TRIM_THRESHOLD, 256 << 20) == 1 &&
-                             mallopt(M_TOP_PAD, 4 << 20) == 1;
-    if (!kept) return;
-    constexpr uintptr_t ahead = 10 << 20, piece = 256 << 10;
-    const auto heapEnd = [] { return reinterpret_cast<uintptr_t>(sbrk(0)) / piece * piece; };
-    static uintptr_t readyTo = heapEnd();
-    static std::future<void> touching;
-    void* volatile room = std::malloc(ahead);
-    std::free(room);
-    const uintptr_t end = heapEnd();
-    if (end <= readyTo) return;
-    if (touching.valid() && touching.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-    touching = std::async(std::launch::async, [from = std::exchange(readyTo, end), end] {
-        for (uintptr_t at = from; at < end; at += piece)
-            madvise(reinterpret_cast<void*>(at), piece, MADV_POPULATE_WRITE);  // leaves the contents as they are
-    });
 #endif
 }
 
@@ -197,18 +167,6 @@ void Device::updateTexture(uint32_t texture, const uint8_t* pixels, int stride, 
 
 void Device::destroyTexture(uint32_t texture) {
     if (texture && context) glDeleteTextures(1, &texture);
-}
-
-bool writePng(const Bitmap& bitmap, const std::string& path) {
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    image.width = uint32_t(bitmap.w);
-    image.height = uint32_t(bitmap.h);
-    image.format = PNG_FORMAT_RGBA;
-    image.flags = PNG_IMAGE_FLAG_FAST;
-    if (bitmap && png_image_write_to_file(&image, path.c_str(), 0, bitmap.rgba.data(), 0, nullptr)) return true;
-    logError("can't write the picture " + path + (image.message[0] ? std::string(": ") + image.message : ""));
-    return false;
 }
 
 }  // namespace engine

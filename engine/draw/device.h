@@ -27,8 +27,6 @@ public:
     /// False, with a message in the log, when this machine can't draw.
     bool open();
     static Device* current();  ///< the one that is open, or none
-    bool isOpen() const { return context != nullptr; }
-    bool offscreen() const { return isOffscreen; }
     bool smooth() const { return options.smooth || !software; }
     SDL_Window* window() const { return sdlWindow; }
     void drawableSize(int& width, int& height) const;
@@ -59,8 +57,5 @@ private:
     bool software = false;
     bool failed = false;
 };
-
-/// False with a log line when the file can't be written.
-bool writePng(const Bitmap& bitmap, const std::string& path);
 
 }  // namespace engine

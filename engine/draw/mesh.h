@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/core/color.h"
 #include "engine/core/math.h"
 
 namespace engine {

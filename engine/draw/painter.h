@@ -2,73 +2,20 @@
 #include <initializer_list>
 #include <span>
 #include <string_view>
-#include <vector>
 
 #include "engine/core/math.h"
+#include "engine/draw/paint.h"
+#include "engine/draw/path.h"
+#include "engine/draw/picture.h"
 #include "engine/draw/text_style.h"
 
 namespace engine {
-
-/// What a shape is filled with. A plain Color is a Paint; gradients lie in the shape's own coordinates.
-struct Paint {
-    enum class Kind : uint8_t { Flat, Linear, Radial } kind = Kind::Flat;
-    Color a, b;
-    Vec2 from, to;  // linear: a at `from`, b at `to`; radial: a at `from`, b at distance to.x
-    constexpr Paint(Color c) : a(c), b(c) {}
-    static constexpr Paint linear(Vec2 from, Color a, Vec2 to, Color b) {
-        Paint p(a);
-        p.kind = Kind::Linear, p.b = b, p.from = from, p.to = to;
-        return p;
-    }
-    static constexpr Paint vertical(Rect r, Color top, Color bottom) {
-        return linear({r.x, r.y + r.h}, top, {r.x, r.y}, bottom);
-    }
-    static constexpr Paint radial(Vec2 centre, float radius, Color inner, Color outer) {
-        Paint p(inner);
-        p.kind = Kind::Radial, p.b = outer, p.from = centre, p.to = {radius, 0};
-        return p;
-    }
-};
 
 struct Corners {
     float topLeft = 0, topRight = 0, bottomRight = 0, bottomLeft = 0;
     constexpr Corners(float all = 0) : topLeft(all), topRight(all), bottomRight(all), bottomLeft(all) {}
     constexpr Corners(float tl, float tr, float br, float bl)
         : topLeft(tl), topRight(tr), bottomRight(br), bottomLeft(bl) {}
-};
-
-/// An outline of lines and curves, flattened as it is built. Several closed loops: holes by even-odd.
-class Path {
-public:
-    Path& moveTo(Vec2 p);
-    Path& lineTo(Vec2 p);
-    Path& quadTo(Vec2 control, Vec2 p);
-    Path& curveTo(Vec2 c1, Vec2 c2, Vec2 p);
-    Path& arc(Vec2 centre, float radius, float fromDegrees, float toDegrees);
-    Path& close();
-    /// A smooth closed curve through all points.
-    static Path blob(std::span<const Vec2> points);
-    /// A closed outline with its corners cut round.
-    static Path rounded(std::span<const Vec2> corners, float radius);
-    /// The "d" of an SVG path, y pointing down there and up here.
-    static Path svg(std::string_view d);
-    struct Loop {
-        std::vector<Vec2> points;
-        bool closed = false;
-    };
-    std::vector<Loop> loops;
-};
-
-/// A picture of the baked pack, found by name once and cheap to copy. One that does not exist draws nothing.
-class Picture {
-public:
-    Picture() = default;
-    Picture(std::string_view name);
-    Picture(const char* name) : Picture(std::string_view(name)) {}
-    explicit operator bool() const { return id != 0; }
-    Vec2 size() const;     ///< in units of the largest level; only the proportion matters
-    float aspect() const;  ///< width divided by height
-    uint32_t id = 0;
 };
 
 /// Draws flat things in the order of the calls, with smooth edges, all batched into few draw calls.

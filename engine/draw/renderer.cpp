@@ -6,28 +6,8 @@
 #include <cmath>
 
 #include "engine/draw/painter_state.h"
-#include "engine/draw/picture_store.h"
 
 namespace engine {
-
-namespace {
-
-// Covers no pixel.
-void addNothing(Batch& batch, Batch::Mode mode, bool plain, uint8_t clipDepth = 0) {
-    Batch::State state = batch.state;
-    state.mode = mode, state.plain = plain, state.clipDepth = clipDepth;
-    std::swap(batch.state, state);
-    std::fill_n(batch.addQuad(), 4, FlatVertex{{0, 0, 0, 1}});
-    batch.state = state;
-}
-
-void flushUncounted(Batch& batch) {
-    const int counted = batch.drawCalls;
-    batch.flush();
-    batch.drawCalls = counted;
-}
-
-}  // namespace
 
 Renderer::Renderer(Device& device) : device(device), state(std::make_unique<Painter::State>()), ownPainter(*state) {
     state->atlas.onReuse = [this] { flush(); };
@@ -81,7 +61,7 @@ void Renderer::beginView(const View& view) {
         glClear(GL_DEPTH_BUFFER_BIT);
         depthUsed = false;
     }
-    if (view.perspective) rehearseMeshes();
+    if (view.perspective || view.deep) rehearseMeshes();
 }
 
 void Renderer::drawBackground(const View& view, PixelBox box) {
@@ -206,46 +186,6 @@ void Renderer::beginCanvas() {
     lens.x.x = 2 / virtualScreen.x, lens.y.y = 2 / virtualScreen.y;
     lens.origin = {-1, -1, 0, 1};
     state->beginSurface(lens, {0, 0, pixelsWide, pixelsHigh}, false);
-}
-
-void Renderer::endCanvas() {}
-
-// --- rehearsals ---
-// A driver compiles each way of drawing when it first meets it, which can take many frames' time. So the usual ways are
-// gone through in the first frame that could need them, and not when a ring first fades in the middle of a run.
-
-void Renderer::rehearseFlat() {
-    if (std::exchange(flatRehearsed, true)) return;
-    using enum Batch::Mode;
-    beginCanvas();
-    state->useWhite();
-    for (bool plain : {false, true})
-        for (uint8_t clipDepth : {0, 1}) addNothing(state->batch, Blend, plain, clipDepth);
-    for (Batch::Mode mode : {MarkClip, UnmarkClip}) addNothing(state->batch, mode, false);
-    addNothing(state->batch, Opaque, true);
-    flushUncounted(state->batch);
-}
-
-void Renderer::rehearseMeshes() {
-    if (std::exchange(meshesRehearsed[meshes.view().fogEnd > meshes.view().fogStart], true)) return;
-    prepareMeshes();
-    Mesh nothing;
-    nothing.indices.assign(3, nothing.add({}));
-    const Instance once[1]{};
-    const int counted = meshes.drawCalls;
-    Picture blank;
-    blank.id = PictureStore::shared().add({4, 4, std::vector<uint8_t>(4 * 4 * 4)});
-    for (Material way : {Material{}, Material{.unlit = true}, Material{.unlit = true, .picture = blank}})
-        for (float alpha : {1.0f, 0.5f}) {
-            way.color = white.alpha(alpha);
-            meshes.draw(nothing, once, way);
-        }
-    meshes.drawCalls = counted;
-    using enum Batch::Mode;
-    state->useWhite();
-    for (Batch::Mode mode : {Blend, MarkNear, DarkenNear}) addNothing(state->batch, mode, false);
-    addNothing(state->batch, Blend, true);
-    flushUncounted(state->batch);
 }
 
 void Renderer::endFrame() {

@@ -27,7 +27,10 @@ public:
     void endView();
     /// In virtual units, (0,0) lower left.
     void beginCanvas();
-    void endCanvas();
+    /// Has the driver compile one more of the ways to draw meshes, until none is left: for calm frames, before
+    /// endFrame(),
+    /// so that the first deep world starts as quickly as any.
+    void rehearseAhead();
     void endFrame();
 
     Painter& painter() { return ownPainter; }
@@ -39,6 +42,7 @@ private:
     void prepareMeshes();
     void rehearseFlat();
     void rehearseMeshes();
+    void rehearseDeep(int way);
     void startTarget();
     void finishTarget();
 
@@ -53,6 +57,7 @@ private:
     bool depthUsed = false;
     bool smoothed = false;                             // drawing goes to the target with several samples a pixel
     bool flatRehearsed = false, meshesRehearsed[2]{};  // the meshes without and with fog
+    int rehearsedAhead = 0;
     uint32_t smoothTarget = 0, smoothColor = 0, smoothDepth = 0;
     int smoothWidth = 0, smoothHeight = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/data/unicode.h"
 #include "engine/draw/font.h"
 #include "engine/draw/painter.h"
 
@@ -23,18 +24,6 @@ struct Line {
     size_t from = 0, to = 0;
     float width = 0;
 };
-
-char32_t nextCharacter(std::string_view text, size_t& at) {
-    auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : uint8_t(0); };
-    uint8_t first = byte(at);
-    int more = first < 0x80 ? 0 : first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
-    if (more == 0) return ++at, first < 0x80 ? first : 0xFFFD;
-    char32_t c = first & (0x3F >> more);
-    size_t i = at + 1;
-    for (; more > 0 && (byte(i) & 0xC0) == 0x80; --more, ++i) c = c << 6 | (byte(i) & 0x3F);
-    at = i;
-    return more == 0 ? c : 0xFFFD;
-}
 
 struct Look {
     Face face;
@@ -127,7 +116,9 @@ void readLetters(std::string_view text, const TextStyle& style, std::vector<Lett
     letters.clear();
     for (size_t at = 0; at < text.size() && letters.size() < mostLetters;) {
         if (style.markup && text[at] == '<' && readTag(text, at, looks)) continue;
-        char32_t c = nextCharacter(text, at);
+        std::string_view rest = text.substr(at);
+        const char32_t c = takeUtf8(rest);
+        at = text.size() - rest.size();
         if (c == '\r' || c == 0xFE0F || c == 0x200D) continue;
         const Look& look = looks.back();
         Letter letter{c, 0, look.face, look.size, 0, look.color};

@@ -86,6 +86,12 @@ float signedArea(std::span<const Vec2> loop) {
     return area / 2;
 }
 
+bool seesAll(std::span<const Vec2> loop, Vec2 eye) {
+    for (size_t i = 0, j = loop.size() - 1; i < loop.size(); j = i++)
+        if (cross(loop[i] - loop[j], eye - loop[j]) < 0) return false;
+    return true;
+}
+
 void triangulate(Loops& loops, std::vector<uint32_t>& triangles) {
     triangles.clear();
     size_t count = loops.ends.size();

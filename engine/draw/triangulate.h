@@ -15,6 +15,8 @@ struct Loops {
 };
 
 float signedArea(std::span<const Vec2> loop);
+/// Whether every edge of a counter-clockwise loop faces the point.
+bool seesAll(std::span<const Vec2> loop, Vec2 eye);
 
 /// Cuts the loops into triangles (indices into `points`) and turns each loop so that its filled side lies left.
 void triangulate(Loops& loops, std::vector<uint32_t>& triangles);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/color.h"
 #include "engine/core/math.h"
 #include "engine/draw/matrix.h"
 
@@ -8,6 +9,7 @@ namespace engine {
 struct View {
     Affine pose;
     bool perspective = false;
+    bool deep = false;      ///< will show meshes, even if it has no perspective
     float halfHeight = 5;   ///< flat: half of what is seen from top to bottom, in world units
     float fovDegrees = 48;  ///< perspective: vertical angle
     float nearPlane = 0.1f, farPlane = 1000;

@@ -103,8 +103,6 @@ Vec3 Input::tilt() {
 }
 float Input::wheel() { return inputState().wheel; }
 
-void Input::setDispatch(bool on) { inputState().dispatch = on; }
-bool Input::dispatch() { return inputState().dispatch; }
 void Input::setTyping(TypingTarget* target) { inputState().typing = target; }
 TypingTarget* Input::typing() { return inputState().typing.get(); }
 void Input::reset() { inputState() = {}; }

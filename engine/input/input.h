@@ -59,8 +59,6 @@ public:
     static float wheel();  ///< notches that the mouse's wheel turned in this frame, away from the player
 
     // --- the way on to the objects ---
-    static void setDispatch(bool on);  ///< off: objects hear of no touches; the state above is still kept
-    static bool dispatch();
     static void setTyping(TypingTarget* target);
     static TypingTarget* typing();
 

@@ -29,7 +29,6 @@ struct InputState {
     Vec3 tilt;
     bool tiltAsked = false;  ///< in this scene: the sensor runs only then
     float wheel = 0, wheelFed = 0;
-    bool dispatch = true;
 
     void beginFrame();  ///< forgets what was true for the last frame only
 };

@@ -26,37 +26,24 @@ void tellGestures(F&& call) {
     });
 }
 
-bool hovers(Object& object) {
-    bool does = false;
-    object.each([&](Behaviour& b) { does |= b.active() && (b.uses & Behaviour::UsesHover); });
-    return does;
+/// A collider may be a part of what is touched.
+Object* touchable(Object* o) {
+    while (o && !takesTouch(*o)) o = o->parent();
+    return o;
 }
 
-bool within(const Object* o, const Object* ancestor) {
-    while (o && o != ancestor) o = o->parent();
-    return ancestor && o;
-}
-
-System::Pick pickWorld(Vec2 screen, const System::Accepts& accepts) {
+System::Pick pickWorld(Vec2 screen) {
+    const System::Accepts accepts = [](Object& o) { return touchable(&o) != nullptr; };
     System::Pick best;
     for (auto system : stage().systems())
         if (auto p = system->pick(screen, accepts); p.object && (!best.object || p.distance < best.distance)) best = p;
     return best;
 }
 
-/// A collider may be a part of what is touched.
-Object* selfOrAbove(Object* o, bool (*test)(Object&)) {
-    while (o && !test(*o)) o = o->parent();
-    return o;
-}
-
-Object* topmost(Vec2 screen, bool (*test)(Object&), const Object* except = nullptr) {
-    auto fits = [&](Object& o) { return !within(&o, except) && test(o); };
-    if (auto control =
-            controlAt(screen, [&](Object& o) { return fits(o) || (!within(&o, except) && o.find<Blocker>()); }))
-        return test(*control) ? control : nullptr;
-    auto pick = pickWorld(screen, [&](Object& o) { return !within(&o, except) && selfOrAbove(&o, test); });
-    return selfOrAbove(pick.object, test);
+/// Who would take a press there.
+Object* topmost(Vec2 screen) {
+    if (auto control = controlAt(screen, takesTouch)) return control;
+    return touchable(pickWorld(screen).object);
 }
 
 void turnWheel(float notches) {
@@ -73,17 +60,12 @@ void TouchSystem::beginFrame() {
     auto& state = inputState();
     state.beginFrame();
     for (auto& f : fingers) f.touch.delta = {};
-    if (!state.dispatch)
-        for (auto& f : fingers) cancel(f);
 
     for (auto& event : std::exchange(state.touches, {})) handle(event);
     pinch();
-    for (auto& f : fingers) {
-        if (!f.down) continue;
-        tellMoves(f);
-        hover(f, true);
-    }
-    if (state.wheel != 0 && state.dispatch) turnWheel(state.wheel);
+    for (auto& f : fingers)
+        if (f.down) tellMoves(f);
+    if (state.wheel != 0) turnWheel(state.wheel);
     handleKeys();
 }
 
@@ -99,7 +81,7 @@ void TouchSystem::handle(const TouchEvent& event) {
         f = {};
         f.touch = {.finger = event.finger, .position = event.position, .start = event.position};
         f.downAt = Time::real;
-        if (state.dispatch) press(f);
+        press(f);
         seen.onControl = f.down && !f.world;
         return;
     }
@@ -134,7 +116,7 @@ void TouchSystem::press(Finger& f) {
         return;
     }
     f.world = true;
-    auto pick = pickWorld(at, [](Object& o) { return selfOrAbove(&o, takesTouch) != nullptr; });
+    auto pick = pickWorld(at);
     f.camera = Camera::main();
     if (pick.object) {
         f.depth = pick.world;
@@ -144,7 +126,7 @@ void TouchSystem::press(Finger& f) {
                 break;
             }
     }
-    f.under = selfOrAbove(pick.object, takesTouch);
+    f.under = touchable(pick.object);
     take(f, f.under.get());
 }
 
@@ -219,15 +201,9 @@ void TouchSystem::release(Finger& f) {
     bool clicked = false;
     if (target) {
         bool quick = !dragged && f.touch.time <= tapTime;
-        bool inside = quick || topmost(f.touch.position, takesTouch) == target.get();
+        bool inside = quick || topmost(f.touch.position) == target.get();
         clicked = inside && !carried(f);
-        if (dragged)
-            if (auto slot = topmost(f.touch.position, hovers, target.get()))
-                tell(slot, [&](Behaviour& b) {
-                    if (target) b.onDrop(f.touch, *target);
-                });
     }
-    hover(f, false);
     f.down = false;
     tell(target.get(), [&](Behaviour& b) { b.onRelease(f.touch); });
     if (clicked) tell(target.get(), [&](Behaviour& b) { b.onClick(f.touch); });
@@ -236,17 +212,8 @@ void TouchSystem::release(Finger& f) {
 
 void TouchSystem::cancel(Finger& f) {
     if (!std::exchange(f.down, false)) return;
-    hover(f, false);
     if (auto target = f.touch.target.get()) target->each([&](Behaviour& b) { b.onCancel(f.touch); });
     f.touch.target = nullptr;
-}
-
-void TouchSystem::hover(Finger& f, bool down) {
-    Object* now = down ? topmost(f.touch.position, hovers, carried(f) ? f.touch.target.get() : nullptr) : nullptr;
-    if (now == f.over.get()) return;
-    Ref<Object> entered = now;
-    tell(std::exchange(f.over, entered).get(), [&](Behaviour& b) { b.onLeave(f.touch); });
-    tell(entered.get(), [&](Behaviour& b) { b.onEnter(f.touch); });
 }
 
 void TouchSystem::pinch() {
@@ -298,6 +265,5 @@ void TouchSystem::sceneLeft() {
     pinched = {};
     inputState().tiltAsked = false;
 }
-void TouchSystem::resetDefaults() { inputState().dispatch = true; }
 
 }  // namespace engine

@@ -18,7 +18,6 @@ public:
 
     void beginFrame() override;
     void sceneLeft() override;
-    void resetDefaults() override;
 
 private:
     struct Finger {
@@ -29,7 +28,6 @@ private:
         bool plain = true;     ///< may still become a tap or a swipe
         bool claimed = false;  ///< a list or slider has it, or none wants it
         Ref<Object> under;     ///< of the world, under the start
-        Ref<Object> over;      ///< who heard onEnter last
         Vec3 targetStart;      ///< where the target was when it was pressed
         Vec3 depth;            ///< a point of the world at the touched depth
         Ref<Camera> camera;
@@ -44,7 +42,6 @@ private:
     void take(Finger& f, Object* target);
     void offerToLists(Finger& f);
     void swipe(Finger& f);
-    void hover(Finger& f, bool down);
     void pinch();
     void place(Finger& f);
     bool carried(const Finger& f) const;

@@ -4,11 +4,12 @@
 #include <chrono>
 #include <cstdio>
 
-#include <arpa/inet.h>
 #include <curl/curl.h>
 
 #include "engine/core/log.h"
+#include "engine/data/encoding.h"
 #include "engine/data/hash.h"
+#include "engine/net/url.h"
 
 namespace engine {
 
@@ -20,50 +21,15 @@ constexpr int mostRedirects = 10;
 constexpr long connectSeconds = 20;
 constexpr long stalledSeconds = 60;
 
-struct UrlParts {
-    std::string scheme, host, port, path;
-};
-
-std::string urlPart(CURLU* url, CURLUPart part) {
-    char* text = nullptr;
-    if (curl_url_get(url, part, &text, CURLU_DEFAULT_PORT) != CURLUE_OK) return {};
-    std::string result = text;
-    curl_free(text);
-    return result;
-}
-
-UrlParts split(const std::string& address) {
-    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
-    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return {};
-    return {urlPart(url.get(), CURLUPART_SCHEME), urlPart(url.get(), CURLUPART_HOST),
-            urlPart(url.get(), CURLUPART_PORT), urlPart(url.get(), CURLUPART_PATH)};
-}
-
-bool isLoopback(const std::string& host) {
-    in_addr address{};
-    if (inet_pton(AF_INET, host.c_str(), &address) == 1) return ntohl(address.s_addr) >> 24 == 127;
-    return host == "localhost" || host == "[::1]";
-}
-
-// An address for messages: its query may hold secrets.
-std::string shown(const std::string& address) {
-    const UrlParts parts = split(address);
-    return parts.host.empty() ? "an address that is not valid" : concat(parts.scheme, "://", parts.host, parts.path);
-}
-
 bool sameName(const std::string& a, const char* b) { return curl_strequal(a.c_str(), b) != 0; }
 
 }  // namespace
-
-bool isAllowedUrl(const std::string& url) {
-    const UrlParts parts = split(url);
-    return parts.scheme == "https" || (parts.scheme == "http" && isLoopback(parts.host));
-}
 
 struct HttpWorker::Transfer {
     HttpWorker* worker = nullptr;
     HttpCall call = 0;
     HttpRequest request;
+    std::string askedUrl;   // before any redirect: what the cache knows the answer by
     Clock::time_point end;  // of the time-out
     int redirects = 0;
 
@@ -214,6 +180,7 @@ void HttpWorker::takeOrders() {
         transfer->call = call;
         transfer->end = Clock::now() + std::chrono::milliseconds(std::int64_t(request.timeout * 1000));
         if (!request.file.empty()) transfer->partFile = concat(request.file.string(), ".", randomHex(8), ".part");
+        transfer->askedUrl = request.url;
         transfer->request = std::move(request);
         begin(*(transfers[call] = std::move(transfer)));
     }
@@ -223,14 +190,14 @@ void HttpWorker::takeOrders() {
 void HttpWorker::begin(Transfer& transfer) {
     const HttpRequest& request = transfer.request;
     if (!isAllowedUrl(request.url)) {
-        logError("no request is sent to ", shown(request.url), ": only https is allowed beyond this machine");
+        logError("no request is sent to ", shownUrl(request.url), ": only https is allowed beyond this machine");
         finish(transfer, CURLE_UNSUPPORTED_PROTOCOL);
         return;
     }
 
     if (!request.cacheFolder.empty()) {
         cache.open(request.cacheFolder);
-        if (auto body = cache.isFresh(request.url) ? cache.read(request.url) : std::nullopt) {
+        if (auto body = cache.isFresh(transfer.askedUrl) ? cache.read(transfer.askedUrl) : std::nullopt) {
             answer(transfer, {.ok = true, .status = 200, .body = std::move(*body)});
             return;
         }
@@ -303,8 +270,8 @@ void HttpWorker::finish(Transfer& transfer, int result) {
     const HttpRequest& request = transfer.request;
     if (result != CURLE_OK) {
         if (transfer.easy)
-            logWarning(request.method, " ", shown(request.url), ": ", curl_easy_strerror(CURLcode(result)));
-        auto older = request.cacheFolder.empty() ? std::nullopt : cache.read(request.url);
+            logWarning(request.method, " ", shownUrl(request.url), ": ", curl_easy_strerror(CURLcode(result)));
+        auto older = request.cacheFolder.empty() ? std::nullopt : cache.read(transfer.askedUrl);
         answer(transfer, older ? HttpAnswer{.ok = true, .status = 200, .body = std::move(*older)} : HttpAnswer());
         return;
     }
@@ -322,7 +289,7 @@ void HttpWorker::finish(Transfer& transfer, int result) {
         answer(transfer, {});
         return;
     }
-    if (status == 200 && !request.cacheFolder.empty()) cache.write(request.url, transfer.body);
+    if (status == 200 && !request.cacheFolder.empty()) cache.write(transfer.askedUrl, transfer.body);
     const bool ok = (status >= 200 && status < 300) || status == 304;
     answer(transfer, {.ok = ok, .status = int(status), .body = std::move(transfer.body)});
 }
@@ -335,7 +302,7 @@ void HttpWorker::answer(Transfer& transfer, HttpAnswer answer) {
 
 void HttpWorker::redirect(Transfer& transfer, int status, std::string next) {
     HttpRequest& request = transfer.request;
-    const UrlParts from = split(request.url), to = split(next);
+    const UrlParts from = splitUrl(request.url), to = splitUrl(next);
     if (from.scheme != to.scheme || from.host != to.host || from.port != to.port) {
         std::erase_if(request.headers, [](const auto& header) {
             return sameName(header.first, "Authorization") || sameName(header.first, "Cookie");

@@ -60,7 +60,4 @@ private:
     std::thread thread;
 };
 
-// True for https, and for http to this machine itself.
-bool isAllowedUrl(const std::string& url);
-
 }  // namespace engine

@@ -24,11 +24,6 @@ Collider& Collider::line(std::vector<Vec2> points, bool closed) {
     if (closed && !points.empty()) points.push_back(points.front());
     return add({Shape::Line, std::move(points)});
 }
-Collider& Collider::noShapes() {
-    shapes.clear();
-    reshape();
-    return *this;
-}
 Collider& Collider::ignore(Collider& other, bool on) {
     for (auto [one, another] : {std::pair(this, &other), std::pair(&other, this)}) {
         std::erase_if(one->ignored, [gone = another](auto& c) { return !c || c.get() == gone; });
@@ -99,25 +94,14 @@ void Body::impulse(Vec2 impulse) {
     if (auto b = ready()) b->ApplyLinearImpulseToCenter(world2D().in(impulse), true);
     else firstVelocity += impulse / massValue;
 }
-void Body::impulse(Vec2 impulse, Vec2 worldPoint) {
-    if (auto b = ready()) b->ApplyLinearImpulse(world2D().in(impulse), world2D().in(worldPoint), true);
-}
 void Body::push(Vec2 force) {
     if (auto b = ready()) b->ApplyForceToCenter(world2D().in(force), true);
-}
-void Body::push(Vec2 force, Vec2 worldPoint) {
-    if (auto b = ready()) b->ApplyForce(world2D().in(force), world2D().in(worldPoint), true);
 }
 void Body::torque(float torque) {
     float unit = world2D().unit();
     if (auto b = ready()) b->ApplyTorque(torque / (unit * unit), true);
 }
-void Body::twist(float impulse) {
-    float unit = world2D().unit();
-    if (auto b = ready()) b->ApplyAngularImpulse(impulse / (unit * unit), true);
-}
 Body& Body::stepTo(Vec2 worldPlace) { return goal = worldPlace, *this; }
-Body& Body::stepToAngle(float worldDegrees) { return goalAngle = toRadians(worldDegrees), *this; }
 bool Body::asleep() const { return solid && !solid->IsAwake(); }
 void Body::wake() {
     if (solid) solid->SetAwake(true);

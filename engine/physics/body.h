@@ -24,8 +24,7 @@ public:
     Collider& box();                                                ///< an interface element's own box, as it changes
     Collider& polygon(std::vector<Vec2> corners);                   ///< any outline that doesn't cross itself
     Collider& line(std::vector<Vec2> points, bool closed = false);  ///< touched from both sides
-    Collider& noShapes();
-    Collider& ignore(Collider& other, bool on = true);  ///< these two pass through each other, unheard
+    Collider& ignore(Collider& other, bool on = true);              ///< these two pass through each other, unheard
 
     // Of the shape added last.
     Collider& trigger(bool on = true);  ///< reports what enters, and stops nothing
@@ -71,7 +70,6 @@ public:
     Body& drag(float speed, float turning = 0.05f);  ///< share lost in a second
     Body& freeze(int axes);                          ///< X | Turn: may only move up and down
     Kind kind() const { return bodyKind; }
-    float mass() const { return massValue; }
     float gravity() const { return gravityScale; }
 
     Vec2 velocity() const;
@@ -79,15 +77,11 @@ public:
     float spin() const;
     Body& spin(float degreesPerSecond);
     void impulse(Vec2 impulse);  ///< changes the velocity by impulse / mass at once
-    void impulse(Vec2 impulse, Vec2 worldPoint);
-    void push(Vec2 force);  ///< acts for the next step alone: force * step / mass
-    void push(Vec2 force, Vec2 worldPoint);
-    void torque(float torque);  ///< the same for turning
-    void twist(float impulse);  ///< and at once
+    void push(Vec2 force);       ///< acts for the next step alone: force * step / mass
+    void torque(float torque);   ///< the same for turning
     /// Travels there within the next step, and so pushes and carries what it meets; an object that is simply put
     /// somewhere has no speed. A dynamic body gets as far as it can.
     Body& stepTo(Vec2 worldPlace);
-    Body& stepToAngle(float worldDegrees);
     bool asleep() const;
     void wake();
 
@@ -100,8 +94,7 @@ private:
     Vec2 firstVelocity;  // given before it was in the world
     float firstSpin = 0;
     std::optional<Vec2> goal;  // of the next step
-    std::optional<float> goalAngle;
-    b2Joint* rail = nullptr;  // holds frozen axes
+    b2Joint* rail = nullptr;   // holds frozen axes
     Vec2 railAt;
 };
 

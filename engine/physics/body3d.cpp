@@ -1,6 +1,5 @@
 #include "engine/physics/body3d.h"
 
-#include "engine/draw/mesh.h"
 #include "engine/physics/world3d.h"
 
 namespace engine {
@@ -22,27 +21,6 @@ Collider3D& Collider3D::sphere(float radius, Vec3 centre) {
 Collider3D& Collider3D::capsule(float radius, float height, Vec3 centre, Quat turned) {
     return add({Shape::Capsule, {2 * radius, height, 2 * radius}, centre, turned});
 }
-Collider3D& Collider3D::cylinder(float radius, float height, Vec3 centre, Quat turned) {
-    return add({Shape::Cylinder, {2 * radius, height, 2 * radius}, centre, turned});
-}
-Collider3D& Collider3D::hull(std::vector<Vec3> points) { return add({Shape::Hull, {}, {}, {}, std::move(points)}); }
-Collider3D& Collider3D::mesh(std::vector<Vec3> points, std::vector<uint32_t> triangles) {
-    return add({Shape::Mesh, {}, {}, {}, std::move(points), std::move(triangles)});
-}
-namespace {
-std::vector<Vec3> pointsOf(const Mesh& m) {
-    std::vector<Vec3> points;
-    for (auto& v : m.vertices) points.push_back(v.position);
-    return points;
-}
-}  // namespace
-Collider3D& Collider3D::hull(const Mesh& drawn) { return hull(pointsOf(drawn)); }
-Collider3D& Collider3D::mesh(const Mesh& drawn) { return mesh(pointsOf(drawn), drawn.indices); }
-Collider3D& Collider3D::noShapes() {
-    shapes.clear();
-    reshape();
-    return *this;
-}
 Collider3D& Collider3D::trigger(bool on) { return shapes.back().trigger = on, reshape(), *this; }
 Collider3D& Collider3D::bounce(float share) { return bounceShare = share, reshape(), *this; }
 Collider3D& Collider3D::friction(float amount) { return frictionAmount = amount, reshape(), *this; }
@@ -61,7 +39,7 @@ Body3D& Body3D::kind(Kind k) {
     Vec3 moving = velocity(), turning = spin();
     bodyKind = k;
     apply();
-    reshape();  // a mesh becomes a hull, or the other way round
+
     return k == Static ? *this : velocity(moving).spin(turning);
 }
 Body3D& Body3D::mass(float mass) { return massValue = std::max(mass, 1e-6f), apply(), *this; }
@@ -96,9 +74,6 @@ void Body3D::impulse(Vec3 impulse, Vec3 worldPoint) {
 void Body3D::push(Vec3 force) {
     if (ready()) built->body->applyCentralForce(bt(force));
 }
-void Body3D::push(Vec3 force, Vec3 worldPoint) {
-    if (ready()) built->body->applyForce(bt(force), bt(worldPoint) - built->body->getWorldTransform().getOrigin());
-}
 void Body3D::torque(Vec3 torque) {
     if (ready()) built->body->applyTorque(bt(torque));
 }
@@ -106,6 +81,5 @@ void Body3D::twist(Vec3 impulse) {
     if (ready()) built->body->applyTorqueImpulse(bt(impulse));
 }
 bool Body3D::asleep() const { return built->body && !built->body->isActive(); }
-void Body3D::wake() { ready(); }
 
 }  // namespace engine

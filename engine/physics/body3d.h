@@ -9,8 +9,6 @@
 
 namespace engine {
 
-class Mesh;
-
 /// Shapes in the deep world, in the object's own coordinates; they follow its scale. Used like Collider.
 class Collider3D : public Solid {
 public:
@@ -19,17 +17,10 @@ public:
 
     Collider3D& box(Vec3 size, Vec3 centre = {}, Quat turned = {});
     Collider3D& sphere(float radius, Vec3 centre = {});
-    Collider3D& capsule(float radius, float height, Vec3 centre = {}, Quat turned = {});   ///< along y, ends included
-    Collider3D& cylinder(float radius, float height, Vec3 centre = {}, Quat turned = {});  ///< along y
-    Collider3D& hull(std::vector<Vec3> points);  ///< the tightest shape without dents around all points
-    /// Triangles, three indices each. For what stands still or is moved by hand; on a dynamic body they become a hull.
-    Collider3D& mesh(std::vector<Vec3> points, std::vector<uint32_t> triangles);
-    Collider3D& hull(const Mesh& drawn);
-    Collider3D& mesh(const Mesh& drawn);
-    Collider3D& noShapes();
-    Collider3D& trigger(bool on = true);  ///< of the shape added last
-    Collider3D& bounce(float share);      ///< of the whole body, like friction; of two, the bouncier counts
-    Collider3D& friction(float amount);   ///< 0.6 unless set
+    Collider3D& capsule(float radius, float height, Vec3 centre = {}, Quat turned = {});  ///< along y, ends included
+    Collider3D& trigger(bool on = true);                                                  ///< of the shape added last
+    Collider3D& bounce(float share);     ///< of the whole body, like friction; of two, the bouncier counts
+    Collider3D& friction(float amount);  ///< 0.6 unless set
 
 protected:
     explicit Collider3D(bool isBody);
@@ -38,11 +29,9 @@ private:
     friend class World3D;
     friend class Body3D;
     struct Shape {
-        enum Kind : uint8_t { Box, Sphere, Capsule, Cylinder, Hull, Mesh } kind;
+        enum Kind : uint8_t { Box, Sphere, Capsule } kind;
         Vec3 size, centre;
         Quat turned;
-        std::vector<Vec3> points;
-        std::vector<uint32_t> triangles;
         bool trigger = false;
     };
     Collider3D& add(Shape shape);
@@ -68,8 +57,6 @@ public:
     Body3D& freeze(int axes);                          ///< of the world
     Body3D& spinLimit(float degreesPerSecond);         ///< 0: none
     Kind kind() const { return bodyKind; }
-    float mass() const { return massValue; }
-    float gravity() const { return gravityScale; }
 
     Vec3 velocity() const;
     Body3D& velocity(Vec3 unitsPerSecond);
@@ -77,12 +64,10 @@ public:
     Body3D& spin(Vec3 degreesPerSecond);  ///< about the axes of the world
     void impulse(Vec3 impulse);           ///< changes the velocity by impulse / mass at once
     void impulse(Vec3 impulse, Vec3 worldPoint);
-    void push(Vec3 force);  ///< acts for the next step alone: force * step / mass
-    void push(Vec3 force, Vec3 worldPoint);
+    void push(Vec3 force);     ///< acts for the next step alone: force * step / mass
     void torque(Vec3 torque);  ///< the same for turning
     void twist(Vec3 impulse);  ///< and at once
     bool asleep() const;       ///< has come to rest
-    void wake();
 
 private:
     friend class World3D;

@@ -27,7 +27,6 @@ Hinge& Hinge::limits(float from, float to) { return range = Vec2{from, to}, chan
 Hinge& Hinge::motor(float degreesPerSecond, float strongest) {
     return speed = degreesPerSecond, torque = strongest, changed(), *this;
 }
-Hinge& Hinge::noMotor() { return speed.reset(), changed(), *this; }
 
 b2Joint* Hinge::make(World2D& world, b2Body& own, b2Body& other) {
     b2RevoluteJointDef def;
@@ -95,31 +94,6 @@ void Pull::adjust() {
     j.SetDamping(resistance);
     j.SetMaxForce(force / world2D().unit());
     j.SetTarget(world2D().in(target));
-}
-
-// --- rope ---
-
-b2Joint* Rope::make(World2D& world, b2Body& own, b2Body& other) {
-    b2DistanceJointDef def;
-    def.Initialize(&other, &own, worldPoint(world, *far, otherPoint), worldPoint(world, object(), point));
-    return world.get()->CreateJoint(&def);
-}
-void Rope::adjust() {
-    auto& j = static_cast<b2DistanceJoint&>(*made);
-    float metres = length / world2D().unit();
-    // In this order the limits never cross.
-    j.SetMinLength(0);
-    j.SetMaxLength(metres);
-    j.SetLength(metres);
-}
-
-// --- force field ---
-
-void ForceField::push(Object& other) {
-    auto body = other.findAbove<Body>();
-    if (!body || body->kind() != Body::Dynamic) return;
-    Vec2 ahead = object().world().x.xy().normalized();
-    body->push(ahead * force.x + ahead.perpendicular() * force.y);
 }
 
 }  // namespace engine

@@ -42,7 +42,6 @@ public:
     explicit Hinge(Vec2 point = {}, Object* other = nullptr) : Joint(other), point(point) {}
     Hinge& limits(float from, float to);  ///< degrees from how both stood when joined
     Hinge& motor(float degreesPerSecond, float strongest);
-    Hinge& noMotor();
 
 private:
     b2Joint* make(World2D& world, b2Body& own, b2Body& other) override;
@@ -83,33 +82,6 @@ private:
     void adjust() override;
     Vec2 point, target;
     float frequency = 5, damping = 0.7f, force = 10000;
-};
-
-/// Keeps two points no further apart than a length.
-class Rope : public Joint {
-public:
-    Rope(Object& other, float length, Vec2 point = {}, Vec2 otherPoint = {})
-        : Joint(&other), far(&other), length(length), point(point), otherPoint(otherPoint) {}
-    Rope& setLength(float l) { return length = l, changed(), *this; }
-
-private:
-    b2Joint* make(World2D& world, b2Body& own, b2Body& other) override;
-    void adjust() override;
-    Ref<Object> far;
-    float length;
-    Vec2 point, otherPoint;
-};
-
-/// On an object with a trigger: pushes every body inside, in the object's own direction, like wind.
-class ForceField : public Behaviour {
-public:
-    explicit ForceField(Vec2 force) : force(force) {}
-    Vec2 force;
-    void onTrigger(Object& other) override { push(other); }
-    void onTriggerStay(Object& other) override { push(other); }
-
-private:
-    void push(Object& other);
 };
 
 }  // namespace engine

@@ -4,7 +4,6 @@
 
 #include "engine/core/math.h"
 #include "engine/physics/body.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 
@@ -22,10 +21,6 @@ struct Physics2D {
     static Hit ray(Vec2 from, Vec2 direction, float length = far, uint32_t layers = everything);
     static std::vector<Hit> rayAll(Vec2 from, Vec2 direction, float length = far, uint32_t layers = everything);
     static std::vector<Object*> at(Vec2 point, uint32_t layers = everything);
-    static std::vector<Object*> inCircle(Vec2 centre, float radius, uint32_t layers = everything);
-    static std::vector<Object*> inBox(Vec2 centre, Vec2 size, float degrees = 0, uint32_t layers = everything);
-    /// The nearest point of the object's colliders; `from` itself when it lies inside one, or there is none.
-    static Vec2 closest(const Object& object, Vec2 from);
 };
 
 }  // namespace engine

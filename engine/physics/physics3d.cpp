@@ -1,7 +1,6 @@
 #include "engine/physics/physics3d.h"
 
 #include "engine/physics/world3d.h"
-#include "engine/scene/camera.h"
 
 namespace engine {
 
@@ -42,50 +41,6 @@ std::vector<Hit3D> Physics3D::rayAll(Vec3 from, Vec3 direction, float length, ui
 Hit3D Physics3D::ray(Vec3 from, Vec3 direction, float length, uint32_t layers) {
     auto all = rayAll(from, direction, length, layers);
     return all.empty() ? Hit3D{} : all.front();
-}
-
-std::vector<Object*> Physics3D::inSphere(Vec3 centre, float radius, uint32_t layers) {
-    world3D().sync();
-    auto world = world3D().get();
-    if (!world) return {};
-    struct Found : btCollisionWorld::ContactResultCallback {
-        std::vector<Object*> objects;
-        uint32_t layers;
-        const btCollisionObject* self;
-        bool needsCollision(btBroadphaseProxy*) const override { return true; }
-        btScalar addSingleResult(btManifoldPoint& p, const btCollisionObjectWrapper* x, int, int i,
-                                 const btCollisionObjectWrapper* y, int, int k) override {
-            bool first = x->getCollisionObject() == self;
-            Object& o = World3D::hit(*(first ? y : x)->getCollisionObject(), first ? k : i).object();
-            if (p.getDistance() <= 0 && among(o, layers) &&
-                std::find(objects.begin(), objects.end(), &o) == objects.end())
-                objects.push_back(&o);
-            return 0;
-        }
-    } found;
-    btSphereShape ball(radius);
-    btCollisionObject self;
-    self.setCollisionShape(&ball);
-    self.setWorldTransform(btTransform(btQuaternion::getIdentity(), bt(centre)));
-    found.layers = layers;
-    found.self = &self;
-    world->contactTest(&self, found);
-    return found.objects;
-}
-
-System::Pick World3D::pick(Vec2 screen, const Accepts& accepts) {
-    sync();
-    if (!world) return {};
-    auto& cameras = Camera::all();
-    for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
-        auto& c = **camera;
-        if (!c.viewport.contains({screen.x / stage().screen().x, screen.y / stage().screen().y})) continue;
-        auto ray = c.ray(screen);
-        for (auto& h : Physics3D::rayAll(ray.origin, ray.direction, c.farPlane, c.layers))
-            if (!h.object->hidden() && accepts(*h.object))
-                return {h.object, h.point, c.view().worldToScreen(h.point).z};
-    }
-    return {};
 }
 
 }  // namespace engine

@@ -3,7 +3,6 @@
 
 #include "engine/core/math.h"
 #include "engine/physics/body3d.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 
@@ -15,7 +14,6 @@ struct Physics3D {
     static constexpr float far = 10000;
     static Hit3D ray(Vec3 from, Vec3 direction, float length = far, uint32_t layers = everything);
     static std::vector<Hit3D> rayAll(Vec3 from, Vec3 direction, float length = far, uint32_t layers = everything);
-    static std::vector<Object*> inSphere(Vec3 centre, float radius, uint32_t layers = everything);
 };
 
 }  // namespace engine

@@ -29,7 +29,6 @@ private:
     uint32_t serial = 0;       // order of appearance: keeps runs repeatable
     uint32_t seen = 0;         // the object's place when last looked at
     uint64_t lineage = 0;      // changes when the object or a parent gets another parent
-    int layer = 0;
     const bool isBody;
     bool reshaped = true;
     bool unsettled = true;

@@ -1,7 +1,5 @@
 #include "engine/physics/world.h"
 
-#include "engine/physics/layers.h"
-
 namespace engine {
 
 void Solid::onEnable() { world.add(*this); }
@@ -88,16 +86,8 @@ void PhysicsWorld::settle(Solid& s) {
 void PhysicsWorld::sync() {
     if (holes) std::erase(solids, nullptr);
     holes = false;
-    bool filters = layersVersion != Layers::version;
-    layersVersion = Layers::version;
-    for (auto s : solids) {
-        Object& object = s->object();
-        if (s->unsettled || s->seen != object.placeVersion()) settle(*s);
-        if (filters || s->layer != object.layer()) {
-            s->layer = object.layer();
-            refilter(*s);
-        }
-    }
+    for (auto s : solids)
+        if (s->unsettled || s->seen != s->object().placeVersion()) settle(*s);
     synced();
 }
 void PhysicsWorld::settleNow(Solid& solid) {
@@ -106,7 +96,7 @@ void PhysicsWorld::settleNow(Solid& solid) {
 }
 
 bool PhysicsWorld::mayTrigger(const Solid& a, const Solid& b) const {
-    return a.carrier != b.carrier && Layers::meets(a.layer, b.layer) &&
+    return a.carrier != b.carrier &&
            ((a.carrier->isBody && movable(*a.carrier)) || (b.carrier->isBody && movable(*b.carrier)));
 }
 
@@ -220,7 +210,5 @@ void PhysicsWorld::sceneLeft() {
     nextSerial = 1;
     for (auto s : solids) s->serial = nextSerial++;
 }
-
-void PhysicsWorld::resetDefaults() { Layers::reset(); }
 
 }  // namespace engine

@@ -21,7 +21,6 @@ public:
     void beginFrame() override;
     void afterFrame() override;
     void sceneLeft() override;
-    void resetDefaults() override;
 
 protected:
     struct Side {
@@ -42,10 +41,9 @@ protected:
     bool mayTrigger(const Solid& a, const Solid& b) const;
 
     virtual bool movable(const Solid& body) const = 0;
-    virtual void place(Solid& solid) = 0;     ///< the object moved, or its shapes changed
-    virtual void synced() {}                  ///< after any number of them
-    virtual void take(Solid& solid) = 0;      ///< out of the simulation
-    virtual void refilter(Solid& solid) = 0;  ///< its layer, or what layers meet, changed
+    virtual void place(Solid& solid) = 0;  ///< the object moved, or its shapes changed
+    virtual void synced() {}               ///< after any number of them
+    virtual void take(Solid& solid) = 0;   ///< out of the simulation
     virtual void simulate(float seconds, std::vector<Touching>& touching) = 0;
     virtual void close() = 0;  ///< the world itself, after everything was taken out
     virtual void tell(Behaviour& receiver, int phase, const Touching& t, bool isA) = 0;
@@ -69,7 +67,7 @@ private:
 
     std::vector<Touching> touching;
     std::vector<Ended> ended;
-    uint32_t nextSerial = 1, layersVersion = 0;
+    uint32_t nextSerial = 1;
     bool holes = false;
 };
 

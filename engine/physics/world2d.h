@@ -10,6 +10,10 @@ namespace engine {
 
 class Joint;
 
+inline b2Vec2 b2(Vec2 v) { return {v.x, v.y}; }
+inline Vec2 vec(b2Vec2 v) { return {v.x, v.y}; }
+inline bool within(Vec2 a, Vec2 b, float tolerance) { return (a - b).lengthSquared() <= tolerance * tolerance; }
+
 /// The flat world's engine room: Box2D bodies that follow colliders, and the other way round. Lengths in metres.
 class World2D : public PhysicsWorld, b2ContactListener, b2ContactFilter, b2DestructionListener {
 public:
@@ -21,11 +25,9 @@ public:
     static Collider& colliderOf(b2Fixture& f) { return *reinterpret_cast<Collider*>(f.GetUserData().pointer); }
     static b2Body* bodyOf(const Object& object);  ///< what carries the colliders of an object, if anything
 
-    static const std::vector<b2Fixture*>& shapesOf(const Collider& c) { return c.fixtures; }
-
     void weigh(Body& body);
     void retype(Body& body);
-    void refilter(Solid& solid) override;
+    void refilter(Solid& solid);  ///< what it ignores has changed
     void addJoint(Joint& joint) { joints.push_back(&joint); }
     void removeJoint(Joint& joint);
     void destroy(b2Joint*& joint);

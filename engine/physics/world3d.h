@@ -1,8 +1,6 @@
 #pragma once
 #include <btBulletDynamicsCommon.h>
 
-#include <unordered_map>
-
 #include "engine/physics/body3d.h"
 #include "engine/physics/world.h"
 
@@ -10,6 +8,10 @@ namespace engine {
 
 inline btVector3 bt(Vec3 v) { return {v.x, v.y, v.z}; }
 inline Vec3 vec(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
+
+constexpr float leap3D = 2.5f;  // whoever is put further away than this within a step was not in between
+constexpr float touchGap3D = 0.002f;
+enum BulletRole { Solidly, AsZone };  // user index of Bullet's objects
 
 struct Collider3D::Built {
     struct Part {
@@ -37,8 +39,6 @@ class World3D : public PhysicsWorld, btOverlapFilterCallback {
 public:
     btDiscreteDynamicsWorld* get() const { return world.get(); }
     static Collider3D& hit(const btCollisionObject& object, int part);
-    /// What overlaps a shape, with every pair of colliders once for each point.
-    void overlaps(btCollisionObject& object, const std::function<void(const btCollisionObject&, int part)>& found);
     void changed(Body3D& body);
     void enter(Collider3D& carrier);
 
@@ -50,7 +50,6 @@ private:
     void place(Solid& solid) override;
     void synced() override;
     void take(Solid& solid) override;
-    void refilter(Solid& solid) override;
     void simulate(float seconds, std::vector<Touching>& touching) override;
     void close() override;
     void tell(Behaviour& receiver, int phase, const Touching& t, bool isA) override;
@@ -58,8 +57,7 @@ private:
 
     void open();
     void follow(Collider3D& carrier);
-    void build(Collider3D& collider, bool dynamic);
-    std::shared_ptr<btCollisionShape> meshOf(const Collider3D::Shape& shape, Vec3 scale, bool asHull);
+    void build(Collider3D& collider);
     void assemble(Collider3D& carrier);
     void put(Collider3D& carrier);
     void placeZone(Collider3D& collider);
@@ -75,7 +73,6 @@ private:
     std::unique_ptr<btSequentialImpulseConstraintSolver> solver;
     std::unique_ptr<btDiscreteDynamicsWorld> world;
     std::vector<Collider3D*> toAssemble;
-    std::unordered_map<uint64_t, std::weak_ptr<btCollisionShape>> meshes;  // of many equal pieces only one is made
     Vec3 lastGravity;
     int zones = 0;
 };

@@ -42,11 +42,8 @@ public:
     virtual void onRelease(const Touch&) {}  ///< wherever it happens
     virtual void onClick(const Touch&) {}    ///< released on the same object, not dragged away
     virtual void onCancel(const Touch&) {}   ///< a list took the finger over, or the object went
-    virtual void onEnter(const Touch&) {}    ///< a pressed finger comes over it, whoever took the press
-    virtual void onLeave(const Touch&) {}
-    virtual void onDrop(const Touch&, Object& /*dragged*/) {}  ///< before the dragged one's onRelease
-    virtual void onSwipe(const Swipe&) {}                      ///< every swipe on the world, wherever it began
-    virtual void onTap(const Touch&) {}                        ///< every short tap on the world, not on a control
+    virtual void onSwipe(const Swipe&) {}    ///< every swipe on the world, wherever it began
+    virtual void onTap(const Touch&) {}      ///< every short tap on the world, not on a control
     virtual void onPinch(Vec2 /*centre*/, float /*scale*/, float /*degrees*/) {}  ///< changes since the last frame
 
     // --- physics ---
@@ -88,9 +85,8 @@ public:
         UsesBack = 128,
         UsesKeys = 256,
         UsesAppPause = 512,
-        UsesHover = 1024,
-        UsesSurface = 2048,
-        UsesPinch = 4096,
+        UsesSurface = 1024,
+        UsesPinch = 2048,
     };
     uint32_t uses = 0;
 
@@ -128,7 +124,6 @@ constexpr uint32_t usesOf() {
     if (ENGINE_OVERRIDES(onPress) || ENGINE_OVERRIDES(onDrag) || ENGINE_OVERRIDES(onRelease) ||
         ENGINE_OVERRIDES(onClick))
         u |= Behaviour::UsesTouch;
-    if (ENGINE_OVERRIDES(onEnter) || ENGINE_OVERRIDES(onLeave) || ENGINE_OVERRIDES(onDrop)) u |= Behaviour::UsesHover;
     if (ENGINE_OVERRIDES(onSwipe) || ENGINE_OVERRIDES(onTap) || ENGINE_OVERRIDES(onPinch)) u |= Behaviour::UsesGestures;
     if (ENGINE_OVERRIDES(onPinch)) u |= Behaviour::UsesPinch;
     if (ENGINE_OVERRIDES(onBack)) u |= Behaviour::UsesBack;

@@ -44,10 +44,6 @@ void Camera::shake(float worldUnits, float seconds) {
 }
 
 void Camera::fitWidth(float worldUnits) { halfHeight = worldUnits / 2 * stage().screen().y / stage().screen().x; }
-void Camera::fit(Vec2 worldSize) {
-    fitWidth(worldSize.x);
-    halfHeight = std::max(halfHeight, worldSize.y / 2);
-}
 
 Vec2 Camera::toScreen(Vec3 world) const { return view().worldToScreen(world).xy(); }
 Vec3 Camera::toWorld(Vec2 screen, float distance) const { return view().screenToWorld(screen, distance); }

@@ -12,7 +12,6 @@ public:
     uint32_t layers = ~0u;  ///< bit set of the layers it sees
 
     void fitWidth(float worldUnits);  ///< shows this width whatever the screen's shape (orthographic)
-    void fit(Vec2 worldSize);         ///< shows at least this box (orthographic)
     /// Random offset of each frame's picture, dying away; moves nothing.
     void shake(float worldUnits, float seconds = 0.3f);
 

@@ -28,10 +28,10 @@ public:
     Object& pivoted(Vec2 onSelf);            ///< the point of itself that stands at its position
     Object& stretched(Vec2 share = {1, 1});  ///< size counts on top of this share of the parent's size
     Object& tagged(std::string_view tag);
-    Object& layered(int layer);  ///< 0 to 31: which cameras see it, which bodies meet; children too
+    Object& layered(int layer);  ///< 0 to 31: which cameras see it, which rays hit it; children too
     Object& ordered(int order);  ///< drawn later and above; the tree's order decides among equals
 
-    /// Attaches a behaviour. Inside a scene or template builder it wakes when the whole is built, else at once.
+    /// Attaches a behaviour. Inside a scene's builder it wakes when the whole is built, else at once.
     template <class T, class... Args>
     T& add(Args&&... args) {
         auto owned = std::make_unique<T>(std::forward<Args>(args)...);
@@ -79,7 +79,6 @@ public:
 
     // --- who ---
     const std::string& name() const { return title; }
-    const std::string& tag() const { return label; }
     bool is(std::string_view tag) const { return label == tag; }
     int layer() const { return layerIndex; }
     int order() const { return drawOrder; }
@@ -116,7 +115,6 @@ public:
     bool hasSize() const { return sizedElement; }
     Vec2 size() const;
     Rect rect() const;  ///< own box in own coordinates
-    Vec2 anchor() const { return anchorPoint; }
 
     // --- looks shared with everything below ---
     float alpha() const { return ownAlpha; }

@@ -101,7 +101,7 @@ void Routines::stop(Routine::State& r) {
 
 bool Routines::due(Routine::State& r, Wait::Kind moment) {
     auto kind = r.wait.kind;
-    if (kind == Wait::EndOfFrame || kind == Wait::Step) return kind == moment;
+    if (kind == Wait::EndOfFrame) return kind == moment;
     if (moment != Wait::Frames || kind == Wait::Other) return false;
     if (static_cast<double>(Time::frame) <= r.wait.amount) return false;
     constexpr double slack = 1e-6;

@@ -48,7 +48,7 @@ private:
 };
 
 struct Wait {
-    enum Kind : uint8_t { Frames, Seconds, RealSeconds, EndOfFrame, Step, Until, Other } kind = Frames;
+    enum Kind : uint8_t { Frames, Seconds, RealSeconds, EndOfFrame, Until, Other } kind = Frames;
     double amount = 1;
     std::function<bool()> condition;
 };
@@ -57,7 +57,6 @@ inline Wait frames(int n) { return {Wait::Frames, static_cast<double>(n), {}}; }
 inline Wait seconds(float s) { return {Wait::Seconds, s, {}}; }  ///< scaled; never less than a frame
 inline Wait realSeconds(float s) { return {Wait::RealSeconds, s, {}}; }
 inline Wait endOfFrame() { return {Wait::EndOfFrame, 0, {}}; }  ///< after drawing
-inline Wait physicsStep() { return {Wait::Step, 0, {}}; }
 inline Wait until(std::function<bool()> met) { return {Wait::Until, 0, std::move(met)}; }
 
 struct Routine::State {

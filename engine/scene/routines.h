@@ -12,7 +12,7 @@ class Behaviour;
 class Routines {
 public:
     static Running start(Routine routine, Object& host, const void* owner);
-    void wake(Wait::Kind moment);  ///< Frames: the frame's own turn; also EndOfFrame and Step
+    void wake(Wait::Kind moment);  ///< Frames: the frame's own turn; also EndOfFrame
     void stopAllOf(const Object& host);
     void stopAllBy(const void* owner);
     void clear();

@@ -3,7 +3,6 @@
 #include <strings.h>
 
 #include <algorithm>
-#include <map>
 
 #include "engine/assets/assets.h"
 #include "engine/core/log.h"
@@ -119,40 +118,7 @@ SceneLoad loadAsync(std::string_view name) {
     return {loading};
 }
 void reload() { asked = running; }
-void next() {
-    auto after = running + 1;
-    if (running != &nowhere && after < list().data() + list().size() && same(after->game, running->game)) asked = after;
-}
 
 }  // namespace scenes
-
-namespace templates {
-
-namespace {
-struct LessIgnoringCase {
-    bool operator()(const std::string& a, const std::string& b) const { return strcasecmp(a.c_str(), b.c_str()) < 0; }
-};
-auto& made() {
-    static std::map<std::string, std::function<void(Object&)>, LessIgnoringCase> m;
-    return m;
-}
-}  // namespace
-
-void add(std::string_view name, std::function<void(Object&)> build) { made()[std::string(name)] = std::move(build); }
-bool has(std::string_view name) { return made().count(std::string(name)) > 0; }
-Object* make(std::string_view name, Object* parent) {
-    auto it = made().find(std::string(name));
-    if (it == made().end()) {
-        logError("no template is named \"", name, "\"");
-        return nullptr;
-    }
-    auto last = name.substr(name.rfind('/') + 1);
-    BuildScope scope;
-    Object& root = parent ? parent->child(last) : stage().create(last);
-    it->second(root);
-    return &root;
-}
-
-}  // namespace templates
 
 }  // namespace engine

@@ -36,15 +36,7 @@ const SceneInfo* find(std::string_view name);
 bool load(std::string_view name);            ///< at the end of this frame; false and one message when unknown
 SceneLoad loadAsync(std::string_view name);  ///< none when unknown
 void reload();
-void next();  ///< the following scene of the same game
 const SceneInfo& current();
 }  // namespace scenes
-
-/// Objects made by a resource name such as "Prefab/_BASE/Show", ignoring case.
-namespace templates {
-void add(std::string_view name, std::function<void(Object& root)> build);
-bool has(std::string_view name);
-Object* make(std::string_view name, Object* parent = nullptr);  ///< none when there is no such template
-}  // namespace templates
 
 }  // namespace engine

@@ -162,7 +162,6 @@ void Stage::runFrame(Renderer* screen) {
     switchScene();
     Time::realDelta = 1.0f / static_cast<float>(Time::frameRate);
     Time::delta = Time::realDelta * Time::scale;
-    Time::smoothDelta = mix(Time::smoothDelta > 0 ? Time::smoothDelta : Time::delta, Time::delta, 0.2f);
     ++Time::frame;
     Time::real += Time::realDelta;
     Time::now += Time::delta;
@@ -179,7 +178,6 @@ void Stage::runFrame(Renderer* screen) {
             if (b.begun()) b.fixedUpdate();
         });
         for (auto part : parts) part->step(Time::step);
-        s.routines.wake(Wait::Step);
         Time::delta = frame;
     }
 

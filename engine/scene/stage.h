@@ -54,7 +54,6 @@ public:
 
     // --- the virtual screen: 1080 units across, as high as the window's shape asks ---
     Vec2 screen() const { return screenSize; }
-    bool tall() const { return static_cast<int>(screenSize.y / screenSize.x) >= 2; }
     void setScreen(Vec2 size);
     float topInset = 0, bottomInset = 0;  ///< what the device covers, in units
 

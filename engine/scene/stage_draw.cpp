@@ -1,7 +1,9 @@
 #include <algorithm>
 
+#include "engine/core/time.h"
 #include "engine/draw/renderer.h"
 #include "engine/scene/camera.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/stage_impl.h"
 
 namespace engine {
@@ -89,7 +91,7 @@ void Stage::draw(Renderer& renderer) {
     }
     renderer.beginCanvas();
     for (auto& layer : impl->screen) drawItems(renderer.painter(), layer.items, [](auto&) { return true; });
-    renderer.endCanvas();
+    if (scenes::current().game.empty() && Time::sinceSceneLoad > 0.5) renderer.rehearseAhead();
     renderer.endFrame();
 }
 

@@ -13,6 +13,7 @@
 #include "engine/assets/assets.h"
 #include "engine/assets/decode_sound.h"
 #include "engine/core/log.h"
+#include "engine/core/math.h"
 
 namespace engine {
 namespace {
@@ -46,10 +47,6 @@ std::vector<int16_t> atPitch(const std::vector<int16_t>& mono, double pitch) {
             int16_t(std::lerp(double(mono[left]), double(mono[right]), place - double(left)));
     }
     return stereo;
-}
-
-void approach(float& value, float target, float step) {
-    value = value < target ? std::min(target, value + step) : std::max(target, value - step);
 }
 
 float speedOf(float fadeSeconds) { return fadeSeconds > 0 ? 1 / fadeSeconds : 1e9f; }
@@ -101,9 +98,9 @@ void SoundPlayer::update(double seconds) {
         std::erase_if(clip.countedFor, [](double left) { return left <= 0; });
     }
 
-    approach(musicVolume, wantedVolume, volumeSpeed * float(seconds));
+    musicVolume = moveTowards(musicVolume, wantedVolume, volumeSpeed * float(seconds));
     const bool leaving = runningFile != wantedFile;
-    approach(musicFade, leaving ? 0.f : 1.f, fadeSpeed * float(seconds));
+    musicFade = moveTowards(musicFade, leaving ? 0.f : 1.f, fadeSpeed * float(seconds));
     if (leaving && musicFade <= 0) {
         runningFile = wantedFile;
         startMusic();

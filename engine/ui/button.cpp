@@ -6,10 +6,6 @@
 
 namespace engine {
 
-static float towards(float value, float goal, float step) {
-    return value < goal ? std::min(goal, value + step) : std::max(goal, value - step);
-}
-
 void Button::setUsable(bool usable) {
     works = usable;
     if (!works) down = false;
@@ -18,7 +14,7 @@ void Button::setUsable(bool usable) {
 void Button::update() {
     constexpr float sinking = 0.05f, rising = 0.12f;
     // A tap shorter than the way down is still seen to sink.
-    sunk = towards(sunk, down ? 1 : 0, Time::realDelta / (down ? sinking : rising));
+    sunk = moveTowards(sunk, down ? 1 : 0, Time::realDelta / (down ? sinking : rising));
 }
 
 void Button::onDisable() {
@@ -47,7 +43,7 @@ void Button::tapped() {
 
 void Toggle::update() {
     Button::update();
-    knob = towards(knob, isOn ? 1 : 0, Time::realDelta / 0.12f);
+    knob = moveTowards(knob, isOn ? 1 : 0, Time::realDelta / 0.12f);
 }
 
 void Toggle::tapped() {

@@ -1,6 +1,7 @@
 #include "engine/ui/scroll_view.h"
 
 #include "engine/core/time.h"
+#include "engine/scene/follow.h"
 #include "engine/scene/tween.h"
 #include "engine/ui/hit.h"
 
@@ -52,7 +53,6 @@ void ScrollView::move(Vec2 to) {
     if (to == place) return;
     place = to;
     content().at(-place.x, place.y);
-    if (onScrolled) onScrolled();
 }
 
 void ScrollView::scrollTo(Vec2 offset, bool glide) {
@@ -65,14 +65,6 @@ void ScrollView::scrollTo(Vec2 offset, bool glide) {
         goal.reset();
         move(offset);
     }
-}
-
-void ScrollView::reveal(const Object& item, bool glide) {
-    Affine inContent = content().world().inverse() * item.world();
-    Rect box = item.rect();
-    Vec2 corner = inContent * Vec2{box.x, box.top()}, view = object().size();
-    Vec2 first{corner.x, -corner.y}, last = first + box.size() - view;
-    scrollTo({std::min(std::max(place.x, last.x), first.x), std::min(std::max(place.y, last.y), first.y)}, glide);
 }
 
 void ScrollView::update() {

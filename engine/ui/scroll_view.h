@@ -15,14 +15,12 @@ public:
         clips = true;
     }
     bool vertical, horizontal;
-    std::function<void()> onScrolled;
 
-    /// What is moved. It begins in the upper left corner; give it a size or a layout that fits it to its children.
+    /// What is moved. It begins in the upper left corner; give it a size.
     Object& content();
     Vec2 offset() const { return place; }  ///< how much content lies to the left and above
     Vec2 range() const;                    ///< the largest offset
     void scrollTo(Vec2 offset, bool glide = true);
-    void reveal(const Object& item, bool glide = true);  ///< as little as it takes to show all of it
     bool moving() const { return held || goal || speed != Vec2{}; }
 
     void update() override;

@@ -5,10 +5,11 @@
 #include <cstring>
 #include <mutex>
 
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "engine/draw/device.h"
 #include "engine/draw/painter.h"
-#include "engine/net/http_worker.h"
+#include "engine/net/http.h"
+#include "engine/net/url.h"
 #include "engine/scene/stage.h"
 #include "engine/ui/hit.h"
 #include "engine/web/web_thread.h"

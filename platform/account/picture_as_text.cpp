@@ -1,7 +1,7 @@
 #include "platform/account/picture_as_text.h"
 
 #include "engine/assets/encode_jpeg.h"
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "engine/net/http.h"
 
 namespace Tovani {

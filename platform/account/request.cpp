@@ -1,7 +1,7 @@
 #include "platform/account/request.h"
 
 #include "engine/core/log.h"
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "platform/account/base_user.h"
 #include "platform/account/signing.h"
 

@@ -245,7 +245,6 @@ struct GameSpec {
     ShortList<Name, 6> scenes;
     Name playSceneName = {};             ///< empty: the entry
     ShortList<FieldUnit, 2> units = {};  ///< other fields count points, `level` and `total_completed` levels
-    bool ranked = true;                  ///< its start panel leads to the rankings
 
     FarmSpec farm = {};
     RecordSpec record = {};

@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/farm/farm_crops_user.h"
 #include "platform/look/bursts.h"
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
 
 namespace Tovani {

@@ -3,6 +3,7 @@
 #include "platform/account/list_panel.h"
 #include "platform/account/web_image.h"
 #include "platform/farm/text_lines.h"
+#include "platform/look/star_row.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {

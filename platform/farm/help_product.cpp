@@ -1,7 +1,7 @@
 
 #include "platform/farm/help_product.h"
 
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "platform/account/behind_veil.h"
 #include "platform/account/open_panel.h"
 #include "platform/account/scene_loading.h"

@@ -1,6 +1,6 @@
 #include "platform/farm/tribute.h"
 
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "platform/account/list_panel.h"
 #include "platform/account/notices.h"
 #include "platform/account/web_image.h"

@@ -1,5 +1,6 @@
 #include "platform/gameframework/value_text.h"
 
+#include "platform/look/grouped.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game {

@@ -9,7 +9,7 @@
 #include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"
 #include "platform/home/writing_box.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/radio_group.h"
 #include "platform/look/hud.h"
 #include "platform/look/live_label.h"
 #include "platform/look/text_field.h"

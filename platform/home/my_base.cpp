@@ -7,6 +7,7 @@
 #include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"
 #include "platform/home/writing_box.h"
+#include "platform/kit/radio_group.h"
 #include "platform/look/hud.h"
 
 namespace Tovani {

@@ -2,7 +2,7 @@
 #include "engine/ui/recycling_list.h"
 #include "platform/home/base_rows.h"
 #include "platform/home/bottle_pictures.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/radio_group.h"
 
 namespace Tovani {
 

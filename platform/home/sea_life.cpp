@@ -1,6 +1,7 @@
 #include "platform/home/sea_life.h"
 
 #include "platform/kit/movers.h"
+#include "platform/kit/one_by_one.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani {

@@ -1,7 +1,6 @@
 #include "platform/kit/base_controller.h"
 
 #include "engine/scene/scenes.h"
-#include "platform/kit/stored.h"
 
 namespace Tovani::Game {
 

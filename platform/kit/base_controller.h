@@ -1,7 +1,12 @@
 #pragma once
 #include "platform/gameframework/shell.h"
+#include "platform/kit/settings_store.h"
 
 namespace Tovani::Game {
+
+inline StoredValue<int> numofEnterScene(std::string_view scene) {
+    return {engine::concat("numof_enter_scene_", scene)};
+}
 
 /// For games that keep their values in the enciphered store, one in each scene: counts the visit, and keeps the
 /// record's switches under their keys there. Games that name the same key share the switch.

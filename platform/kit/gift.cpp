@@ -1,12 +1,8 @@
 #include "platform/kit/gift.h"
 
-#include <charconv>
-
 #include "engine/core/concat.h"
-#include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
-#include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
 #include "platform/kit/number_text.h"
@@ -84,29 +80,6 @@ private:
 };
 
 }  // namespace
-
-void StoreTime(std::string_view key, DateTime time) {
-    settings().setText(key, std::to_string(time.toBinary()));
-    settings().save();
-}
-
-DateTime GetTime(std::string_view key, DateTime otherwise) {
-    const std::string text = settings().getText(key);
-    if (text.empty()) return otherwise;
-    int64_t packed = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), packed);
-    if (error == std::errc{} && end == text.data() + text.size()) return DateTime::fromBinary(packed);
-    logWarning("the time under ", key, " can't be read");
-    return otherwise;
-}
-
-TimeSpan DailyRewardController::TimeUntilReward() const {
-    const DateTime next = NextRewardTime();
-    const TimeSpan wait = next - DateTime::now();
-    return wait <= TimeSpan::fromHours(24 * 365) ? wait : TimeSpan();  // else the stored time is broken
-}
-
-int DailyRewardController::GetRandomReward() const { return dice().range(minRewardValue, maxRewardValue + 1); }
 
 void openReward(Shell& shell, int rewardValue, AddCoins addCoins) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette, 0.93f);

@@ -2,6 +2,7 @@
 
 #include "engine/physics/physics2d.h"
 #include "engine/sound/sound.h"
+#include "platform/look/rope.h"
 
 namespace Tovani::Game {
 

@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "engine/physics/joints.h"
-#include "platform/look/lines.h"
+#include "platform/look/rope.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game {

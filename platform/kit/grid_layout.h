@@ -21,6 +21,13 @@ struct GridLayout {
     }
 };
 
+/// The size of the cells of a grid that fills `room`.
+inline engine::Vec2 cellSize(engine::Vec2 room, int columns, int rows, engine::Vec2 spacing, bool square = false) {
+    const engine::Vec2 count{static_cast<float>(columns), static_cast<float>(rows)};
+    const engine::Vec2 free = room - spacing * (count - engine::Vec2{1, 1});
+    return {free.x / count.x, square ? free.x / count.x : free.y / count.y};
+}
+
 /// What a board and its buttons have of the screen, counted from its middle: below the HUD, within the margins.
 inline engine::Rect freeRoom() {
     const float half = engine::stage().screen().y / 2, bottom = engine::stage().bottomInset + 48 - half;

@@ -1,7 +1,6 @@
 #include "platform/kit/movers.h"
 
 #include "engine/core/time.h"
-#include "engine/scene/camera.h"
 
 namespace Tovani::Game {
 
@@ -10,25 +9,6 @@ using namespace engine;
 void Rotate::update() {
     if (axis == Vec3{0, 0, 1}) object().setAngle(std::fmod(object().angle() + speed * Time::delta, 360.0f));
     else object().setRotation(object().rotation() * Quat::axis(axis, speed * Time::delta));
-}
-
-void LookAt::update() {
-    if (!target) return;
-    const Vec3 way = target->worldPosition() - object().worldPosition();
-    object().setWorldRotation(Quat::euler({-angleOf({std::hypot(way.x, way.z), way.y}), angleOf({way.z, way.x}), 0}));
-}
-
-void FollowTarget2D::lateUpdate() {
-    if (!target || Time::delta <= 0) return;
-    const Vec2 at = target->worldPosition().xy(), speed = (at - before.value_or(at)) / Time::delta;
-    before = at;
-    const Vec3 own = object().worldPosition();
-    Vec2 next = at + offset + speed * lookAhead;
-    if (damping > 0) next = follow(own.xy(), next, damping, Time::delta);
-    const auto camera = object().find<Camera>();
-    const Vec2 half = camera ? camera->visible().size() / 2 : Vec2{};
-    object().setWorldPosition({std::min(std::max(next.x, least.x + half.x), most.x - half.x),
-                               std::min(std::max(next.y, least.y + half.y), most.y - half.y), own.z});
 }
 
 float pingPong(float time, float upTo) { return upTo - std::fabs(std::fmod(time, 2 * upTo) - upTo); }
@@ -58,13 +38,6 @@ Tween moveOnPath(Object& o, std::vector<Vec3> waypoints, float speed) {
     float length = 0;
     for (size_t i = 1; i < waypoints.size(); ++i) length += distance(waypoints[i - 1], waypoints[i]);
     return o.moveAlong(std::move(waypoints), length / speed);
-}
-
-Routine oneByOne(int count, float gapTime, std::function<void(int)> make) {
-    for (int i = 0; i < count; ++i) {
-        make(i);
-        co_await seconds(gapTime);
-    }
 }
 
 }  // namespace Tovani::Game

@@ -1,6 +1,4 @@
 #pragma once
-#include <functional>
-#include <optional>
 
 #include "engine/scene/object.h"
 
@@ -16,30 +14,6 @@ public:
     void update() override;
 };
 
-/// Keeps its z axis on a target.
-class LookAt : public engine::Behaviour {
-public:
-    explicit LookAt(engine::Object& target) : target(target) {}
-    engine::Ref<engine::Object> target;
-    void update() override;
-};
-
-/// Goes with a target, between `least` and `most`. On a camera, these hold its whole view.
-class FollowTarget2D : public engine::Behaviour {
-public:
-    explicit FollowTarget2D(engine::Object& target, engine::Vec2 offset = {}) : target(target), offset(offset) {}
-    engine::Ref<engine::Object> target;
-    engine::Vec2 offset;
-    float damping = 0;    ///< seconds that it lags behind
-    float lookAhead = 0;  ///< seconds of the target's speed that it aims ahead
-    engine::Vec2 least{-1e9f, -1e9f}, most{1e9f, 1e9f};
-    void lateUpdate() override;
-
-private:
-    engine::Follow<engine::Vec2> follow;
-    std::optional<engine::Vec2> before;
-};
-
 /// From 0 up to `upTo` and back, as `time` goes on.
 float pingPong(float time, float upTo);
 
@@ -51,8 +25,5 @@ engine::Tween wag(engine::Object& tail);                                        
 
 /// Along waypoints at a steady speed; `.loop()` repeats it, `.then(…)` ends a shot.
 engine::Tween moveOnPath(engine::Object& o, std::vector<engine::Vec3> waypoints, float speed = 0.7f);
-
-/// Calls `make` with 0, 1, 2 … `count` − 1, the first at once: a stream of things, a grid that fills cell by cell.
-engine::Routine oneByOne(int count, float gapTime, std::function<void(int)> make);
 
 }  // namespace Tovani::Game

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "engine/draw/renderer.h"
+#include "platform/kit/toy_shapes.h"
 
 namespace Tovani::Game {
 
@@ -54,15 +55,5 @@ private:
     std::vector<Puff> puffs;
     std::vector<engine::Instance> shadows;
 };
-
-/// Adds a patch of ground, its corners in turn round it.
-void addPatch(engine::Mesh& onto, std::initializer_list<engine::Vec3> corners, engine::Color color,
-              engine::Vec3 normal = {0, 1, 0});
-/// Adds a level streak along z with round ends; `half` is half its width and length.
-void addDash(engine::Mesh& onto, engine::Vec3 at, engine::Vec2 half, engine::Color color);
-/// Adds a ball with a radius for each axis.
-void addBlob(engine::Mesh& onto, engine::Vec3 at, engine::Vec3 radii, engine::Color color, int steps = 12,
-             engine::Vec3 turn = {});
-const engine::Mesh& coinMesh();  ///< upright, of radius 1
 
 }  // namespace Tovani::Game

@@ -4,6 +4,8 @@
 #include <set>
 
 #include "engine/core/log.h"
+#include "engine/data/cipher.h"
+#include "engine/data/encoding.h"
 #include "engine/data/settings.h"
 #include "engine/data/unicode.h"
 

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/core/concat.h"
+#include "engine/data/encoding.h"
 #include "engine/data/hash.h"
 
 namespace Tovani::Game {

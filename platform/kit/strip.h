@@ -52,9 +52,6 @@ public:
         count = 0;
     }
 
-    /// Hears of a piece that leaves the strip, to hide it until it is dressed again.
-    std::function<void(Piece&)> onTakenUp;
-
     /// The stretch that lies there, or null.
     Stretch* at(float place) {
         auto found = std::ranges::find_if(laid, [&](auto& one) { return one.from <= place && place < one.to(); });
@@ -67,7 +64,6 @@ public:
 
 private:
     void takeUp() {
-        if (onTakenUp) onTakenUp(laid.front().piece);
         spare.push_back(std::move(laid.front().piece));
         laid.pop_front();
     }

@@ -1,5 +1,7 @@
 #include "platform/kit/toy_shapes.h"
 
+#include "engine/draw/mesh_builder.h"
+
 namespace Tovani::Game {
 
 using namespace engine;
@@ -59,6 +61,41 @@ Mesh lathe(std::span<const Vec2> profile, int steps) {
 
 void put(Mesh& onto, const Mesh& piece, Vec3 at, Color color, Vec3 turn) {
     onto.append(piece, Affine::of(at, Quat::euler(turn), {1, 1, 1}), color);
+}
+
+void addPatch(Mesh& onto, std::initializer_list<Vec3> corners, Color color, Vec3 normal) {
+    Mesh patch;
+    for (Vec3 corner : corners) patch.add({corner, normal, {}});
+    for (uint32_t i = 2; i < corners.size(); ++i) patch.triangle(0, i - 1, i);
+    onto.append(patch, {}, color);
+}
+
+void addDash(Mesh& onto, Vec3 at, Vec2 half, Color color) {
+    Mesh dash;
+    for (float end : {-1.0f, 1.0f})
+        for (float degrees : {0.0f, 55.0f, 125.0f, 180.0f}) {
+            const Vec2 rim = Vec2{half.x, 0}.rotated(degrees) * Vec2{1, 2} + Vec2{0, half.y - 2 * half.x};
+            dash.add({at + Vec3{rim.x, 0, rim.y} * end, {0, 1, 0}, {}});
+        }
+    for (uint32_t i = 2; i < 8; ++i) dash.triangle(0, i - 1, i);
+    onto.append(dash, {}, color);
+}
+
+void addBlob(Mesh& onto, Vec3 at, Vec3 radii, Color color, int steps, Vec3 turn) {
+    onto.append(build::sphere(1, steps), Affine::of(at, Quat::euler(turn), radii), color);
+}
+
+const Mesh& coinMesh() {
+    static const Mesh coin = [] {
+        const Vec2 rim[]{{0.66f, -0.12f}, {0.84f, -0.24f}, {1, -0.12f}, {1, 0.12f}, {0.84f, 0.24f}, {0.66f, 0.12f}};
+        const Vec2 face[]{{0, -0.22f}, {0.7f, -0.1f}, {0.7f, 0.1f}, {0, 0.22f}};
+        Mesh mesh;
+        put(mesh, lathe(rim, 14), {}, rgb(0xFFB91E), {90, 0, 0});
+        put(mesh, lathe(face, 14), {}, rgb(0xFFDC55), {90, 0, 0});
+        for (MeshVertex& vertex : mesh.vertices) vertex.normal = (vertex.normal + Vec3{0, 0.9f, 0}).normalized();
+        return mesh;  // normals that lean to the sky keep it bright all round
+    }();
+    return coin;
 }
 
 }  // namespace Tovani::Game

@@ -43,21 +43,22 @@ void drawFlower(Painter& p, Vec2 foot, float h, Color petals, Color stem) {
 
 namespace {
 
+float skyline(float x, float base, float swell, float length, float offset) {
+    float w = (x + offset) / length;
+    return base + swell * (std::sin(w) * 0.65f + std::sin(w * 2.3f + 1) * 0.35f);
+}
+
 // Ground with a soft skyline; the wave is fixed to the world, so it can scroll for ever.
 void hills(Painter& p, Rect box, float base, float swell, float length, float offset, const Paint& paint) {
     constexpr int steps = 18;
     Vec2 outline[steps + 3];
     for (int i = 0; i <= steps; ++i) {
-        float x = box.x + box.w * static_cast<float>(i) / steps, w = (x + offset) / length;
-        outline[i] = {x, box.y + base + swell * (std::sin(w) * 0.65f + std::sin(w * 2.3f + 1) * 0.35f)};
+        float x = box.x + box.w * static_cast<float>(i) / steps;
+        outline[i] = {x, box.y + skyline(x, base, swell, length, offset)};
     }
     outline[steps + 1] = {box.right(), box.y};
     outline[steps + 2] = {box.x, box.y};
     p.polygon(outline, paint);
-}
-float skyline(float x, float base, float swell, float length, float offset) {
-    float w = (x + offset) / length;
-    return base + swell * (std::sin(w) * 0.65f + std::sin(w * 2.3f + 1) * 0.35f);
 }
 
 void outdoors(Painter& p, Rect box, const Palette& c, float land, Vec2 travelled) {

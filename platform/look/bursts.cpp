@@ -13,7 +13,9 @@ Vec2 turned(float degrees, float length) { return Vec2{length, 0}.rotated(degree
 }  // namespace
 
 void Bursts::add(Piece piece) {
-    if (pieces.size() >= most) pieces.erase(pieces.begin());
+    // The oldest gives way, but none whose arrival is waited for.
+    const auto spare = std::ranges::find_if(pieces, [](const Piece& old) { return !old.arrived; });
+    if (pieces.size() >= most && spare != pieces.end()) pieces.erase(spare);
     pieces.push_back(std::move(piece));
 }
 

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/ui/canvas.h"
+#include "platform/look/grouped.h"
 #include "platform/look/motion.h"
 
 namespace look {

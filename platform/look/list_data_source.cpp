@@ -2,7 +2,6 @@
 
 #include "engine/core/concat.h"
 #include "engine/core/random.h"
-#include "engine/sound/sound.h"
 
 namespace look {
 
@@ -49,27 +48,6 @@ void ListDataSource::CheckAllItem(bool checked) {
 
 bool ListDataSource::DeleteAllCheckedItem() {
     return std::erase_if(itemRows, [](const ItemData& item) { return item.mChecked; }) > 0;
-}
-
-void StarRow::start() {
-    const Vec2 each{object().size().x / 5, object().size().y};
-    for (int i = 0; onStarClicked && i < 5; ++i) {
-        auto& star = place(object(), each.x * (static_cast<float>(i) + 0.5f), each.y / 2, each).add<engine::Button>();
-        star.minimumTouch = 0;
-        star.onTapped = [this, i] {
-            engine::sounds().play("star");
-            onStarClicked(i);
-        };
-    }
-}
-
-void StarRow::draw(Painter& p) {
-    static const engine::Picture star("ui/star");
-    constexpr Color starOnColor = engine::rgb(0xF9E365), starOffColor = engine::rgb(0xD7D7D7);
-    const Rect box = object().rect();
-    for (int i = 0; i < 5; ++i)
-        p.picture(star, Vec2{box.x + box.w / 5 * (static_cast<float>(i) + 0.5f), box.centre().y}, box.w / 5 * 0.8f,
-                  i < count ? starOnColor : starOffColor);
 }
 
 }  // namespace look

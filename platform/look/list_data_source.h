@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "platform/look/pieces.h"
+#include "engine/scene/behaviour.h"
 
 namespace look {
 
@@ -33,15 +33,6 @@ private:
     std::vector<ItemData> itemRows;
     int itemTotal = 0;
     engine::Running refreshPending, loadPending;
-};
-
-/// Five stars in its object's box; they can be set when `onStarClicked` is.
-class StarRow : public engine::Behaviour {
-public:
-    int count = 0;
-    std::function<void(int index)> onStarClicked;
-    void start() override;
-    void draw(Painter& p) override;
 };
 
 }  // namespace look

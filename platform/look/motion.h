@@ -15,28 +15,8 @@ Tween bob(Object& o, float height = 10);  ///< endless; for the current fruit an
 /// Runs to its value and ends with a pop; `before` and `after` stand around the number.
 Tween countUp(engine::Label& label, double from, double to, int decimals = 0, std::string before = {},
               std::string after = {});
-/// 12960 → "12,960"
-std::string grouped(double value, int decimals = 0);
 
 /// A word that pops up over the play, turned a little, and fades: "+128", "完美".
 void shoutOut(Object& parent, engine::Vec3 at, std::string text, const Palette& palette, float size = 96);
-
-/// The game's friend: it hops at success and droops at failure.
-class Friend : public engine::Behaviour {
-public:
-    explicit Friend(std::string_view icon, float height = 200) : face(icon), height(height) {}
-    engine::Picture face;
-    float height;
-
-    void hop();
-    void droop();
-    void cheerUp();
-    float raised() const { return lift * height; }  ///< by its hop
-    void draw(Painter& p) override;
-
-private:
-    float lift = 0, flat = 0, tilt = 0;
-    Tween motion;
-};
 
 }  // namespace look

@@ -3,21 +3,11 @@
 #include <string>
 #include <vector>
 
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
+#include "platform/look/note.h"
 
 namespace look {
-
-/// A pale strip with a picture and a line: a fruit is ripe, a task is open.
-class Note : public engine::Behaviour, public engine::ShowsText {
-public:
-    Note(std::string_view icon, std::string text, bool done) : icon(icon), text(std::move(text)), done(done) {}
-    engine::Picture icon;
-    std::string text;
-    bool done;
-    void draw(Painter& p) override;
-    std::string shownText() const override { return text; }
-    Rect shownBox() const override { return object().rect(); }
-};
 
 /// A dialog built from the top down: each call adds a group below the last, open() measures and shows it.
 ///
@@ -78,6 +68,7 @@ public:
     bool isClosing() const { return closing; }
 
 private:
+    static constexpr float width = 900, inset = 56, corner = 72, lip = 16;
     Object& add(float height, float gap, float width = 788);
     float top = -1, bottom = -1;
     float used = 0;  // from the panel's upper edge down

@@ -2,6 +2,7 @@
 #include "platform/account/scene_loading.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/friend.h"
 #include "platform/look/fruit.h"
 #include "platform/look/hud.h"
 #include "platform/look/page_dots.h"

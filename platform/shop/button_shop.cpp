@@ -1,7 +1,7 @@
 #include "platform/shop/button_shop.h"
 
 #include "engine/core/concat.h"
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
 #include "platform/account/scene_loading.h"

@@ -1,4 +1,4 @@
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "engine/data/json.h"
 #include "platform/shop/page_messages.h"
 #include "platform/shop/web_host.h"

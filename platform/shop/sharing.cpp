@@ -2,7 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/assets/png.h"
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "engine/device/phone.h"
 #include "platform/account/base_user.h"
 #include "platform/account/endpoints.h"

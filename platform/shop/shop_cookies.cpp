@@ -1,6 +1,6 @@
 #include "platform/shop/shop_cookies.h"
 
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/base_user.h"
 #include "platform/account/device.h"

@@ -3,6 +3,7 @@
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
 
+#include "engine/data/encoding.h"
 #include "engine/data/hash.h"
 #include "server/http/message.h"
 

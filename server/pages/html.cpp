@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 
 namespace server {
 

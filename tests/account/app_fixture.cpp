@@ -1,3 +1,4 @@
+#include "engine/data/wall_clock.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/wall_clock.h"
 #include "engine/net/http.h"
 #include "platform/account/base_user.h"
 #include "platform/account/endpoints.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/wall_clock.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/hashes.h"
 #include "platform/account/number_texts.h"

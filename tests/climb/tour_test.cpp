@@ -6,6 +6,7 @@
 #include "app/play/playthrough.h"
 #include "engine/core/concat.h"
 #include "engine/core/random.h"
+#include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/cached_record.h"
 

@@ -17,7 +17,6 @@ protected:
         renderer.beginCanvas();
         painter.rect({0, 0, 100, 100}, white);
         drawIt();
-        renderer.endCanvas();
         renderer.endFrame();
         bitmap = device.capture();
     }

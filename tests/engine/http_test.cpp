@@ -161,7 +161,9 @@ TEST_F(HttpTest, PicturesComeFromTheCache) {
     int asked = 0;
     server.Get("/picture",
                [&](const httplib::Request&, httplib::Response& response) { response.body = std::to_string(++asked); });
-    const HttpRequest request{.url = "/picture", .cacheFolder = folder};
+    server.Get("/old-picture",
+               [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/picture"); });
+    const HttpRequest request{.url = "/old-picture", .followsRedirects = true, .cacheFolder = folder};
     EXPECT_EQ(ask(request).body, "1");
     EXPECT_EQ(ask(request).body, "1");
     const auto age = [&](int hours) {

@@ -137,7 +137,8 @@ TEST_F(SceneTest, NothingOfADeadBehaviourGoesOn) {
     auto& far = stage().create().add<Counter>();
     auto own = removed.run(removed.counting()), foreign = host.run(far.counting());
     auto& tile = far.object().with<Parting>();
-    Sequence().append(tile.moveTo({1, 0, 0}, 0.05f)).join(host.object().moveTo({1, 0, 0}, 0.1f)).start(&host.object());
+    tile.moveTo({1, 0, 0}, 0.05f).then([] { heard += "arrived"; });
+    host.object().moveTo({1, 0, 0}, 0.1f);
     frames(1);
     host.object().remove(removed);
     tile.destroy();
@@ -192,28 +193,6 @@ TEST_F(SceneTest, TweensEndExactlyAndAddUp) {
     EXPECT_NEAR(o.angle(), -180, 0.1);
     t.finish();
     EXPECT_EQ(o.angle(), 170);
-}
-
-TEST_F(SceneTest, SequencesPlayInOrderAndAgain) {
-    auto& o = stage().create();
-    std::string log;
-    Sequence()
-        .call([&] { log += "0"; })
-        .append(o.moveTo({1, 0, 0}, 0.1f))
-        .join(o.fadeTo(0, 0.2f))
-        .call([&] { log += "1"; })
-        .pause(0.1f)
-        .call([&] { log += "2"; })
-        .start(&o)
-        .loop(2);
-    frames(6);
-    EXPECT_EQ(log, "0");
-    EXPECT_EQ(o.position().x, 1);
-    frames(7);
-    EXPECT_EQ(log, "01");
-    EXPECT_EQ(o.alpha(), 0);
-    frames(40);
-    EXPECT_EQ(log, "012012");
 }
 
 TEST_F(SceneTest, PlacesFollowParentsAndAnchors) {

@@ -97,24 +97,18 @@ TEST_F(TouchTest, SmallControlsTakeTouchesNearbyButNotTheirNeighbours) {
     EXPECT_EQ(right, 0);
 }
 
-TEST_F(TouchTest, DropComesBeforeTheDragEnds) {
+TEST_F(TouchTest, WhatIsCarriedAwayIsNotClicked) {
     static std::string order;
     order.clear();
-    struct Slot : Behaviour {
-        void onDrop(const Touch&, Object& dragged) override { order += "drop " + dragged.name() + " "; }
-        void onEnter(const Touch&) override { order += "enter "; }
-        void onLeave(const Touch&) override { order += "leave "; }
-    };
     struct Piece : Behaviour {
         void onPress(const Touch&) override {}
         void onDrag(const Touch& t) override { object().setWorldPosition(t.world); }
         void onRelease(const Touch&) override { order += "release "; }
         void onClick(const Touch&) override { order += "click "; }
     };
-    canvas.child().at(300, 0).sized(200, 200).add<Slot>();
     canvas.child("piece").at(-300, 0).sized(100, 100).add<Piece>();
     s.drag({240, 960}, {840, 960});
-    EXPECT_EQ(order, "enter drop piece leave release ");
+    EXPECT_EQ(order, "release ");
 }
 
 TEST_F(TouchTest, SwipesAreToldWhileTheFingerMoves) {
@@ -163,18 +157,6 @@ TEST_F(TouchTest, TwoFingersPinchAndTwist) {
     EXPECT_NEAR(world.scale, 2, 1e-4);
     s.move({500, 300}, 0), s.move({500, 700}, 1), s.frame();
     EXPECT_NEAR(world.degrees, 90, 1e-3);
-}
-
-TEST_F(TouchTest, DispatchCanBeSwitchedOff) {
-    auto& button = canvas.child().sized(400, 400).add<Listener>();
-    s.down({540, 960}), s.frame();
-    Input::setDispatch(false);
-    s.frame();
-    EXPECT_EQ(button.heard, "press cancel ");
-    s.up({540, 960}), s.frame();
-    s.tap({540, 960});
-    EXPECT_EQ(button.heard, "press cancel ");
-    Input::setDispatch(true);
 }
 
 TEST_F(TouchTest, ElementsKeepToTheirAnchorOnTallScreens) {

@@ -5,7 +5,6 @@
 #include "engine/ui/fader.h"
 #include "engine/ui/fixed_scroll_view.h"
 #include "engine/ui/label.h"
-#include "engine/ui/layout.h"
 #include "engine/ui/page_view.h"
 #include "engine/ui/recycling_list.h"
 #include "engine/ui/slider.h"
@@ -136,35 +135,6 @@ TEST_F(UiTest, PagesSnap) {
     pages.goTo(9);
     s.frame(90);
     EXPECT_EQ(pages.page(), 2);
-}
-
-TEST_F(UiTest, LayoutsFollowTheirChildren) {
-    auto& box = canvas.child().sized(600, 0);
-    auto& column = box.add<Column>(20);
-    column.fitted().padded({0, 0, 50, 10});
-    auto& first = box.child().sized(200, 100);
-    auto& second = box.child().sized(400, 60);
-    auto& row = box.child();
-    row.add<Row>(10).fitted();
-    auto& left = row.child().sized(30, 40);
-    auto& right = row.child().sized(50, 40);
-    s.frame();
-    EXPECT_EQ(box.size(), Vec2(600, 50 + 100 + 20 + 60 + 20 + 40 + 10));
-    EXPECT_EQ(first.worldPosition().y - second.worldPosition().y, 100);
-    EXPECT_EQ(right.worldPosition().x - left.worldPosition().x, 50);
-    EXPECT_EQ(first.worldPosition().x, 540);
-    first.setActive(false);
-    s.frame();
-    EXPECT_EQ(box.size().y, 180);
-    EXPECT_NEAR(second.worldPosition().y, 960 + 90 - 50 - 30, 0.01);
-
-    auto& grid = canvas.child().sized(350, 0);
-    grid.add<Grid>(Vec2{100, 80}).fitted();
-    for (int i = 0; i < 4; ++i) grid.child();
-    s.frame();
-    EXPECT_EQ(grid.size(), Vec2(350, 184));
-    EXPECT_EQ(grid.childAt(3)->worldPosition().x, grid.childAt(0)->worldPosition().x);
-    EXPECT_EQ(grid.childAt(3)->worldPosition().y, grid.childAt(0)->worldPosition().y - 104);
 }
 
 TEST_F(UiTest, SliderKeepsToItsStepsAndEnds) {

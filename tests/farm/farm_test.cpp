@@ -1,3 +1,4 @@
+#include "engine/data/wall_clock.h"
 #include "engine/input/input.h"
 #include "platform/account/list_panel.h"
 #include "platform/account/loading.h"

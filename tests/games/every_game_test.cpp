@@ -7,6 +7,7 @@
 #include "engine/core/random.h"
 #include "engine/data/date_time.h"
 #include "engine/data/settings.h"
+#include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/cached_record.h"
 #include "platform/catalogue/catalogue.h"

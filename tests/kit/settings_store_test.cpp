@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/settings.h"
+#include "platform/kit/development_only.h"
 #include "platform/kit/level_store.h"
 
 using Tovani::Game::CSettingsStore;

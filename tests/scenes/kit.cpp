@@ -2,13 +2,18 @@
 #include "engine/data/settings.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/canvas.h"
-#include "platform/kit/controls.h"
 #include "platform/kit/dialogs.h"
 #include "platform/kit/movers.h"
+#include "platform/kit/padlock.h"
+#include "platform/kit/radio_group.h"
+#include "platform/kit/star_progress.h"
+#include "platform/kit/up_down_number.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/hand.h"
-#include "platform/look/lines.h"
+#include "platform/look/rope.h"
 #include "platform/look/scenery.h"
 #include "platform/look/tile.h"
+#include "platform/look/trail.h"
 
 // Scenes for developers; the app doesn't have them. `./shot Kit` shows the shared pieces side by side.
 namespace kit_sampler {
@@ -23,7 +28,6 @@ void paint(Painter& p, Rect all) {
     look::drawSky(p, all, {c.field, c.sky, {300, 760}, 400, white.alpha(0.6f), 70}, {{{-320, 800}, 260}});
     look::drawRipples(p, {all.x, all.y, all.w, 300}, 7, c.main.alpha(0.3f));
     look::drawAimDots(p, std::array{Vec2{-200, 300}, Vec2{-480, 480}, Vec2{-260, 620}}, {.color = c.deep});
-    look::drawFlightDots(p, {-140, 300}, {260, 1000}, {0, -1700}, 1, {.count = 14, .color = c.deep});
     look::drawRope(p, {-480, 220}, {-40, 220}, {.color = c.deep, .sag = 60});
     look::drawRope(p, {40, 200}, {480, 200}, {.color = c.deep, .quiver = 20});
     const auto solid = [](int x, int y) {

@@ -42,7 +42,7 @@ public:
 
 void build() {
     auto& camera = stage().create("camera").at(0, 10, -10).add<Camera>();
-    camera.fit({18, 28});
+    camera.fitWidth(18);
     camera.background = View::Background::Sky;
     camera.top = rgb(0x7EC8F2);
     camera.middle = rgb(0xBFE6FA);

@@ -2,6 +2,7 @@
 
 #include "engine/data/files.h"
 #include "engine/data/settings.h"
+#include "engine/data/wall_clock.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::test {

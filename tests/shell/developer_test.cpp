@@ -1,5 +1,5 @@
 #include "engine/assets/decode_bitmap.h"
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "platform/account/list_panel.h"
 #include "platform/account/picture_as_text.h"
 #include "tests/games/play_test.h"

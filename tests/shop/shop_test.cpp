@@ -4,7 +4,7 @@
 
 #include "app/play/virtual_player.h"
 #include "engine/core/log.h"
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "engine/device/phone.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"

@@ -148,9 +148,7 @@ void Field::end(const GameController::Step& step) {
         sounds().play("fail");
         look::shoutOut(object(), exit * 0.75f, "溜了", shell.palette);
     } else {
-        Sequence stamping;
-        for (int i = 0; i < 4; ++i) stamping.append(o.scaleTo({1.15f, 0.8f, 1}, 0.07f)).append(o.scaleTo(1, 0.09f));
-        stamping.start(&o);
+        o.scaleTo({1.15f, 0.8f, 1}, 0.08f).loop(8, true);  // it stamps its feet
         bursts->spark(placeOf(step.from), 110);
         sounds().play("success");
         Vec2 at = placeOf(step.from);

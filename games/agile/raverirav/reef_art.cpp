@@ -6,7 +6,7 @@
 #include "engine/core/time.h"
 #include "platform/kit/scenery/light_shaft.h"
 #include "platform/kit/scenery/motes.h"
-#include "platform/look/lines.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::RaverIrav {

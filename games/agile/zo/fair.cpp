@@ -1,6 +1,6 @@
 #include "games/agile/zo/fair.h"
 
-#include "platform/look/lines.h"
+#include "platform/look/rope.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Agile::ZO {

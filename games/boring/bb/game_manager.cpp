@@ -12,7 +12,7 @@
 #include "platform/kit/fingers.h"
 #include "platform/kit/number_text.h"
 #include "platform/kit/wardrobe/views.h"
-#include "platform/look/lines.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::BB {

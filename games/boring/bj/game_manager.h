@@ -1,9 +1,10 @@
 #pragma once
+#include "engine/scene/follow.h"
 #include "games/boring/bj/rules.h"
 #include "platform/gameframework/shell.h"
-#include "platform/look/lines.h"
 #include "platform/look/motion.h"
 #include "platform/look/stamp.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Boring::BJ {
 

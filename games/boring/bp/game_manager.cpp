@@ -8,6 +8,7 @@
 #include "platform/kit/fingers.h"
 #include "platform/kit/geometry.h"
 #include "platform/look/hand.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Boring::BP {
 

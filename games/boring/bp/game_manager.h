@@ -2,7 +2,6 @@
 #include "engine/physics/body.h"
 #include "games/boring/bp/rules.h"
 #include "platform/gameframework/shell.h"
-#include "platform/look/lines.h"
 #include "platform/look/motion.h"
 #include "platform/look/stamp.h"
 

@@ -10,6 +10,7 @@
 #include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/wardrobe/views.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::CME {

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/boring/cme/pasture.h"
 #include "platform/gameframework/shell.h"
-#include "platform/look/lines.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Boring::CME {
 

@@ -2,8 +2,8 @@
 #include "games/boring/fr/rules.h"
 #include "games/boring/fr/valley.h"
 #include "platform/gameframework/shell.h"
-#include "platform/look/lines.h"
 #include "platform/look/stamp.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Boring::FR {
 

@@ -6,6 +6,7 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Boring::MP {

@@ -5,6 +5,7 @@
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/gameframework/levels/pack_list.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/development_only.h"
 #include "platform/kit/faded_load.h"
 #include "platform/kit/level_store.h"
 

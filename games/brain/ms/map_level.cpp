@@ -5,7 +5,6 @@
 #include "games/brain/ms/move_camera.h"
 #include "games/brain/ms/progress.h"
 #include "platform/gameframework/levels/stars.h"
-#include "platform/look/lines.h"
 #include "platform/look/tile_button.h"
 
 namespace Tovani::Game::Brain::MS {

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/brain/ms/rules.h"
 #include "platform/gameframework/shell.h"
-#include "platform/look/lines.h"
 #include "platform/look/stamp.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Brain::MS {
 

@@ -2,7 +2,7 @@
 #include "games/brain/rf/rules.h"
 #include "games/brain/rf/tools.h"
 #include "platform/look/bursts.h"
-#include "platform/look/lines.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Brain::RF {
 

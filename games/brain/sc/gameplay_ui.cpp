@@ -9,6 +9,7 @@
 #include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/kit/shared_switches.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::SC {

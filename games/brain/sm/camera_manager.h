@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/camera.h"
+#include "engine/scene/follow.h"
 #include "engine/scene/tween.h"
 #include "games/brain/sm/rules.h"
 #include "platform/look/stamp.h"

@@ -4,6 +4,7 @@
 #include "platform/account/notices.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/development_only.h"
 #include "platform/kit/level_store.h"
 #include "platform/look/tile_button.h"
 

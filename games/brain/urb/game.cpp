@@ -3,6 +3,7 @@
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/gameframework/levels/pack_list.h"
+#include "platform/kit/development_only.h"
 #include "platform/look/tile_button.h"
 
 namespace Tovani::Game::Brain::URB {

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/brain/urb/prefs.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/coin_store.h"
 #include "platform/kit/level_store.h"
 
 namespace Tovani::Game::Brain::URB {

@@ -7,6 +7,7 @@
 #include "platform/kit/any_tap.h"
 #include "platform/kit/cycled_sky.h"
 #include "platform/kit/shared_switches.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 

@@ -2,7 +2,7 @@
 
 #include "games/casual/colorcatch/rules.h"
 #include "platform/kit/scenery/pickets.h"
-#include "platform/look/lines.h"
+#include "platform/look/rope.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::ColorCatch {

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/casual/colordash/circus.h"
 #include "games/casual/colordash/settings_controller.h"
-#include "platform/look/lines.h"
 #include "platform/look/stamp.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Casual::ColorDash {
 

@@ -1,6 +1,6 @@
 #include "games/casual/duvorodova/ledger.h"
 
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "games/casual/duvorodova/tables.h"
 #include "platform/account/cached_record.h"
 

@@ -3,8 +3,8 @@
 #include "games/casual/duvorodova/art.h"
 #include "games/casual/duvorodova/dialogs.h"
 #include "platform/account/notices.h"
-#include "platform/kit/controls.h"
 #include "platform/kit/number_text.h"
+#include "platform/kit/radio_group.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {
 

@@ -3,8 +3,8 @@
 
 #include "games/casual/pinball/reef.h"
 #include "platform/gameframework/shell.h"
-#include "platform/look/lines.h"
 #include "platform/look/stamp.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Casual::Pinball {
 

@@ -7,6 +7,7 @@
 #include "games/casual/roundball/cage.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/fingers.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::RoundBall {

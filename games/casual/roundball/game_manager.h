@@ -2,8 +2,8 @@
 #include "games/casual/roundball/animate_colors.h"
 #include "games/casual/roundball/fading.h"
 #include "games/casual/roundball/rules.h"
-#include "platform/look/lines.h"
 #include "platform/look/stamp.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Casual::RoundBall {
 

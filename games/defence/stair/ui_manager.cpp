@@ -12,7 +12,7 @@
 #include "platform/kit/maker_site.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/wardrobe/views.h"
-#include "platform/look/lines.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/meter.h"
 #include "platform/look/scenery.h"
 

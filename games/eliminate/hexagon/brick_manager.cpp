@@ -7,6 +7,9 @@
 #include "games/eliminate/hexagon/hive.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/base_controller.h"
+#include "platform/kit/coin_store.h"
+#include "platform/kit/development_only.h"
+#include "platform/kit/followers.h"
 #include "platform/kit/level_store.h"
 #include "platform/kit/painted_world.h"
 

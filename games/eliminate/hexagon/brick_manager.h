@@ -1,7 +1,9 @@
 #pragma once
+#include "engine/scene/follow.h"
 #include "games/eliminate/hexagon/brick.h"
 #include "games/eliminate/hexagon/hexagon_player.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/followers.h"
 #include "platform/kit/movers.h"
 
 namespace Tovani::Game::Eliminate::SH {

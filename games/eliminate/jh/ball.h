@@ -1,6 +1,6 @@
 #pragma once
 #include "games/eliminate/jh/tower.h"
-#include "platform/look/lines.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Eliminate::JH {
 

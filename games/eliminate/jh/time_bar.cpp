@@ -1,6 +1,7 @@
 #include "games/eliminate/jh/time_bar.h"
 
 #include "engine/core/concat.h"
+#include "platform/kit/star_progress.h"
 
 namespace Tovani::Game::Eliminate::JH {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "games/eliminate/jh/rules.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/star_progress.h"
 
 namespace Tovani::Game::Eliminate::JH {
 

@@ -190,8 +190,7 @@ void Caterpillar::drawMeshes(Renderer& renderer) {
             const Vec2 foot{side * 0.45f, 0.12f * side * look::sway(12, static_cast<int>(i))};
             renderer.mesh(small(), at(balls[i] + foot, {0.13f, 0.09f, 0.09f}), cheek);
         }
-    // The first mesh readies the renderer for all: better behind the start panel than in the run's first frame.
-    if (balls.empty()) return renderer.mesh(small(), at(Vec2{}, Vec3{0.001f, 0.001f, 0.001f}), cheek);
+    if (balls.empty()) return;
     float size = 1.35f + 0.2f * std::sin(grin * pi);
     Affine face = Affine::of(Vec3(balls[0] - Vec2{0, 0.12f}, -0.3f), Quat::axis({0, 0, 1}, 6 * look::sway(5)),
                              {size, size, size});

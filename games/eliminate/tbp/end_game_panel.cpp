@@ -5,9 +5,9 @@
 #include "platform/account/scene_loading.h"
 #include "platform/gameframework/revive.h"
 #include "platform/gameframework/timed_offer.h"
+#include "platform/kit/coin_store.h"
 #include "platform/kit/dialogs.h"
 #include "platform/kit/number_text.h"
-#include "platform/kit/stored.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 

@@ -5,8 +5,8 @@
 #include "platform/account/scene_loading.h"
 #include "platform/farm/help_invite.h"
 #include "platform/gameframework/levels/level_list.h"
+#include "platform/kit/coin_store.h"
 #include "platform/kit/dialogs.h"
-#include "platform/kit/stored.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 

@@ -9,8 +9,8 @@
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/side_panels.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/given_hint.h"
 #include "platform/kit/period_action.h"
-#include "platform/kit/stored.h"
 
 namespace Tovani::Game::Eliminate::TBP {
 

@@ -3,7 +3,7 @@
 #include "games/explore/king/puppet.h"
 #include "games/explore/king/theatre.h"
 #include "platform/gameframework/fruit/king_user.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/radio_group.h"
 #include "platform/look/live_label.h"
 
 namespace Tovani::Game::Explore::King {

@@ -4,7 +4,7 @@
 #include "games/miner/miner/shop.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/padlock.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani::Game::Miner {

@@ -9,7 +9,8 @@
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
 #include "platform/gameframework/record/wallet.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/radio_group.h"
+#include "platform/kit/up_down_number.h"
 #include "platform/look/live_label.h"
 #include "platform/look/tile_button.h"
 

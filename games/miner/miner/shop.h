@@ -2,7 +2,7 @@
 #include "games/miner/miner/kinds.h"
 #include "games/miner/miner/record.h"
 #include "platform/gameframework/shell.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/radio_group.h"
 
 namespace Tovani::Game::Miner {
 

@@ -8,8 +8,8 @@
 #include "games/puzzles/minesweeper/lawn.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
-#include "platform/kit/controls.h"
 #include "platform/kit/debug_mode.h"
+#include "platform/kit/radio_group.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::MineSweeper {

@@ -5,7 +5,7 @@
 #include "platform/account/challenge.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/ranks/ranks_control.h"
-#include "platform/kit/controls.h"
+#include "platform/kit/radio_group.h"
 #include "platform/look/live_label.h"
 
 namespace Tovani::Game::MineSweeper {

@@ -1,6 +1,6 @@
 #include "games/puzzles/minesweeper/tutorial.h"
 
-#include "engine/data/hash.h"
+#include "engine/data/encoding.h"
 #include "engine/data/settings.h"
 #include "games/puzzles/minesweeper/lawn.h"
 

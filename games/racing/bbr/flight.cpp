@@ -7,6 +7,7 @@
 #include "platform/kit/painted_world.h"
 #include "platform/kit/splash.h"
 #include "platform/kit/start_prompt.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::BBR {

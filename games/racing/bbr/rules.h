@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/follow.h"
 #include "engine/scene/tween.h"
 #include "games/racing/bbr/course.h"
 

@@ -5,7 +5,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/kit/fingers.h"
-#include "platform/kit/movers.h"
+#include "platform/kit/followers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/swing/swing_scene.h"
 #include "platform/look/scenery.h"

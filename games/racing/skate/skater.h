@@ -3,8 +3,8 @@
 #include "games/racing/skate/characters.h"
 #include "games/racing/skate/rules.h"
 #include "platform/kit/round_world.h"
-#include "platform/look/lines.h"
 #include "platform/look/stamp.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game::Racing::SS {
 

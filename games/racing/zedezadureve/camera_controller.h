@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/camera.h"
+#include "engine/scene/follow.h"
 #include "engine/scene/tween.h"
 #include "games/racing/zedezadureve/rules.h"
 #include "platform/kit/round_world.h"

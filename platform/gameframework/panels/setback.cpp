@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/friend.h"
 #include "platform/look/speech.h"
 
 namespace Tovani::Game {

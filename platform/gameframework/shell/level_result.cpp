@@ -2,6 +2,7 @@
 #include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/panels/setback.h"
 #include "platform/gameframework/shell.h"
+#include "platform/look/friend.h"
 
 namespace Tovani::Game {
 

@@ -57,7 +57,7 @@ Camera& Shell::deepWorld(Vec3 eye, float degreesDown) {
     o.setRotation(Quat::euler({degreesDown, 0, 0}));
     auto& camera = o.add<Camera>();
     lens = camera;
-    camera.perspective = true;
+    camera.perspective = camera.deep = true;
     // Taller screens see more above and below, and as much at the sides.
     float taller = std::max(1.0f, stage().screen().y / 1920);
     camera.fovDegrees = 2 * toDegrees(std::atan(taller * std::tan(toRadians(camera.fovDegrees / 2))));

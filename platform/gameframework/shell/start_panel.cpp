@@ -61,7 +61,7 @@ void Shell::openStart() {
     }
     std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave("MainHome"); }},
                                            {"ui/wallet", "钱包", [this] { openWallet(); }}};
-    if (spec.ranked) small.push_back({"ui/medal", "排名", [this] { UIButtonRank::OnRank(spec); }});
+    small.push_back({"ui/medal", "排名", [this] { UIButtonRank::OnRank(spec); }});
     if (spec.screens.map) small.push_back({"ui/map", "地图", [this] { leave(map); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small));

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/look/lines.h"
+#include "platform/look/rope.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game {

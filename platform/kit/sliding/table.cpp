@@ -8,6 +8,7 @@
 #include "engine/ui/hit.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/grid_layout.h"
+#include "platform/look/friend.h"
 
 namespace Tovani::Game {
 

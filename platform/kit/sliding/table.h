@@ -2,6 +2,7 @@
 #include "platform/gameframework/shell.h"
 #include "platform/kit/painting.h"
 #include "platform/kit/sliding/board.h"
+#include "platform/look/friend.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game {

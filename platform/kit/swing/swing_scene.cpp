@@ -6,8 +6,11 @@
 #include "engine/sound/sound.h"
 #include "platform/kit/any_tap.h"
 #include "platform/kit/start_prompt.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/backdrop.h"
+#include "platform/look/rope.h"
 #include "platform/look/scenery.h"
+#include "platform/look/trail.h"
 
 namespace Tovani::Game {
 

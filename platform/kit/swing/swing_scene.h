@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/body.h"
+#include "engine/scene/follow.h"
 #include "platform/gameframework/shell.h"
 #include "platform/kit/grappling.h"
 #include "platform/kit/swing/pooling.h"

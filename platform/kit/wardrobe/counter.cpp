@@ -4,6 +4,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
+#include "platform/look/grouped.h"
 
 namespace Tovani::Game {
 

@@ -2,6 +2,7 @@
 #include "engine/scene/camera.h"
 #include "engine/scene/model.h"
 #include "engine/scene/stage.h"
+#include "platform/kit/followers.h"
 #include "platform/kit/movers.h"
 #include "platform/kit/toy_car.h"
 #include "platform/look/backdrop.h"

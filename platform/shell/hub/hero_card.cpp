@@ -5,6 +5,7 @@
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/launch.h"
 #include "platform/gameframework/value_text.h"
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
 #include "platform/shell/hub/once_a_second.h"
 #include "platform/shell/login_controller.h"

@@ -1,6 +1,7 @@
 #include "platform/shell/hub/wealth.h"
 
 #include "platform/account/base_user.h"
+#include "platform/look/grouped.h"
 #include "platform/look/motion.h"
 #include "platform/shell/hub/once_a_second.h"
 

@@ -4,6 +4,7 @@
 #include "platform/farm/text_lines.h"
 #include "platform/look/fruit.h"
 #include "platform/look/list_data_source.h"
+#include "platform/look/star_row.h"
 
 namespace Tovani::Game {
 

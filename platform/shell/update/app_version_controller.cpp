@@ -6,6 +6,7 @@
 #include "platform/account/loading_bar.h"
 #include "platform/account/notices.h"
 #include "platform/account/open_panel.h"
+#include "platform/look/grouped.h"
 #include "platform/shell/quit_controller.h"
 
 namespace Tovani {

@@ -7,6 +7,7 @@
 #include "platform/account/popup.h"
 #include "platform/account/refusal.h"
 #include "platform/look/bursts.h"
+#include "platform/look/grouped.h"
 #include "platform/look/motion.h"
 #include "platform/shell/reward_controller.h"
 

@@ -5,6 +5,7 @@
 #include "platform/account/popup.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
+#include "platform/look/grouped.h"
 #include "platform/look/hud.h"
 
 namespace Tovani {

@@ -6,6 +6,7 @@
 #include "platform/account/open_panel.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/kit/dialog.h"
+#include "platform/look/grouped.h"
 #include "platform/look/live_label.h"
 
 namespace Tovani {

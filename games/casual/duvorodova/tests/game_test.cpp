@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
 #include "games/casual/duvorodova/field.h"
 #include "platform/gameframework/record/game_record.h"
