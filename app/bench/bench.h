@@ -11,7 +11,11 @@ int bench();
 /// The games' frame times while their own players play; 1 when one is too slow or fails.
 int benchGames(std::span<const Tovani::Game::GameSpec* const> games);
 
-/// Sets a monkey of 10,000 touches on each game, once for each seed from 1 on; 1 when one finds a fault.
+/// How long a person takes to each fruit's target, with each seed from 1 on.
+int benchTargets(std::span<const Tovani::Game::GameSpec* const> games, int seeds);
+
+/// Sets a monkey of 10,000 touches and a drummer on each game, once for each seed from 1 on; 1 when one finds a fault
+/// or meets a target.
 int benchMonkeys(std::span<const Tovani::Game::GameSpec* const> games, int seeds);
 
 }  // namespace app

@@ -24,6 +24,8 @@ struct GamePlayer {
         /// Whether the run is good enough, where the record doesn't hold its value in mid-run.
         std::function<bool(VirtualPlayer&)> reached = {};
         double patience = 600;  ///< seconds of play, over all runs, in which the target must be met
+        /// Seconds that a person looks and thinks before each touch, where `play` knows at once. For `./bench targets`.
+        double thinks = 0;
     };
 
     GamePlayer(Tovani::Game::Name code, Moves moves);

@@ -10,8 +10,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "engine/web/web_view.h"
-#include "platform/gameframework/fruit/farm_tree_user.h"
-#include "platform/gameframework/record/game_record.h"
+#include "platform/account/base_user.h"
 #include "platform/look/hud.h"
 
 namespace app {
@@ -27,6 +26,7 @@ public:
         watch.networkTroubled = true;
         watch.afterFrame = [this] {
             seen.insert(&scenes::current());
+            noteBest();
             if (this->player.now() >= troubleEnds) mendNetwork();
         };
     }
@@ -43,6 +43,20 @@ public:
         return {verdict, figures};
     }
 
+    MonkeyVerdict drum(const Beat& beat) {
+        const Verdict verdict = watch.over([&] {
+            const auto runOver = [] { return !inPlay(); };
+            player.frame();
+            for (const double end = player.now() + 180; player.now() < end;) {
+                returnToPlay();
+                if (beat.down > 0) player.touch(beat.spot), player.waitFor(runOver, beat.down), player.lift();
+                player.waitFor(runOver, (beat.every - beat.down) * random.range(0.9f, 1.1f));  // nobody is a clock
+            }
+            return beat.text();
+        });
+        return {verdict, figures};
+    }
+
 private:
     static constexpr int lingering = 5;    // touches in a row outside a run
     static constexpr int suspicious = 40;  // touches that change nothing
@@ -54,16 +68,17 @@ private:
     Watch watch{player};
     const bool wasOffline = http().offline;
     double troubleEnds = 0;
-    const double began = player.now();
     int done = 0, outside = 0, unchanged = 0;
     MonkeyFigures figures;
+    Decimal gems;
+    bool bought = false;
     std::set<const SceneInfo*> seen;
 
     void stayInGame() {
         if (!inPlay() && done > 0 && outside * 5 < done)
-            for (int i = 0; i < lingering && done < touches && !inPlay() && !hasLeft(); ++i) touch(), noteTarget();
+            for (int i = 0; i < lingering && done < touches && !inPlay() && !hasLeft(); ++i) touch();
         returnToPlay();
-        if (done < touches) touch(), noteTarget();
+        if (done < touches) touch();
     }
 
     void roam() {
@@ -73,17 +88,16 @@ private:
         if (unchanged == suspicious) proveWayOut();
     }
 
-    void noteTarget() {
-        if (figures.target.touches > 0 || game->farm.order < 1) return;
-        const int value = Tovani::Game::GameRecord::of(*game).user().number(game->farmValue());
-        if (value > 0 && Tovani::FarmTreeFruit{.target = game->farm.target}.isPassedBy(value))
-            figures.target = {done, static_cast<int>(player.now() - began)};
+    void noteBest() {
+        if (!game || game->farm.order < 1) return;
+        figures.best = betterOf(*game, figures.best, fruitValue(*game));
+        if (const auto* account = Tovani::BaseUser::User()) bought |= account->gem < std::exchange(gems, account->gem);
+        if (!bought) figures.unbought = figures.best;
     }
 
     std::string summary() const {
         std::string line = concat(done, " touches, no fault, ", figures.percentInPlay, " % of them in play. ");
-        if (figures.target.touches > 0)
-            line += concat("The target was met after ", figures.target.touches, " (", figures.target.seconds, " s). ");
+        if (figures.best > 0) line += concat("Best ", figures.best, ", target ", game->farm.target, ". ");
         line += "Scenes seen:";
         for (const SceneInfo* scene : seen) line += concat(" ", scene->game, "/", scene->name);
         return line;
@@ -178,6 +192,23 @@ private:
 
 MonkeyVerdict monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, int touches, uint64_t seed) {
     return Monkey(player, game, touches, seed).run();
+}
+
+Beat Beat::number(int n) {
+    constexpr std::pair<double, double> rhythms[]{{180, 0},    {180, 180},  {0.15, 0.06}, {0.25, 0.06}, {0.35, 0.06},
+                                                  {0.5, 0.06}, {0.7, 0.06}, {1, 0.06},    {1.5, 0.5},   {5, 0.06}};
+    const auto [every, down] = rhythms[(n - 1) % std::ssize(rhythms)];
+    return {(n - 1) / std::ssize(rhythms) % 2 == 0 ? Vec2{560, 1000} : Vec2{270, 1450}, every, down};
+}
+
+std::string Beat::text() const {
+    if (down == 0) return "no touch";
+    const std::string place = concat(" at ", static_cast<int>(spot.x), ",", static_cast<int>(spot.y));
+    return down == every ? "held" + place : concat("every ", static_cast<int>(every * 1000), " ms", place);
+}
+
+MonkeyVerdict drummer(VirtualPlayer& player, const Tovani::Game::GameSpec& game, const Beat& beat) {
+    return Monkey(player, &game, 0, 1).drum(beat);
 }
 
 }  // namespace app

@@ -6,9 +6,8 @@ namespace app {
 
 struct MonkeyFigures {
     int percentInPlay = 0;  ///< of its touches
-    struct {
-        int touches = 0, seconds = 0;
-    } target;  ///< when the record first met the target of the game's fruit; all 0: never
+    int best = 0;           ///< of the value that the game's fruit is judged by
+    int unbought = 0;       ///< the best before it first spent gems, which buy hints and props
 };
 
 struct MonkeyVerdict : Verdict, MonkeyFigures {};
@@ -17,5 +16,17 @@ struct MonkeyVerdict : Verdict, MonkeyFigures {};
 /// stays in that one, and spends four of five touches in its runs; without, it roams. Bad at a fault, and at a screen
 /// that nothing leaves.
 MonkeyVerdict monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, int touches, uint64_t seed);
+
+/// Steady taps on one spot.
+struct Beat {
+    engine::Vec2 spot;
+    double every, down;  ///< seconds
+
+    static Beat number(int n);  ///< from 1: twenty different ones, from resting hands to seven taps a second
+    std::string text() const;
+};
+
+/// Keeps the beat for three minutes, run after run.
+MonkeyVerdict drummer(VirtualPlayer& player, const Tovani::Game::GameSpec& game, const Beat& beat);
 
 }  // namespace app

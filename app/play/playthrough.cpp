@@ -17,16 +17,21 @@ using Tovani::Game::GameSpec;
 
 namespace {
 
+Tovani::Game::Name valueOfRun(const GameSpec& game) {
+    const auto raised = std::ranges::find(game.bests(), game.farmValue(), &Tovani::Game::Best::best);
+    return raised == game.bests().end() ? game.farmValue() : raised->value;
+}
+
 class Playthrough {
 public:
     Playthrough(VirtualPlayer& player, LocalAccount& account, const GameSpec& game, double atLeast)
         : player(player), account(account), game(game), timeUp(player.now() + atLeast) {
-        const auto raised = std::ranges::find(game.bests(), game.farmValue(), &Tovani::Game::Best::best);
-        runValue = raised == game.bests().end() ? game.farmValue() : raised->value;
         // Only a new best is reported.
         wanted = std::max(game.farm.target, user().number(game.farmValue()) + 1);
         watch.afterFrame = [this] { look(); };
     }
+
+    std::optional<Random> person;  ///< the source of its errors, when the player is to be like one
 
     Verdict run() {
         return watch.over([this] {
@@ -48,7 +53,6 @@ private:
     const GamePlayer::Moves* moves = GamePlayer::of(game);
     const double began = player.now(), timeUp;
     Watch watch{player};
-    Tovani::Game::Name runValue;
     int wanted = 0, runs = 0, accepted = 0;
     double lastRun = began;
     std::function<bool()> moveIsOver;
@@ -91,7 +95,7 @@ private:
         if (player.now() < timeUp || (endsByItself && !moves->giveUp)) return false;
         if (won()) return true;
         if (moves->reached) return moves->reached(player);
-        return !game.gameOver.lowerIsBetter && user().number(runValue) >= wanted;
+        return !game.gameOver.lowerIsBetter && user().number(valueOfRun(game)) >= wanted;
     }
 
     void repeat(const GamePlayer::Move& move, std::function<bool()> until) {
@@ -109,7 +113,9 @@ private:
         ++runs;
         const auto over = [shell = Ref(player.the<Tovani::Game::Shell>())] { return !shell || !shell->playing(); };
         player.wait(panelLeaves);
+        if (person) player.manner = {.thinks = moves->thinks, .errors = &*person};
         repeat(moves->play, [&] { return over() || goodEnough(); });
+        player.manner = {};
         repeat(moves->giveUp, over);
         if (player.sees("暂停")) player.wait(panelLeaves), player.tap("主页");
         player.waitFor(inPlay, resultComes);
@@ -140,8 +146,30 @@ void enterFromTree(const GameSpec& game, std::string_view scene) {
     scenes::load(concat(game.dappid, "/", scene.empty() ? game.entryScene() : scene));
 }
 
+int fruitValue(const GameSpec& game) {
+    const auto& user = Tovani::Game::GameRecord::of(game).user();
+    const int best = user.number(game.farmValue());
+    const bool rises = game.form == Tovani::Game::Form::score && game.farm.target > 0;
+    return rises && inPlay() ? std::max(best, user.number(valueOfRun(game))) : best;
+}
+
+int betterOf(const GameSpec& game, int one, int other) {
+    return game.farm.target < 0 && one > 0 && other > 0 ? std::min(one, other) : std::max(one, other);
+}
+
+bool meetsTarget(const GameSpec& game, int value) {
+    return value > 0 && Tovani::FarmTreeFruit{.target = game.farm.target}.isPassedBy(value);
+}
+
 Verdict playThrough(VirtualPlayer& player, LocalAccount& account, const GameSpec& game, double atLeast) {
     return Playthrough(player, account, game, atLeast).run();
+}
+
+Verdict playLikeAPerson(VirtualPlayer& player, LocalAccount& account, const GameSpec& game, double atLeast,
+                        uint64_t seed) {
+    Playthrough playthrough(player, account, game, atLeast);
+    playthrough.person.emplace(seed);
+    return playthrough.run();
 }
 
 }  // namespace app

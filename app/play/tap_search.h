@@ -44,7 +44,7 @@ void playFirstTap(Player& player, const std::optional<std::vector<int>>& taps, P
     player.touch(at);
     player.frame();
     player.lift();
-    player.frame();
+    player.settle();
 }
 
 }  // namespace app

@@ -25,6 +25,8 @@ VirtualPlayer::VirtualPlayer(Vec2 screen) : runFrame([] { stage().runFrame(); })
 
 void VirtualPlayer::frame() {
     for (int finger = 0; finger < Input::maxFingers; ++finger) moveOn(finger);
+    for (; !lateTouches.empty() && lateTouches.front().due < time + 0.5 / Time::frameRate; lateTouches.pop_front())
+        Input::feed(lateTouches.front().event);
     std::erase_if(keys, [this](const HeldKey& held) {
         if (time >= held.until) Input::key(held.code, false);
         return time >= held.until;
@@ -102,14 +104,32 @@ Vec2 VirtualPlayer::inWorld(Vec3 place) const {
     return fromTop(Camera::main()->toScreen(place));
 }
 
+void VirtualPlayer::feed(TouchEvent::Kind kind, int index) {
+    Finger& finger = fingers[index];
+    double lapse = 0;
+    if (Random* errors = manner.errors; errors && kind != TouchEvent::Move) {
+        finger.late = errors->range(0.0f, 0.08f);
+        if (errors->chance(0.05f)) lapse = errors->range(0.0f, 0.17f);
+        if (kind == TouchEvent::Down)
+            finger.off = Vec2{errors->range(0.0f, 24.0f), 0}.rotated(errors->range(0.0f, 360.0f));
+    }
+    if (kind == TouchEvent::Move) finger.off *= 0.9f;  // the eye corrects a finger that stays
+    const TouchEvent event{kind, index, fromTop(finger.at + finger.off)};
+    if (finger.late == 0 && lateTouches.empty()) return Input::feed(event);
+    // A finger stays down for a frame at least.
+    const double earliest = kind == TouchEvent::Up && !lateTouches.empty() ? lateTouches.back().due + 0.017 : 0;
+    lateTouches.push_back({event, std::max(time + finger.late + lapse, earliest)});
+}
+
 void VirtualPlayer::touch(Vec2 point, int finger) {
-    const bool wasDown = std::exchange(fingers.at(finger).down, true);
+    if (!fingers.at(finger).down) wait(manner.thinks);
+    const bool wasDown = std::exchange(fingers[finger].down, true);
     fingers[finger].at = point;
-    Input::feed({wasDown ? TouchEvent::Move : TouchEvent::Down, finger, fromTop(point)});
+    feed(wasDown ? TouchEvent::Move : TouchEvent::Down, finger);
 }
 
 void VirtualPlayer::lift(int finger) {
-    if (fingers.at(finger).down) Input::feed({TouchEvent::Up, finger, fromTop(fingers[finger].at)});
+    if (fingers.at(finger).down) feed(TouchEvent::Up, finger);
     fingers[finger] = {};
 }
 
@@ -127,7 +147,12 @@ void VirtualPlayer::tapAt(Vec2 point) {
     touch(point, finger);
     for (int i = 0; i < 4; ++i) frame();
     lift(finger);
-    frame();
+    settle();
+}
+
+void VirtualPlayer::settle() {
+    do frame();
+    while (!lateTouches.empty());
 }
 
 int VirtualPlayer::startDrag(const std::vector<Vec2>& points, double seconds) {
@@ -158,7 +183,7 @@ void VirtualPlayer::moveOn(int index) {
 }
 
 void VirtualPlayer::drag(const std::vector<Vec2>& points, double seconds) {
-    for (const int finger = startDrag(points, seconds); fingers[finger].down;) frame();
+    for (const int finger = startDrag(points, seconds); fingers[finger].down || !lateTouches.empty();) frame();
 }
 
 void VirtualPlayer::swipe(Direction direction) {

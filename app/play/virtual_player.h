@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <stdexcept>
 #include <string>
@@ -6,6 +7,7 @@
 #include <typeinfo>
 #include <vector>
 
+#include "engine/core/random.h"
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/ui/visible_texts.h"
@@ -53,6 +55,7 @@ public:
     void hold(Vec2 point, double seconds) { drag({point, point}, seconds); }
     void swipe(engine::Direction direction);  ///< from a little below the middle
     bool key(std::string_view name);
+    void settle();  ///< a frame, and as many more as late touches need to arrive
 
     // --- these take no time, and last while frames pass ---
     void touch(Vec2 point, int finger = 0);  ///< puts the finger down there, or moves it there
@@ -62,6 +65,14 @@ public:
     /// 1: the phone's right edge, or its upper one, points straight down; 0, 0: it lies flat.
     void tilt(Vec2 towards);
     void letGo();  ///< of all fingers and keys
+
+    /// How the hands fall short of what is asked of them.
+    struct {
+        double thinks = 0;  ///< seconds that pass before a finger goes down
+        /// When given, a finger goes down and up about a millimetre off and up to 80 ms late; one time in twenty,
+        /// up to a quarter of a second.
+        engine::Random* errors = nullptr;
+    } manner;
 
     std::function<void()> runFrame;    ///< in place of a frame without drawing
     std::function<void()> afterFrame;  ///< may throw, to take the player out of what it is doing
@@ -73,6 +84,12 @@ private:
         std::vector<Vec2> way;  // of a drag that is under way
         double began = 0, seconds = 0;
         bool arrived = false;
+        double late = 0;
+        Vec2 off;
+    };
+    struct LateTouch {
+        engine::TouchEvent event;
+        double due;
     };
     struct HeldKey {
         engine::Key::Code code;
@@ -81,9 +98,11 @@ private:
     double time = 0;
     std::array<Finger, engine::Input::maxFingers> fingers;
     std::vector<HeldKey> keys;
+    std::deque<LateTouch> lateTouches;
 
     int freeFinger() const;
     void moveOn(int finger);
+    void feed(engine::TouchEvent::Kind kind, int finger);
     Vec2 fromTop(Vec2 p) const;
     std::vector<engine::VisibleText> allTexts();  ///< those of web pages too, which takes a moment
 };

@@ -9,10 +9,11 @@ namespace {
 
 int benchNamed(std::span<const std::string> words) {
     if (words.empty()) return app::bench();
-    const bool monkeys = words[0] == "monkeys";
-    if (words[0] != "games" && !monkeys)
-        return std::cerr << "bench: either nothing, or: games [GAME…], or: monkeys [SEEDS] [GAME…]\n", 2;
-    const bool seedsGiven = monkeys && words.size() > 1 && words[1].find_first_not_of("0123456789") == words[1].npos;
+    const bool monkeys = words[0] == "monkeys", targets = words[0] == "targets";
+    if (words[0] != "games" && !monkeys && !targets)
+        return std::cerr << "bench: either nothing, or: games [GAME…], or: monkeys|targets [SEEDS] [GAME…]\n", 2;
+    const bool seedsGiven =
+        (monkeys || targets) && words.size() > 1 && words[1].find_first_not_of("0123456789") == words[1].npos;
     std::vector<const Tovani::Game::GameSpec*> games;
     for (const std::string& name : words.subspan(seedsGiven ? 2 : 1)) {
         const engine::SceneInfo* scene = app::findScene(name);
@@ -22,7 +23,9 @@ int benchNamed(std::span<const std::string> words) {
     if (games.empty())
         for (const auto& game : Tovani::Game::catalogue())
             if (engine::scenes::find(game.dappid)) games.push_back(&game);
-    if (monkeys) return app::benchMonkeys(games, seedsGiven ? std::max(1, std::atoi(words[1].c_str())) : 1);
+    const int seeds = seedsGiven ? std::max(1, std::atoi(words[1].c_str())) : targets ? 9 : 1;
+    if (monkeys) return app::benchMonkeys(games, seeds);
+    if (targets) return app::benchTargets(games, seeds);
     return app::benchGames(games);
 }
 

@@ -1,0 +1,100 @@
+#include <array>
+#include <map>
+
+#include "app/bench/bench.h"
+#include "app/bench/trials.h"
+#include "app/play/game_player.h"
+#include "app/play/playthrough.h"
+#include "engine/core/concat.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+
+namespace app {
+
+namespace {
+
+using Tovani::Game::GameSpec;
+
+constexpr int never = 9999;
+constexpr std::array<int, 6> marks{30, 60, 90, 120, 150, 180};  // seconds of play
+
+/// A newcomer's first minutes with one game.
+struct Visit {
+    const GameSpec* game;
+    int seed;
+    int seconds = never, runs = never;  // until the target was met
+    struct {
+        int best = 0, runs = 0;
+    } after[marks.size()] = {};
+};
+
+void pay(Visit& visit) {
+    struct Enough {};
+    const GameSpec& game = *visit.game;
+    engine::setLogHook([](engine::LogLevel, std::string_view) {});
+    engine::dice().seed(static_cast<uint64_t>(visit.seed));
+    VirtualPlayer player;
+    LocalAccount account(withFruit(game));
+    enterFromTree(game);
+
+    int runs = 0, best = 0;
+    bool wasInPlay = false;
+    player.runFrame = [&] {
+        engine::stage().runFrame();
+        const bool playing = inPlay();
+        runs += !std::exchange(wasInPlay, playing) && playing;
+        best = betterOf(game, best, fruitValue(game));
+        if (visit.seconds == never && meetsTarget(game, best))
+            visit.seconds = static_cast<int>(player.now()), visit.runs = runs;
+        for (size_t i = 0; i < marks.size(); ++i)
+            if (player.now() <= marks[i]) visit.after[i] = {best, runs};
+        if (visit.seconds != never && player.now() > marks.back()) throw Enough();
+    };
+    try {
+        playLikeAPerson(player, account, game, marks.back(), static_cast<uint64_t>(visit.seed));
+    } catch (const Enough&) {
+    }
+    engine::stage().clear();
+}
+
+void tell(const std::vector<Visit>& visits) {
+    const auto median = [&](auto figure) {
+        std::vector<int> all;
+        for (const Visit& visit : visits) all.push_back(std::invoke(figure, visit));
+        std::ranges::sort(all);
+        return all[all.size() / 2] == never ? "never" : engine::concat(all[all.size() / 2]);
+    };
+    const GameSpec& game = *visits.front().game;
+    std::printf("%5d  %-16s %7d %8s %5s  ", game.farm.order, std::string(game.code).c_str(), game.farm.target,
+                median(&Visit::seconds).c_str(), median(&Visit::runs).c_str());
+    for (size_t i = 0; i < marks.size(); ++i)
+        std::printf(" %7s/%-2s", median([i](auto& visit) { return visit.after[i].best; }).c_str(),
+                    median([i](auto& visit) { return visit.after[i].runs; }).c_str());
+    std::puts("");
+}
+
+}  // namespace
+
+int benchTargets(std::span<const GameSpec* const> games, int seeds) {
+    std::vector<Visit> visits;
+    for (const GameSpec* game : games)
+        for (int seed = 1; seed <= seeds && game->farm.order > 0; ++seed) visits.push_back({game, seed});
+    if (visits.empty()) return 0;
+    bool crashed = false;
+    runSideBySide(visits, pay, [&](const Visit& visit, int status, double) {
+        if (status == 0) return;
+        crashed = true;
+        std::printf("%s crashed with seed %d\n", std::string(visit.game->code).c_str(), visit.seed);
+    });
+
+    std::map<int, std::vector<Visit>> byFruit;
+    for (const Visit& visit : visits) byFruit[visit.game->farm.order].push_back(visit);
+    std::puts("Medians: the way to the target, and best value/runs after so many seconds. A level is a run.");
+    std::printf("fruit  game              target  seconds  runs  ");
+    for (int mark : marks) std::printf(" %7d s ", mark);
+    std::puts("");
+    for (const auto& fruit : byFruit) tell(fruit.second);
+    return crashed ? 1 : 0;
+}
+
+}  // namespace app
