@@ -5,17 +5,32 @@
 namespace Tovani::Game::Casual::DuvorOdova {
 
 struct PlaneTemplate {
-    int earnings;  ///< coins a lap
-    float speed;   ///< units a second
+    double earnings;  ///< coins a lap
+    float speed;      ///< units a second
 };
 
 /// Each earns more than twice what the one before does, so that merging pays.
 inline constexpr std::array<PlaneTemplate, 20> planeTemplates{{
-    {60, 4},          {180, 4.25f},         {520, 4.5f},         {1'500, 4.75f},
-    {4'400, 5},       {13'000, 5.25f},      {38'000, 5.5f},      {110'000, 5.75f},
-    {320'000, 6},     {900'000, 6.25f},     {2'600'000, 6.5f},   {7'500'000, 6.75f},
-    {15'000'000, 7},  {30'000'000, 7.25f},  {60'000'000, 7.5f},  {120'000'000, 7.75f},
-    {240'000'000, 8}, {480'000'000, 8.25f}, {960'000'000, 8.5f}, {1'920'000'000, 8.75f},
+    {60, 4},
+    {260, 4.25f},
+    {1'100, 4.5f},
+    {5'000, 4.75f},
+    {22'000, 5},
+    {100'000, 5.25f},
+    {450'000, 5.5f},
+    {2'000'000, 5.75f},
+    {9'000'000, 6},
+    {40'000'000, 6.25f},
+    {90'000'000, 6.5f},
+    {200'000'000, 6.75f},
+    {450'000'000, 7},
+    {1'000'000'000, 7.25f},
+    {2'200'000'000, 7.5f},
+    {5'000'000'000, 7.75f},
+    {11'000'000'000, 8},
+    {24'000'000'000, 8.25f},
+    {50'000'000'000, 8.5f},
+    {110'000'000'000, 8.75f},
 }};
 constexpr int topLevel = planeTemplates.size();
 constexpr float lapLength = 28, goalAt = 14;

@@ -87,7 +87,7 @@ void drawClaw(Painter& p, const Flipper& flipper) {
     static const Path thumb = Path::svg("M-10-16C30-20 80-14 112-18C96 16 40 34-6 20Z");
     const float open = (Flipper::raised - flipper.degrees) / (Flipper::raised - Flipper::rest);
     p.push(flipper.pivot() * unit, 0, {-flipper.side, 1});
-    p.push({}, flipper.degrees);
+    p.push({}, flipper.degrees, {Flipper::length, 1});
     p.push({84, -28}, -24 * open);
     p.fill(thumb, mix(shellRed, look::shaded(shellRed), 0.6f));
     p.pop();

@@ -15,7 +15,7 @@ constexpr std::array<Vec2, 3> bouncerPlaces{{{0, 2.3f}, {-1.15f, 0.8f}, {1.15f, 
 constexpr Vec2 leftSpawnPoint{-1.8f, 2.3f}, rightSpawnPoint{1.8f, 2.3f};
 
 struct Flipper {
-    static constexpr float length = 1, tipRadius = 0.09f, rest = -28, raised = 28;
+    static constexpr float length = 1.2f, tipRadius = 0.09f, rest = -28, raised = 28;
     static constexpr float torque = 30000, spring = 6000, fastest = 760;  ///< in degrees and seconds
 
     float side;  ///< -1 the left one, 1 the right

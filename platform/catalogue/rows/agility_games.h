@@ -17,7 +17,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::apple,
         .dappid = "Launcher",
         .scenes = {"LauncherMain"},
-        .farm = {.order = 34, .target = 12},
+        .farm = {.order = 34, .target = 18},
         .record = {.fields = {{"gold_coins", FieldType::decimal}}},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {.replaysInPlace = true},
@@ -34,7 +34,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::coconut,
         .dappid = "RezirudErerev",
         .scenes = {"RezirudErerevMain"},
-        .farm = {.order = 17, .target = 15},
+        .farm = {.order = 17, .target = 20},
         .record = {
             .fields = {
                 {"highestPosition"}, {"perfectScore"},
@@ -57,7 +57,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::grape,
         .dappid = "VivoVirev",
         .scenes = {"VivoVirevMain"},
-        .farm = {.order = 48, .target = 8},
+        .farm = {.order = 48, .target = 16},
         .record = {.fields = {{"diamond"}}},
         .registration = {.signature = {{"acode"}, {"dappid"}}},
         .gameOver = {
@@ -79,7 +79,7 @@ inline constexpr GameSpec agilityGames[] = {
         .dappid = "vedezOvader",
         .scenes = {"VedezOvaderHome", "VedezOvaderMain"},
         .playSceneName = "VedezOvaderMain",
-        .farm = {.order = 72, .target = 5},
+        .farm = {.order = 72, .target = 6},
         .registration = {.score = Keep::zero},
         .gameOver = {.copiesDot = true},
         .screens = {.asksAt = Place::bothScenes},
@@ -96,7 +96,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::apple,
         .dappid = "ZezodOdezIziVovo",
         .scenes = {"ZezodOdezIziVovoMain"},
-        .farm = {.order = 29, .target = 40},
+        .farm = {.order = 29, .target = 120},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {
@@ -117,7 +117,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::cherry,
         .dappid = "vezodAzazeveZive",
         .scenes = {"Main", "CharacterSelection"},
-        .farm = {.order = 33, .target = 30},
+        .farm = {.order = 33, .target = 45},
         .record = {.fields = {{"gold_coins"}}},
         .registration = {.score = Keep::zero},
         .gameOver = {.sendsDappid = false, .copiesDot = true},

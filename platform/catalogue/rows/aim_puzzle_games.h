@@ -20,7 +20,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .dappid = "Durizav",
         .scenes = {"DurizavHome", "DurizavSelectLevel", "DurizavMain"},
         .playSceneName = "DurizavMain",
-        .farm = {.order = 61, .target = 4, .levelTask = true},
+        .farm = {.order = 61, .target = 7, .levelTask = true},
         .record = {.fields = {{.name = "hint", .initial = "5"}}},
         .registration = {.checkHours = 0, .level = Keep::local},
         .gameOver = {
@@ -47,7 +47,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .dappid = "VozaveZidovi",
         .scenes = {"VozaveZidoviHome", "VozaveZidoviSelectLevel", "VozaveZidoviMain"},
         .playSceneName = "VozaveZidoviMain",
-        .farm = {.order = 47, .target = 4, .levelTask = true},
+        .farm = {.order = 47, .target = 7, .levelTask = true},
         .record = {
             .fields = {
                 {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},
@@ -112,7 +112,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
             "ZadezuVoruvoziMap",
         },
         .playSceneName = "ZadezuVoruvoziMain",
-        .farm = {.order = 68, .target = 5, .levelTask = true},
+        .farm = {.order = 68, .target = 8, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "current_level", .keep = Keep::local}, {"star"},
@@ -137,7 +137,7 @@ inline constexpr GameSpec aimPuzzleGames[] = {
         .api = Api::platform,
         .dappid = "ZuzaZevu",
         .scenes = {"ZuzaZevuMain"},
-        .farm = {.order = 32, .target = 3, .levelTask = true},
+        .farm = {.order = 32, .target = 4, .levelTask = true},
         .record = {.fields = {{"hint"}}},
         .gameOver = {
             .bests = {{"total_completed", "best_level"}},

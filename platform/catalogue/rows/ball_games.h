@@ -17,7 +17,7 @@ inline constexpr GameSpec ballGames[] = {
         .palette = Palette::grape,
         .dappid = "basketBall",
         .scenes = {"BasketBallMain"},
-        .farm = {.order = 15, .target = 10},
+        .farm = {.order = 15, .target = 18},
         .record = {
             .fields = {
                 {.name = "stars", .initial = "100"},
@@ -55,7 +55,7 @@ inline constexpr GameSpec ballGames[] = {
         .palette = Palette::blueberry,
         .dappid = "ballJuggling",
         .scenes = {"BallJugglingMain"},
-        .farm = {.order = 45, .target = 12},
+        .farm = {.order = 45, .target = 40},
         .gameOver = {.sendsDappid = false},
         .screens = {.replaysInPlace = true, .map = false},
     },
@@ -71,7 +71,7 @@ inline constexpr GameSpec ballGames[] = {
         .palette = Palette::melon,
         .dappid = "bubbleProtector",
         .scenes = {"BubbleProtectorMain"},
-        .farm = {.order = 39, .target = 45},
+        .farm = {.order = 39, .target = 75},
         .registration = {.signature = {{"ucode"}, {"dappId", "dappid"}}},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
@@ -91,7 +91,7 @@ inline constexpr GameSpec ballGames[] = {
         .palette = Palette::melon,
         .dappid = "circleLine",
         .scenes = {"CircleLineMain"},
-        .farm = {.order = 76, .target = 20},
+        .farm = {.order = 76, .target = 35},
         .registration = {.score = Keep::zero},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
@@ -111,7 +111,7 @@ inline constexpr GameSpec ballGames[] = {
         .palette = Palette::cherry,
         .dappid = "captureMonsters",
         .scenes = {"CaptureMonstersMain"},
-        .farm = {.order = 60, .target = 6},
+        .farm = {.order = 60, .target = 22},
         .gameOver = {.marksChallenge = false},
         .screens = {.map = false},
     },

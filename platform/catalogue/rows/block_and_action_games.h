@@ -21,7 +21,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
             "TetrominoLevelHome", "TetrominoSelectLevel", "TetrominoLevelMain",
         },
         .playSceneName = "VivaveVavidOdadidMain",
-        .farm = {.order = 10, .target = 10},
+        .farm = {.order = 10, .target = 8},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
@@ -71,7 +71,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .dappid = "Tetromino",
         .scenes = {"TetrominoHome", "TetrominoMain"},
         .playSceneName = "TetrominoMain",
-        .farm = {.order = 6, .target = 40},
+        .farm = {.order = 6, .target = 50},
         .record = {.fields = {{"gain_glove", FieldType::decimal}}},
         .registration = {
             .checkHours = 0,
@@ -98,7 +98,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .palette = Palette::cherry,
         .dappid = "DerivAdezo",
         .scenes = {"DerivAdezoMain"},
-        .farm = {.order = 3, .target = 4, .value = "best_level"},
+        .farm = {.order = 3, .target = 5, .value = "best_level"},
         .record = {
             .fields = {
                 {"diamond"}, {.name = "level", .keep = Keep::local}, {"best_level"},
@@ -128,7 +128,7 @@ inline constexpr GameSpec blockAndActionGames[] = {
         .dappid = "Snake",
         .scenes = {"SnakeHome", "SnakeMain"},
         .playSceneName = "SnakeMain",
-        .farm = {.order = 5, .target = 55},
+        .farm = {.order = 5, .target = 65},
         .registration = {.checkHours = 0, .checkedAt = Place::homeScene, .tellsFailure = true},
         .screens = {
             .asksAt = Place::homeScene,

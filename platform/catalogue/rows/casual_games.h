@@ -63,7 +63,7 @@ inline constexpr GameSpec casualGames[] = {
         .palette = Palette::avocado,
         .dappid = "match30",
         .scenes = {"Match30Main"},
-        .farm = {.order = 37, .target = 200},
+        .farm = {.order = 37, .target = 90},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
         .screens = {.replaysInPlace = true},
@@ -80,7 +80,7 @@ inline constexpr GameSpec casualGames[] = {
         .palette = Palette::apple,
         .dappid = "Duroz100",
         .scenes = {"Duroz100Main"},
-        .farm = {.order = 46, .target = 28},
+        .farm = {.order = 46, .target = 40},
         .record = {.fields = {{"gain_glove", FieldType::decimal}}},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {
@@ -99,7 +99,7 @@ inline constexpr GameSpec casualGames[] = {
         .dappid = "Drag",
         .serverName = "VuzeZudiro",
         .scenes = {"DragMain"},
-        .farm = {.order = 49, .target = 400},
+        .farm = {.order = 49, .target = 280},
         .record = {.fields = {{"win_count"}, {"level"}, {"best_level"}, {"pre_best_level"}}},
         .registration = {.checkHours = 0},
         .gameOver = {

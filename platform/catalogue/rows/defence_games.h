@@ -17,7 +17,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::apple,
         .dappid = "vovoZU",
         .scenes = {"VovoZUMain"},
-        .farm = {.order = 88, .target = 2000},
+        .farm = {.order = 88, .target = 2400},
         .registration = {.refreshesUid = false},
         .screens = {.map = false},
     },
@@ -51,7 +51,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::tangerine,
         .dappid = "ZorureDid",
         .scenes = {"ZorureDidMain"},
-        .farm = {.order = 73, .target = 70},
+        .farm = {.order = 73, .target = 110},
         .record = {
             .fields = {
                 {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::larger},
@@ -73,7 +73,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::strawberry,
         .dappid = "DuvuD",
         .scenes = {"DuvuDMain"},
-        .farm = {.order = 30, .target = 30},
+        .farm = {.order = 30, .target = 22},
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}, .signature = {{"ucode"}, {"mobile"}}},
         .screens = {.replayDelay = 0.5f},
@@ -90,7 +90,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::cherry,
         .dappid = "dederIzoreva",
         .scenes = {"DederIzorevaMain"},
-        .farm = {.order = 82, .target = 40},
+        .farm = {.order = 82, .target = 50},
         .record = {
             .fields = {
                 {.name = "stars", .initial = "100"}, {"avatar1"}, {"avatar2"}, {"avatar3"},
@@ -112,7 +112,7 @@ inline constexpr GameSpec defenceGames[] = {
         .palette = Palette::tangerine,
         .dappid = "reridUvor",
         .scenes = {"ReridUvorMain"},
-        .farm = {.order = 77, .target = 40},
+        .farm = {.order = 77, .target = 65},
         .record = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"}, {"last_level"},

@@ -19,7 +19,7 @@ inline constexpr GameSpec flyingGames[] = {
         .scenes = {"MainMenu", "vorlap", "VorlapMain"},
         .playSceneName = "vorlap",
         .units = {{"score", Unit::metres}},
-        .farm = {.order = 51, .target = 130000},
+        .farm = {.order = 51, .target = 120000},
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
         .registration = {.refreshesUid = false, .play = Keep::answered},
         .gameOver = {.fields = {{"boss"}}},
@@ -37,7 +37,7 @@ inline constexpr GameSpec flyingGames[] = {
         .dappid = "rizuvezadaVezivu",
         .scenes = {"lvlMain", "RizuvezadaVezivuMain"},
         .playSceneName = "RizuvezadaVezivuMain",
-        .farm = {.order = 7, .target = 32},
+        .farm = {.order = 7, .target = 45},
         .record = {
             .fields = {{.name = "playNormal", .type = FieldType::boolean, .initial = "true", .keep = Keep::local}},
         },
@@ -58,7 +58,7 @@ inline constexpr GameSpec flyingGames[] = {
         .serverName = "Dazurid",
         .scenes = {"DazuridHome", "DazuridMain"},
         .playSceneName = "DazuridMain",
-        .farm = {.order = 81, .target = 6},
+        .farm = {.order = 81, .target = 20},
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
@@ -85,7 +85,7 @@ inline constexpr GameSpec flyingGames[] = {
         .serverName = "Vezeda",
         .scenes = {"VezedaHome", "VezedaMain"},
         .playSceneName = "VezedaMain",
-        .farm = {.order = 66, .target = 8},
+        .farm = {.order = 66, .target = 18},
         .registration = {
             .checkHours = 8,
             .checkedAt = Place::homeScene,

@@ -71,7 +71,7 @@ inline constexpr GameSpec matchAndMergeGames[] = {
         .dappid = "virevIvov",
         .scenes = {"MainMenu", "GameScene"},
         .playSceneName = "GameScene",
-        .farm = {.order = 16, .target = 2500},
+        .farm = {.order = 16, .target = 1400},
         .screens = {.map = false},
     },
     {

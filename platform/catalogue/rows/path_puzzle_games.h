@@ -20,7 +20,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "VidirIzoz",
         .scenes = {"VidirIzozHome", "VidirIzozSelectLevel", "VidirIzozMain"},
         .playSceneName = "VidirIzozMain",
-        .farm = {.order = 4, .target = 3, .levelTask = true},
+        .farm = {.order = 4, .target = 4, .levelTask = true},
         .record = {
             .fields = {
                 {"difficulty"}, {.name = "hints", .initial = "5"},
@@ -72,7 +72,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "RizererIderozo",
         .scenes = {"RizererIderozoMain", "C_N_SelectLevel", "C_N_Main"},
         .playSceneName = "C_N_Main",
-        .farm = {.order = 65, .target = 5, .levelTask = true},
+        .farm = {.order = 65, .target = 6, .levelTask = true},
         .record = {
             .fields = {
                 {"best_easy_level"}, {"best_medium_level"}, {"best_advanced_level"}, {"map"},
@@ -118,7 +118,7 @@ inline constexpr GameSpec pathPuzzleGames[] = {
         .dappid = "ZozAdeduVavo",
         .scenes = {"ZozAdeduVavoHome", "ZozAdeduVavoLevelMenu", "ZozAdeduVavoMain"},
         .playSceneName = "ZozAdeduVavoMain",
-        .farm = {.order = 8, .target = 4, .levelTask = true},
+        .farm = {.order = 8, .target = 5, .levelTask = true},
         .record = {.fields = {{.name = "hint", .initial = "5"}}},
         .registration = {.refreshesUid = false, .level = Keep::local},
         .gameOver = {

@@ -24,7 +24,7 @@ inline constexpr GameSpec picturePuzzleGames[] = {
             "DiamondClassicMain",
         },
         .playSceneName = "DiamondClassicMain",
-        .farm = {.order = 75, .target = 3, .levelTask = true},
+        .farm = {.order = 75, .target = 2, .levelTask = true},
         .record = {
             .fields = {
                 {"score", FieldType::longInteger}, {"best_score", FieldType::longInteger},

@@ -17,7 +17,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::blueberry,
         .dappid = "ZozodIveda",
         .scenes = {"ZozodIvedaMain", "Character"},
-        .farm = {.order = 25, .target = 30},
+        .farm = {.order = 25, .target = 45},
         .record = {.fields = {{"gold_coins", FieldType::decimal}}},
         .registration = {
             .signature = {
@@ -39,7 +39,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::coconut,
         .dappid = "ZedezaDureve",
         .scenes = {"ZedezaDureveMain"},
-        .farm = {.order = 63, .target = 60},
+        .farm = {.order = 63, .target = 50},
         .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1}},
@@ -60,7 +60,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::lemon,
         .dappid = "darirerAvaZidiz",
         .scenes = {"DarirerAvaZidizMain"},
-        .farm = {.order = 70, .target = 60, .value = "best_cash"},
+        .farm = {.order = 70, .target = 120, .value = "best_cash"},
         .record = {
             .fields = {
                 {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},
@@ -94,7 +94,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::coconut,
         .dappid = "ruzazovuRure",
         .scenes = {"RuzazovuRureMain"},
-        .farm = {.order = 86, .target = 35},
+        .farm = {.order = 86, .target = 65},
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.map = false},
@@ -165,7 +165,7 @@ inline constexpr GameSpec racingGames[] = {
         .palette = Palette::cherry,
         .dappid = "VivaVedeDavire",
         .scenes = {"VivaVedeDavireMain"},
-        .farm = {.order = 89, .target = 50},
+        .farm = {.order = 89, .target = 110},
         .registration = {.refreshesUid = false, .score = Keep::zero},
     },
 };

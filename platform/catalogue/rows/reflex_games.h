@@ -17,7 +17,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::apple,
         .dappid = "ZevedIz",
         .scenes = {"ZevedIzMain"},
-        .farm = {.order = 57, .target = 15},
+        .farm = {.order = 57, .target = 33},
         .record = {.fields = {{"money"}, {"gold_coins", FieldType::decimal}}},
         .registration = {.score = Keep::local},
         .gameOver = {
@@ -38,7 +38,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::lemon,
         .dappid = "zezidEzeZuze",
         .scenes = {"ZezidEzeZuzeMain"},
-        .farm = {.order = 11, .target = 50},
+        .farm = {.order = 11, .target = 75},
         .record = {.fields = {{"eggs"}}},
         .registration = {.authorized = false},
         .gameOver = {
@@ -60,7 +60,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::melon,
         .dappid = "doririvaRido",
         .scenes = {"DoririvaRidoMain"},
-        .farm = {.order = 9, .target = 80},
+        .farm = {.order = 9, .target = 170},
         .screens = {.replaysInPlace = true, .map = false},
     },
     {
@@ -75,7 +75,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::melon,
         .dappid = "zazoRurEdov",
         .scenes = {"ZazoRurEdovMain"},
-        .farm = {.order = 27, .target = 25},
+        .farm = {.order = 27, .target = 50},
         .screens = {.map = false},
     },
     {
@@ -90,7 +90,7 @@ inline constexpr GameSpec reflexGames[] = {
         .palette = Palette::blueberry,
         .dappid = "zidaVido",
         .scenes = {"ZidaVidoMain"},
-        .farm = {.order = 36, .target = 20},
+        .farm = {.order = 36, .target = 35},
         .screens = {.homeReloads = false, .map = false},
     },
 };

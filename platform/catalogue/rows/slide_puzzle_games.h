@@ -22,7 +22,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
             "ZorezaZodiHome", "ZorezaZodiSelectWorld", "ZorezaZodiSelectLevel", "ZorezaZodiMain",
         },
         .playSceneName = "ZorezaZodiMain",
-        .farm = {.order = 24, .target = 3, .levelTask = true},
+        .farm = {.order = 24, .target = 8, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "current_world", .keep = Keep::local},
@@ -171,7 +171,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .serverName = "RuraZurar",
         .scenes = {"DudaDidUriviHome", "DudaDidUriviSelectLevel", "DudaDidUriviMain"},
         .playSceneName = "DudaDidUriviMain",
-        .farm = {.order = 52, .target = 4, .levelTask = true},
+        .farm = {.order = 52, .target = 8, .levelTask = true},
         .record = {.fields = {{.name = "current_level", .keep = Keep::local}}},
         .registration = {.level = Keep::local},
         .gameOver = {.completion = {.offset = -1}, .leftZero = {"completed", "total_completed"}},
@@ -191,7 +191,7 @@ inline constexpr GameSpec slidePuzzleGames[] = {
         .dappid = "DuriZezovu",
         .scenes = {"DuriZezovuHome", "DuriZezovuSelectLevel", "DuriZezovuMain"},
         .playSceneName = "DuriZezovuMain",
-        .farm = {.order = 43, .target = 4, .levelTask = true},
+        .farm = {.order = 43, .target = 6, .levelTask = true},
         .record = {
             .fields = {
                 {.name = "chosen_world", .initial = "1", .keep = Keep::local},

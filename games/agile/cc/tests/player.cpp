@@ -9,6 +9,6 @@ static void play(app::VirtualPlayer& player) {
     player.tapAt(player.at(field, field.placeOf(field.run().board().odd)));
 }
 
-static const app::GamePlayer gamePlayer{"CC", {.play = play}};
+static const app::GamePlayer gamePlayer{"CC", {.play = play, .thinks = 0.6}};
 
 }  // namespace Tovani::Game::Agile::CC

@@ -10,6 +10,6 @@ static void play(app::VirtualPlayer& player) {
         player.tapAt({turns > 0 ? 200.0f : 880.0f, 1500});
 }
 
-static const app::GamePlayer gamePlayer{"CR", {.play = play}};
+static const app::GamePlayer gamePlayer{"CR", {.play = play, .thinks = 0.25}};
 
 }  // namespace Tovani::Game::Agile::CR

@@ -12,16 +12,14 @@ static void play(app::VirtualPlayer& player) {
         const Section& section = *std::ranges::find_if(game.placed.rbegin(), game.placed.rend(),
                                                        [](auto& s) { return s.switcher.isTouched; });
         const float goal = section.y + section.sectionGap - pickupReach;
-        Dangers dangers(game.placed, engine::Time::now, 0.08f);
-        const auto taps = app::findTaps(Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section)}, 4)
-                              .value_or(std::vector{0});
-        for (int frame = 0; game.player.body.y <= goal; ++frame) {
-            if (std::ranges::count(taps, frame)) player.touch({800, 1500});
-            else player.lift();
-            player.frame();
+        std::optional<std::vector<int>> taps;
+        for (float spare : {0.2f, 0.04f}) {
+            Dangers dangers(game.placed, engine::Time::now, spare);
+            if ((taps = app::findTaps(Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section)}, 2)))
+                break;
         }
-        player.lift();
-        player.frame();
+        if (taps && taps->empty()) player.frame();
+        else app::playFirstTap(player, taps, Vec2{800, 1500});
     }
 }
 

@@ -28,6 +28,6 @@ static void play(app::VirtualPlayer& player) {
     player.wait(GameController::moveSeconds);
 }
 
-static const app::GamePlayer gamePlayer{"EEM", {.play = play}};
+static const app::GamePlayer gamePlayer{"EEM", {.play = play, .thinks = 0.2}};
 
 }  // namespace Tovani::Game::Agile::EEM

@@ -4,6 +4,8 @@
 
 namespace Tovani::Game::Agile::FN {
 
+constexpr int spare = 4;  // frames: the plan jumps at the very last moment
+
 static void play(app::VirtualPlayer& player) {
     const FNPlayerController& ninja = player.the<FNGameManager>().ninja;
     const auto frame = [&](bool jump) {
@@ -16,9 +18,9 @@ static void play(app::VirtualPlayer& player) {
     frame(false);
     for (;;) {
         const auto jumps = planJumps(ninja, 35, 0).value_or(std::vector<int>{});
-        for (int wait = jumps.empty() ? 20 : jumps.front(); wait > 0; --wait) frame(false);
+        for (int wait = jumps.empty() ? 20 : jumps.front() - spare; wait > 0; --wait) frame(false);
         frame(!jumps.empty());
-        frame(false);
+        player.settle();
     }
 }
 

@@ -11,6 +11,6 @@ static void play(app::VirtualPlayer& player) {
         if (const auto gap = cabinet.cells().GetTransform(cell)) player.drag({at(cell), at(*gap)}, 0.1);
 }
 
-static const app::GamePlayer gamePlayer{"FP", {.play = play}};
+static const app::GamePlayer gamePlayer{"FP", {.play = play, .thinks = 0.8}};
 
 }  // namespace Tovani::Game::Agile::FP

@@ -6,7 +6,7 @@ namespace Tovani::Game::Agile::SH {
 static void play(app::VirtualPlayer& player) {
     const GameManager& bridge = player.the<Field>().bridge();
     player.touch(player.middle());
-    player.wait(0.05);
+    player.settle();
     player.waitFor(
         [&] { return !bridge.isScaling() || StandSpawner::edge + bridge.length() >= bridge.stands().nextStand.x; });
     player.lift();

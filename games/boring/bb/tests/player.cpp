@@ -16,6 +16,6 @@ static void shoot(app::VirtualPlayer& player, float astray) {
 static void play(app::VirtualPlayer& player) { shoot(player, dice().range(-0.45f, 0.45f)); }
 static void miss(app::VirtualPlayer& player) { shoot(player, -3); }
 
-static const app::GamePlayer gamePlayer{"BB", {.play = play, .giveUp = miss}};
+static const app::GamePlayer gamePlayer{"BB", {.play = play, .giveUp = miss, .thinks = 0.6}};
 
 }  // namespace Tovani::Game::Boring::BB

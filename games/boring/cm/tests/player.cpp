@@ -15,6 +15,6 @@ static void play(app::VirtualPlayer& player) {
     player.drag(ring, 0.7);
 }
 
-static const app::GamePlayer gamePlayer{"CM", {.play = play}};
+static const app::GamePlayer gamePlayer{"CM", {.play = play, .thinks = 0.4}};
 
 }  // namespace Tovani::Game::Boring::CM

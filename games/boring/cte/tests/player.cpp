@@ -7,8 +7,10 @@ using namespace engine;
 
 static void catchEggs(app::VirtualPlayer& player) {
     const Barn& barn = player.the<GameManager>().barn;
-    const float way = barn.balls.empty() ? 0 : barn.balls.front().at.x - barn.player.x;
-    player.touch(player.inWorld(Vec2{barn.player.x + std::clamp(way, -0.2f, 0.2f), catcherHeight - 1}));
+    for (float x = barn.player.x;; player.frame()) {
+        if (!barn.balls.empty()) x += std::clamp(barn.balls.front().at.x - x, -0.2f, 0.2f);
+        player.touch(player.inWorld(Vec2{x, catcherHeight - 1}));
+    }
 }
 
 static const app::GamePlayer gamePlayer{"CTE", {.play = catchEggs}};

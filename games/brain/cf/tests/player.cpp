@@ -12,6 +12,6 @@ static void play(app::VirtualPlayer& player) {
     }
 }
 
-static const app::GamePlayer gamePlayer{"CF", {.play = play}};
+static const app::GamePlayer gamePlayer{"CF", {.play = play, .thinks = 2}};
 
 }  // namespace Tovani::Game::Brain::CF

@@ -15,6 +15,6 @@ static void play(app::VirtualPlayer& player) {
     player.drag(way, 0.25 * static_cast<double>(way.size()));
 }
 
-static const app::GamePlayer gamePlayer{"CN", {.play = play}};
+static const app::GamePlayer gamePlayer{"CN", {.play = play, .thinks = 8}};
 
 }  // namespace Tovani::Game::Brain::CN

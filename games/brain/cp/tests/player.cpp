@@ -14,6 +14,6 @@ static void play(app::VirtualPlayer& player) {
         }
 }
 
-static const app::GamePlayer gamePlayer{"CP", {.play = play}};
+static const app::GamePlayer gamePlayer{"CP", {.play = play, .thinks = 0.7}};
 
 }  // namespace Tovani::Game::Brain::CP

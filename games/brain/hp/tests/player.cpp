@@ -15,6 +15,6 @@ static void play(app::VirtualPlayer& player) {
     }
 }
 
-static const app::GamePlayer gamePlayer{"HP", {.play = play}};
+static const app::GamePlayer gamePlayer{"HP", {.play = play, .thinks = 2}};
 
 }  // namespace Tovani::Game::Brain::HP

@@ -13,6 +13,6 @@ static void play(app::VirtualPlayer& player) {
         }
 }
 
-static const app::GamePlayer gamePlayer{"LS", {.play = play}};
+static const app::GamePlayer gamePlayer{"LS", {.play = play, .thinks = 0.3}};
 
 }  // namespace Tovani::Game::Brain::LS

@@ -20,6 +20,6 @@ static void play(app::VirtualPlayer& player) {
     player.waitFor([&] { return !game.sphere.flies(); }, 6);
 }
 
-static const app::GamePlayer gamePlayer{"MS", {.play = play}};
+static const app::GamePlayer gamePlayer{"MS", {.play = play, .thinks = 8}};
 
 }  // namespace Tovani::Game::Brain::MS

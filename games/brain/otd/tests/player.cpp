@@ -15,6 +15,6 @@ static void play(app::VirtualPlayer& player) {
     player.lift();
 }
 
-static const app::GamePlayer gamePlayer{"OTD", {.play = play}};
+static const app::GamePlayer gamePlayer{"OTD", {.play = play, .thinks = 6}};
 
 }  // namespace Tovani::Game::Brain::OTD

@@ -20,6 +20,6 @@ static void play(app::VirtualPlayer& player) {
     player.waitFor([&] { return !field.game.ball.CanMove; }, 15);
 }
 
-static const app::GamePlayer gamePlayer{"RF", {.play = play}};
+static const app::GamePlayer gamePlayer{"RF", {.play = play, .thinks = 8}};
 
 }  // namespace Tovani::Game::Brain::RF

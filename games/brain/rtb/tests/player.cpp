@@ -13,6 +13,6 @@ static void play(app::VirtualPlayer& player) {
     if (!way.empty()) player.swipe(swipes[static_cast<int>(way.front())]);
 }
 
-static const app::GamePlayer gamePlayer{"RTB", {.play = play}};
+static const app::GamePlayer gamePlayer{"RTB", {.play = play, .thinks = 0.7}};
 
 }  // namespace Tovani::Game::Brain::RTB

@@ -13,6 +13,6 @@ static void play(app::VirtualPlayer& player) {
     player.wait(0.25);
 }
 
-static const app::GamePlayer gamePlayer{"SM", {.play = play}};
+static const app::GamePlayer gamePlayer{"SM", {.play = play, .thinks = 0.5}};
 
 }  // namespace Tovani::Game::Brain::SM

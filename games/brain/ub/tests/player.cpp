@@ -23,6 +23,6 @@ static void menu(app::VirtualPlayer& player) {
     else app::goOn(player);
 }
 
-static const app::GamePlayer gamePlayer{"UB", {.play = play, .menu = menu}};
+static const app::GamePlayer gamePlayer{"UB", {.play = play, .menu = menu, .thinks = 2}};
 
 }  // namespace Tovani::Game::Brain::UB

@@ -20,6 +20,6 @@ static void menu(app::VirtualPlayer& player) {
     else app::goOn(player);
 }
 
-static const app::GamePlayer gamePlayer{"URB", {.play = play, .menu = menu}};
+static const app::GamePlayer gamePlayer{"URB", {.play = play, .menu = menu, .thinks = 2}};
 
 }  // namespace Tovani::Game::Brain::URB

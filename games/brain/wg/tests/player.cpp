@@ -15,9 +15,11 @@ static void play(app::VirtualPlayer& player) {
     player.drag(way, 0.2 * static_cast<double>(way.size()));
 }
 
-static const app::GamePlayer gamePlayer{"WG", {.play = play, .giveUp = [](app::VirtualPlayer& player) {
-                                                   player.wait(2), app::goOn(player), player.wait(0.5),
-                                                       player.key("escape");
-                                               }}};
+static const app::GamePlayer gamePlayer{
+    "WG",
+    {.play = play,
+     .giveUp =
+         [](app::VirtualPlayer& player) { player.wait(2), app::goOn(player), player.wait(0.5), player.key("escape"); },
+     .thinks = 5}};
 
 }  // namespace Tovani::Game::Brain::WG

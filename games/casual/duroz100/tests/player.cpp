@@ -15,6 +15,7 @@ static void tapNext(app::VirtualPlayer& player, bool nut) {
 
 static const app::GamePlayer gamePlayer{"Duroz100",
                                         {.play = [](app::VirtualPlayer& player) { tapNext(player, true); },
-                                         .giveUp = [](app::VirtualPlayer& player) { tapNext(player, false); }}};
+                                         .giveUp = [](app::VirtualPlayer& player) { tapNext(player, false); },
+                                         .thinks = 0.2}};
 
 }  // namespace Tovani::Game::Casual::Duroz100

@@ -7,12 +7,12 @@ namespace Tovani::Game::Casual::DuvorOdova {
 
 namespace {
 
-/// The coin plane that gives most for its price.
+/// The best coin plane that it can afford; else one that gives much for its price.
 int bargain(const MainController& game) {
     const auto value = [&](int i) { return static_cast<float>(1 << i) / game.priceOf(i).amount; };
     int best = 0;
     for (int i = 1; i < Const::RUBY_PLANE_INDEX && game.onSale(i); ++i)
-        if (value(i) * 3 > value(best)) best = i;  // and saves taps
+        if (value(i) * 3 > value(best) || game.affords(game.priceOf(i))) best = i;
     return best;
 }
 
@@ -61,7 +61,7 @@ void runWorkshop(app::VirtualPlayer& player) {
 const app::GamePlayer gamePlayer{"DuvorOdova",
                                  {.play = runWorkshop,
                                   .giveUp = [](app::VirtualPlayer& player) { player.wait(1), player.key("escape"); },
-                                  .patience = 1800}};
+                                  .thinks = 0.3}};
 
 }  // namespace
 

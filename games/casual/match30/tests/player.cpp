@@ -40,6 +40,6 @@ static void place(app::VirtualPlayer& player, int sign) {
 static void play(app::VirtualPlayer& player) { place(player, 1); }
 static void clutter(app::VirtualPlayer& player) { place(player, -1); }
 
-static const app::GamePlayer gamePlayer{"match30", {.play = play, .giveUp = clutter}};
+static const app::GamePlayer gamePlayer{"match30", {.play = play, .giveUp = clutter, .thinks = 0.8}};
 
 }  // namespace Tovani::Game::Casual::match30

@@ -1,5 +1,5 @@
 #include "app/play/game_player.h"
 #include "app/play/sliding_player.h"
 
-static const app::GamePlayer giraffePlayer{"ZezezuRedeva",
-                                           {.play = app::solveSlidingTable, .giveUp = app::solveSlidingTable}};
+static const app::GamePlayer giraffePlayer{
+    "ZezezuRedeva", {.play = app::solveSlidingTable, .giveUp = app::solveSlidingTable, .thinks = 0.7}};

@@ -15,8 +15,8 @@ static void play(app::VirtualPlayer& player) {
     const GameManager& run = player.the<Field>().run;
     if (run.phase != GameManager::aiming) return;
     float best = 90, least = 1e9f;
-    for (int i = 0; i < 8; ++i) {
-        const float degrees = dice().range(20.0f, 160.0f);
+    for (int i = 0; i < 12; ++i) {
+        const float degrees = 15 + 12.5f * (static_cast<float>(i) + dice().range(0.0f, 1.0f));
         GameManager trial = run;
         if (!trial.EndFiring(Vec2{1, 0}.rotated(degrees))) continue;
         while (trial.phase == GameManager::volley) trial.advance(stepLength);
@@ -30,6 +30,6 @@ static void play(app::VirtualPlayer& player) {
 
 static void waste(app::VirtualPlayer& player) { shoot(player, 90); }
 
-static const app::GamePlayer gamePlayer{"BX", {.play = play, .giveUp = waste}};
+static const app::GamePlayer gamePlayer{"BX", {.play = play, .giveUp = waste, .thinks = 1}};
 
 }  // namespace Tovani::Game::Defence::BX

@@ -29,6 +29,6 @@ static void hurry(app::VirtualPlayer& player) {
     else if (Time::scale < 3) player.tap(concat("×", static_cast<int>(Time::scale)));
 }
 
-static const app::GamePlayer gamePlayer{"VovoZU", {.play = play, .giveUp = hurry}};
+static const app::GamePlayer gamePlayer{"VovoZU", {.play = play, .giveUp = hurry, .thinks = 0.5}};
 
 }  // namespace Tovani::Game::VovoZU

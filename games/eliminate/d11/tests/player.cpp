@@ -23,6 +23,6 @@ static void play(app::VirtualPlayer& player) {
     player.tapAt(player.at(game, game.GetBrickPosition(cell)));
 }
 
-static const app::GamePlayer gamePlayer{"D11", {.play = play<1>, .giveUp = play<-1>, .patience = 1200}};
+static const app::GamePlayer gamePlayer{"D11", {.play = play<1>, .giveUp = play<-1>, .patience = 1200, .thinks = 0.4}};
 
 }  // namespace Tovani::Game::Eliminate::D11

@@ -28,6 +28,6 @@ static void play(app::VirtualPlayer& player) {
 
 static void undermine(app::VirtualPlayer& player) { takeBrick(player, -0.2f); }
 
-static const app::GamePlayer gamePlayer{"Hexagon", {.play = play, .giveUp = undermine}};
+static const app::GamePlayer gamePlayer{"Hexagon", {.play = play, .giveUp = undermine, .thinks = 0.5}};
 
 }  // namespace Tovani::Game::Eliminate::SH

@@ -51,6 +51,6 @@ static void move(app::VirtualPlayer& player, int sign) {
 static void play(app::VirtualPlayer& player) { move(player, 1); }
 static void clutter(app::VirtualPlayer& player) { move(player, -1); }
 
-static const app::GamePlayer gamePlayer{"Merge", {.play = play, .giveUp = clutter}};
+static const app::GamePlayer gamePlayer{"Merge", {.play = play, .giveUp = clutter, .thinks = 0.8}};
 
 }  // namespace Tovani::Game::Eliminate::MG

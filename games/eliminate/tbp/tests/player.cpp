@@ -20,6 +20,6 @@ static void play(app::VirtualPlayer& player) {
     player.waitFor([&] { return !manager.currentBrick; });
 }
 
-static const app::GamePlayer gamePlayer{"TBP", {.play = play, .giveUp = drop}};
+static const app::GamePlayer gamePlayer{"TBP", {.play = play, .giveUp = drop, .thinks = 0.2}};
 
 }  // namespace Tovani::Game::Eliminate::TBP

@@ -41,6 +41,6 @@ static void place(app::VirtualPlayer& player, bool well) {
 static void play(app::VirtualPlayer& player) { place(player, true); }
 static void pileUp(app::VirtualPlayer& player) { place(player, false); }
 
-static const app::GamePlayer gamePlayer{"Tetromino", {.play = play, .giveUp = pileUp}};
+static const app::GamePlayer gamePlayer{"Tetromino", {.play = play, .giveUp = pileUp, .thinks = 1}};
 
 }  // namespace Tovani::Game::Eliminate::TT

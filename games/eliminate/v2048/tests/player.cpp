@@ -41,6 +41,6 @@ static void stir(app::VirtualPlayer& player) {
     for (auto way : {Left, Right, Up, Down}) player.swipe(way);
 }
 
-static const app::GamePlayer gamePlayer{"V2048", {.play = play, .giveUp = stir}};
+static const app::GamePlayer gamePlayer{"V2048", {.play = play, .giveUp = stir, .thinks = 0.3}};
 
 }  // namespace Tovani::Game::Eliminate::V2048

@@ -27,6 +27,6 @@ static void popAny(app::VirtualPlayer& player) {
     player.tapAt(player.at(main, main.blocks[std::ranges::min(main.board.gems(), {}, smallest)]->place()));
 }
 
-static const app::GamePlayer gamePlayer{"ZAZ", {.play = play, .giveUp = popAny, .patience = 1200}};
+static const app::GamePlayer gamePlayer{"ZAZ", {.play = play, .giveUp = popAny, .patience = 1200, .thinks = 0.4}};
 
 }  // namespace Tovani::Game::Eliminate::ZAZ

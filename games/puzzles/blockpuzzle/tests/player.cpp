@@ -43,6 +43,6 @@ static void place(app::VirtualPlayer& player, int sign) {
 static void tidy(app::VirtualPlayer& player) { place(player, 1); }
 static void clutter(app::VirtualPlayer& player) { place(player, -1); }
 
-static const app::GamePlayer gamePlayer{"BlockPuzzle", {.play = tidy, .giveUp = clutter}};
+static const app::GamePlayer gamePlayer{"BlockPuzzle", {.play = tidy, .giveUp = clutter, .thinks = 1.5}};
 
 }  // namespace Tovani::Game::BlockPuzzle

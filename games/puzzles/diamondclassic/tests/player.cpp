@@ -23,6 +23,6 @@ static void play(app::VirtualPlayer& player) {
     if (best) player.drag({player.at(field, field.onScreen((*best)[0])), player.at(field, field.onScreen((*best)[1]))});
 }
 
-static const app::GamePlayer gamePlayer{"DiamondClassic", {.play = play}};
+static const app::GamePlayer gamePlayer{"DiamondClassic", {.play = play, .thinks = 1}};
 
 }  // namespace Tovani::Game::DiamondClassic

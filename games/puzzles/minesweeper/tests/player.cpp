@@ -37,6 +37,6 @@ static void throughTheMenu(app::VirtualPlayer& player) {
     else app::goOn(player);
 }
 
-static const app::GamePlayer gamePlayer{"MineSweeper", {.play = sweep, .menu = throughTheMenu}};
+static const app::GamePlayer gamePlayer{"MineSweeper", {.play = sweep, .menu = throughTheMenu, .thinks = 1.5}};
 
 }  // namespace Tovani::Game::MineSweeper
