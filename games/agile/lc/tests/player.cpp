@@ -7,7 +7,7 @@ namespace Tovani::Game::Agile::LC {
 static void play(app::VirtualPlayer& player) {
     const GameController& game = player.the<Play>().climb();
     player.wait(0.1);
-    const auto impulse = findLaunch(game, 18);
+    const auto impulse = findLaunch(game, 18, 1.4f);  // a little higher than it must be
     if (!impulse) return;
     for (int frame = 0; frame < 18; ++frame) {
         player.touch(
