@@ -6,6 +6,7 @@
 namespace {
 
 using namespace Tovani::Game::Casual::CircleLeap;
+using Tovani::Game::floatText;
 
 constexpr size_t pieceCount = 24;
 constexpr float fairWindow = 0.125f;
