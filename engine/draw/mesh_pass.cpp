@@ -7,6 +7,7 @@
 #include <cstddef>
 #include <string>
 
+#include "engine/assets/decode_bitmap.h"
 #include "engine/draw/picture_store.h"
 #include "engine/draw/shader.h"
 
@@ -165,8 +166,12 @@ uint32_t MeshPass::texture(const Picture& picture) {
     if (!bitmap) return 0;
     glGenTextures(1, &known->second);
     glBindTexture(GL_TEXTURE_2D, known->second);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, bitmap.w, bitmap.h, 0, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.rgba.data());
-    glGenerateMipmap(GL_TEXTURE_2D);
+    // Halved here: the driver would compile shaders of its own for that, in every process anew.
+    for (int level = 0;; ++level, bitmap = halved(bitmap)) {
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, bitmap.w, bitmap.h, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     bitmap.rgba.data());
+        if (bitmap.w == 1 && bitmap.h == 1) break;
+    }
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     return known->second;
 }
