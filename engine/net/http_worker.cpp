@@ -194,6 +194,7 @@ void HttpWorker::begin(Transfer& transfer) {
         finish(transfer, CURLE_UNSUPPORTED_PROTOCOL);
         return;
     }
+    if (!isWithinReach(request.url)) return finish(transfer, CURLE_COULDNT_CONNECT);
 
     if (!request.cacheFolder.empty()) {
         cache.open(request.cacheFolder);

@@ -2,6 +2,7 @@
 
 #include <arpa/inet.h>
 #include <curl/curl.h>
+#include <atomic>
 #include <memory>
 
 #include "engine/core/concat.h"
@@ -9,6 +10,8 @@
 namespace engine {
 
 namespace {
+
+std::atomic<bool> otherMachinesAllowed = false;
 
 std::string urlPart(CURLU* url, CURLUPart part) {
     char* text = nullptr;
@@ -41,6 +44,13 @@ std::string shownUrl(const std::string& address) {
 bool isAllowedUrl(const std::string& url) {
     const UrlParts parts = splitUrl(url);
     return parts.scheme == "https" || (parts.scheme == "http" && isLoopback(parts.host));
+}
+
+void allowOtherMachines() { otherMachinesAllowed = true; }
+
+bool isWithinReach(const std::string& url) {
+    const std::string host = splitUrl(url).host;
+    return otherMachinesAllowed || host.empty() || isLoopback(host);
 }
 
 }  // namespace engine

@@ -14,4 +14,8 @@ std::string shownUrl(const std::string& address);
 // True for https, and for http to this machine itself.
 bool isAllowedUrl(const std::string& url);
 
+// Requests and web views reach no host but this machine until the program allows it; tools and tests never do.
+void allowOtherMachines();
+bool isWithinReach(const std::string& url);
+
 }  // namespace engine

@@ -144,7 +144,7 @@ void WebView::setCookies(std::vector<web::Cookie> cookies) {
 
 void WebView::open(const std::string& address) {
     underWay = true;
-    if (http().offline) return link->failed("no network");
+    if (http().offline || !isWithinReach(address)) return link->failed("no network");
     web::onWebThread([link = link, address](web::Engine*) {
         if (link->page) link->page->load(address);
         else link->failed("no web engine");

@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "engine/data/decimal.h"
+
+std::string Tovani::withDecimals(double value, int decimals) { return engine::Decimal(value).toFixed(decimals); }
+
 namespace Tovani::Util {
 
 float StringToFloat(std::string_view text) {

@@ -2,6 +2,10 @@
 #include <string>
 #include <string_view>
 
+namespace Tovani {
+std::string withDecimals(double value, int decimals);
+}
+
 namespace Tovani::Util {
 
 /// "1.0.5" is 105; a text without a number is 0.

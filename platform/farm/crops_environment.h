@@ -37,7 +37,7 @@ private:
     float effectLeft = 0, wet = 0;
 };
 
-/// The stage after the present one, as the card's end shows it.
+/// What a tap on the crop tells: how often it must be watered until its next stage.
 namespace CropsController {
 std::string roseGrowthMessage(const FarmCropsUser& crop);
 }

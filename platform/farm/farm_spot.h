@@ -5,7 +5,7 @@
 
 namespace Tovani {
 
-/// Something in the landscape that can be touched: it turns yellow under the finger. It stands on its object's place,
+/// Something in the landscape that can be touched: it glows under the finger. It stands on its object's place,
 /// with its name below if it has one.
 class FarmSpot : public engine::Button, public engine::ShowsText {
 public:

@@ -4,6 +4,7 @@
 #include "engine/data/unicode.h"
 #include "engine/sound/sound.h"
 #include "platform/account/behind_veil.h"
+#include "platform/account/number_texts.h"
 #include "platform/account/open_panel.h"
 #include "platform/account/time_helper.h"
 #include "platform/farm/king_board.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/data/decimal.h"
 #include "engine/scene/object.h"
 #include "engine/ui/label.h"
 #include "platform/look/type.h"
@@ -9,7 +8,5 @@ namespace Tovani {
 /// A line of a row or card, from its upper left corner.
 engine::Label& leftLine(engine::Object& card, engine::Vec2 at, float width, std::string text,
                         float size = look::noteSize, engine::Color colour = look::ink2);
-
-inline std::string withDecimals(double value, int decimals) { return engine::Decimal(value).toFixed(decimals); }
 
 }  // namespace Tovani

@@ -5,6 +5,7 @@
 
 #include "platform/account/base_user.h"
 #include "platform/account/behind_veil.h"
+#include "platform/account/fresh_names.h"
 #include "platform/account/hashes.h"
 #include "platform/account/open_panel.h"
 #include "platform/home/bottle_pictures.h"

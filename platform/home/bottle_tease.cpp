@@ -1,6 +1,6 @@
 #include "platform/home/bottle_tease.h"
 
-#include "platform/account/hashes.h"
+#include "platform/account/fresh_names.h"
 #include "platform/home/bottle_call.h"
 
 namespace Tovani {

@@ -1,7 +1,7 @@
 #include "platform/home/drift_bottle.h"
 
 #include "engine/core/random.h"
-#include "platform/account/hashes.h"
+#include "platform/account/fresh_names.h"
 #include "platform/home/bottle_call.h"
 
 namespace Tovani {

@@ -2,7 +2,7 @@
 
 #include "engine/data/wall_clock.h"
 #include "platform/account/endpoints.h"
-#include "platform/account/hashes.h"
+#include "platform/account/fresh_names.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/text_checks.h"
 #include "platform/account/time_helper.h"

@@ -140,6 +140,15 @@ TEST_F(HttpTest, PlainRequestsStayOnThisMachine) {
     EXPECT_NE(log.find("only https is allowed"), std::string::npos);
 }
 
+TEST_F(HttpTest, ToolsAndTestsLookUpNoOtherMachine) {
+    HttpAnswer answer{.ok = true, .status = 1};
+    log.clear();
+    http().get("https://pictures.invalid/", [&](const HttpAnswer& given) { answer = given; });
+    EXPECT_TRUE(http().waitIdle(1));
+    EXPECT_FALSE(answer.arrived());
+    EXPECT_EQ(log, "") << "it was tried";
+}
+
 TEST_F(HttpTest, DownloadsAreCompleteOrMissing) {
     char name[] = "/tmp/download-XXXXXX";
     const std::filesystem::path folder = mkdtemp(name);

@@ -3,7 +3,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/behind_veil.h"
 #include "platform/account/fishing.h"
-#include "platform/account/hashes.h"
+#include "platform/account/fresh_names.h"
 #include "platform/account/picture_as_text.h"
 #include "platform/account/red_packets.h"
 #include "platform/account/toast.h"

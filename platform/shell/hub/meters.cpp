@@ -2,8 +2,8 @@
 
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
+#include "platform/account/number_texts.h"
 #include "platform/farm/gloves.h"
-#include "platform/farm/text_lines.h"
 #include "platform/look/live_label.h"
 #include "platform/look/meter.h"
 #include "platform/look/pieces.h"

@@ -4,8 +4,8 @@
 #include "platform/account/base_user.h"
 #include "platform/account/loading.h"
 #include "platform/account/notices.h"
+#include "platform/account/number_texts.h"
 #include "platform/account/open_panel.h"
-#include "platform/farm/text_lines.h"
 #include "platform/look/meter.h"
 #include "platform/shell/login_controller.h"
 

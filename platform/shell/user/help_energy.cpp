@@ -1,8 +1,8 @@
 #include "platform/shell/user/help_energy.h"
 
 #include "platform/account/base_user.h"
+#include "platform/account/number_texts.h"
 #include "platform/account/open_panel.h"
-#include "platform/farm/text_lines.h"
 #include "platform/shell/user/attribute_controller.h"
 
 namespace Tovani {
