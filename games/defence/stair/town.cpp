@@ -57,6 +57,19 @@ void drawCrates(Painter& p, const Stairs& flight, Color tint) {
     p.pop();
 }
 
+// A flight to come is still a bare frame: its landing, its treads and the posts under them.
+void drawScaffold(Painter& p, const Stairs& flight, Color color) {
+    constexpr float beam = 0.08f;
+    p.push({0, flight.y}, 0, {flight.side, 1});
+    p.rect({-townEdge, -beam, 2 * townEdge, beam}, color);
+    for (int step = 1; step < flight.steps; ++step) {
+        const float x = flight.edge(step), y = Stairs::Step * step - beam;
+        p.rect({x, 0, beam, y}, color);
+        p.rect({x, y, townEdge - x, beam}, color);
+    }
+    p.pop();
+}
+
 void drawStreet(Painter& p, const look::Palette& c, float roofs, float bottom) {
     static const Painting street("street");
     constexpr float share = 0.48f, height = share * 2 * townEdge;  // the rest of it is empty
@@ -89,6 +102,10 @@ void drawTown(Painter& p, const look::Palette& c, const GameManager& level) {
     drawDistance(p, c, seen, level.startColor);
     // A flight comes out of the haze while the hero climbs towards it; those below lie in the shade.
     const auto shown = [&](float y) { return clamp01(1 - (y - level.player.at.y) / 0.8f); };
+    for (const Stairs& flight : flights) {
+        const float near = clamp01(1 - (flight.y - level.player.at.y) / 3.8f) * (1 - shown(flight.y));
+        if (near > 0) drawScaffold(p, flight, mix(c.shaded(), c.deep, clamp01(flight.shade)).alpha(near));
+    }
     for (int i = static_cast<int>(flights.size()) - 1; i >= 0; --i) {
         const Stairs& flight = flights[i];
         if (shown(flight.y) == 0 || flight.top() + 1 < seen.y) continue;

@@ -2,7 +2,7 @@
 
 namespace Tovani::Game::MemoryPuzzle {
 
-// The boards grow fast, as small ones fall to chance. Each size comes again with pictures that are more alike.
+// The boards grow fast, as small ones fall to chance. The large ones come again with other pictures.
 const std::vector<level>& levels() {
     using Images = std::vector<std::string_view>;
     static const Images fruit{"banana",      "watermelon", "grapes",    "pineapple", "coconut",

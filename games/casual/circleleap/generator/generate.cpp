@@ -1,4 +1,3 @@
-
 #include "games/casual/circleleap/generator/solver.h"
 #include "platform/kit/number_text.h"
 #include "tools/levels/generator.h"
