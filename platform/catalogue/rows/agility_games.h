@@ -34,7 +34,7 @@ inline constexpr GameSpec agilityGames[] = {
         .palette = Palette::coconut,
         .dappid = "RezirudErerev",
         .scenes = {"RezirudErerevMain"},
-        .farm = {.order = 17, .target = 20},
+        .farm = {.order = 17, .target = 21},
         .record = {
             .fields = {
                 {"highestPosition"}, {"perfectScore"},

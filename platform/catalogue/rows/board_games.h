@@ -17,7 +17,7 @@ inline constexpr GameSpec boardGames[] = {
         .palette = Palette::cherry,
         .dappid = "blockPuzzle",
         .scenes = {"BlockPuzzleMain"},
-        .farm = {.order = 18, .target = 1300},
+        .farm = {.order = 18, .target = 2300},
         .record = {
             .fields = {
                 {"totalScore"}, {"currentScore"}, {"currentMode"},
