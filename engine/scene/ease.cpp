@@ -44,6 +44,7 @@ float outExpo(float t) { return out<inExpo>(t); }
 float outBack(float t) { return out<inBack>(t); }
 
 float inOutSine(float t) { return both<inSine>(t); }
+float inOutExpo(float t) { return both<inExpo>(t); }
 float inOutQuad(float t) { return both<inQuad>(t); }
 float inOutCubic(float t) { return both<inCubic>(t); }
 float inOutQuart(float t) { return both<inQuart>(t); }

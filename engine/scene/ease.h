@@ -11,7 +11,7 @@ float inQuad(float t), outQuad(float t), inOutQuad(float t);
 float inCubic(float t), outCubic(float t), inOutCubic(float t);
 float inQuart(float t), outQuart(float t), inOutQuart(float t);
 float inQuint(float t), outQuint(float t), inOutQuint(float t);
-float outExpo(float t);
+float outExpo(float t), inOutExpo(float t);
 float inCirc(float t);
 float inBack(float t), outBack(float t);
 float outBounce(float t);

@@ -3,7 +3,7 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/behind_veil.h"
-#include "platform/account/currencies.h"
+#include "platform/account/gems.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/open_panel.h"
 #include "platform/farm/farm_controller.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/account/currencies.h"
+#include "platform/account/gems.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/button.h"
-#include "platform/account/currencies.h"
+#include "platform/account/tovani_token.h"
 
 namespace Tovani {
 

@@ -1,10 +1,12 @@
 #include "platform/account/challenge.h"
-#include "platform/account/currencies.h"
 #include "platform/account/featured_card.h"
 #include "platform/account/fishing.h"
+#include "platform/account/gems.h"
+#include "platform/account/gold_coins.h"
 #include "platform/account/promo_code.h"
 #include "platform/account/props.h"
 #include "platform/account/red_packets.h"
+#include "platform/account/tovani_token.h"
 #include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/kit/strip.h"
+#include "platform/kit/wave_algorithm.h"
 
 namespace Tovani::Game::test {
 

@@ -1,4 +1,5 @@
 #include "games/brain/cn/rules.h"
+#include "platform/kit/wave_algorithm.h"
 
 #include <sstream>
 

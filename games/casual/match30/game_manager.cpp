@@ -1,4 +1,5 @@
 #include "games/casual/match30/game_manager.h"
+#include "platform/kit/wave_algorithm.h"
 
 #include <cmath>
 

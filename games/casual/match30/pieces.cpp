@@ -1,4 +1,5 @@
 #include "games/casual/match30/pieces.h"
+#include "platform/kit/wave_algorithm.h"
 
 namespace Tovani::Game::Casual::match30 {
 

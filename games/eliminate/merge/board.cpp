@@ -1,4 +1,5 @@
 #include "games/eliminate/merge/board.h"
+#include "platform/kit/wave_algorithm.h"
 
 namespace Tovani::Game::Eliminate::MG {
 

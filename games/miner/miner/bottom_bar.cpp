@@ -15,7 +15,10 @@ namespace {
 
 constexpr float trayHeight = 282, itemRow = 180, flightSeconds = 1, itemSize = 144;
 
-float noticeSeconds(BlockType kind) { return kind == BlockType::diamondBlack ? 8 : 4; }
+constexpr float noticeComes = 0.6f, noticeStays = 1, noticeFades = 5;
+float noticeSeconds(BlockType kind) {
+    return noticeComes + (kind == BlockType::diamondBlack ? 8 : noticeStays + noticeFades);
+}
 Vec2 GetLocationAppear(int slot) { return {110 + itemSize * float(slot), -itemRow}; }
 
 }  // namespace
@@ -104,8 +107,9 @@ void UIBottomBar::drawBag(Painter& p, Rect box) const {
 
 void UIBottomBar::drawNotice(Painter& p, const Shown& notice) const {
     const bool lucky = notice.kind == BlockType::diamondBlack;
-    p.pushAlpha(clamp01(noticeSeconds(notice.kind) - notice.since.since()));
-    p.push(notice.at, 0, Vec2{1, 1} * ease::outBack(notice.since.share(0.4f)));
+    const float left = noticeSeconds(notice.kind) - notice.since.since();
+    p.pushAlpha(lucky ? clamp01(left) : ease::inOutExpo(clamp01(left / noticeFades)));
+    p.push(notice.at, 0, Vec2{1, 1} * ease::outBack(notice.since.share(noticeComes)));
     p.roundBox(Rect::centred({}, {620, 120}), 44, look::paper);
     drawPickUp(p, notice.kind, {-236, 0}, 88);
     p.text(lucky ? "幸运宝石" : productOf(notice.kind).tipTitle, {-170, 24}, look::round(44, look::ink, Align::Left));

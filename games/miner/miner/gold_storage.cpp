@@ -1,6 +1,6 @@
 #include "games/miner/miner/shop.h"
 #include "platform/account/base_user.h"
-#include "platform/account/currencies.h"
+#include "platform/account/gold_coins.h"
 #include "platform/account/notices.h"
 #include "platform/look/live_label.h"
 

@@ -5,6 +5,7 @@
 
 #include "engine/core/concat.h"
 #include "engine/core/log.h"
+#include "platform/kit/wave_algorithm.h"
 
 namespace Tovani::Game::Miner {
 

@@ -2,7 +2,7 @@
 
 #include "games/miner/miner/kinds.h"
 #include "platform/account/base_user.h"
-#include "platform/account/currencies.h"
+#include "platform/account/gems.h"
 #include "platform/account/notices.h"
 #include "platform/account/signing.h"
 #include "platform/catalogue/catalogue.h"

@@ -1,4 +1,5 @@
 #include "games/puzzles/minesweeper/rules.h"
+#include "platform/kit/wave_algorithm.h"
 
 namespace Tovani::Game::MineSweeper {
 

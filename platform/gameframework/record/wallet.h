@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/account/currencies.h"
+#include "platform/account/gems.h"
 #include "platform/gameframework/record/game_record.h"
 
 namespace Tovani::Game {

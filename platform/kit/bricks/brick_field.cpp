@@ -1,4 +1,5 @@
 #include "platform/kit/bricks/brick_field.h"
+#include "platform/kit/wave_algorithm.h"
 
 #include <utility>
 

@@ -4,6 +4,7 @@
 #include "games/brain/cn/generator/map_key.h"
 #include "games/brain/cn/path_search.h"
 #include "games/brain/cn/progress.h"
+#include "platform/kit/wave_algorithm.h"
 
 namespace Tovani::Game::Brain::CN {
 

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "games/casual/match30/tests/hands.h"
+#include "platform/kit/wave_algorithm.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Casual::match30 {

@@ -1,5 +1,6 @@
 #include "app/play/game_player.h"
 #include "games/eliminate/merge/tests/hands.h"
+#include "platform/kit/wave_algorithm.h"
 
 namespace Tovani::Game::Eliminate::MG {
 

@@ -1,6 +1,6 @@
 #include "games/miner/miner/play.h"
 #include "games/miner/miner/record.h"
-#include "platform/account/currencies.h"
+#include "platform/account/gems.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Miner::test {
