@@ -40,8 +40,6 @@ void drawTag(Painter& p, std::string_view text, Vec2 foot, Color ground, TextSty
 }  // namespace
 
 bool Entrance::mayStart() {
-    // The clock gives a score to anyone, and one point wins the last fruit.
-    if (chosenType >= clockMode && shell.user().best_score < 1) return toast("先亲手得一分，时钟才肯判定"), false;
     const std::string why = refusal();
     if (why.empty()) return true;
     toast(why);

@@ -30,9 +30,10 @@ public:
         note.width = 788;
         note.lines = 1;
         panel.space(44).add<look::LiveLabel>(throne, note);
-        panel.space(100)
-            .add<RadioGroup>(shell.palette, std::vector<std::string>{"宫廷", "职场", "时钟判定"})
-            .onChanged = [](int type) { chosenType = type; };
+        std::vector<std::string> modes{"宫廷", "职场"};
+        // The clock gives a score to anyone, and one point wins the last fruit.
+        if (shell.user().best_score >= 1) modes.push_back("时钟判定");
+        panel.space(100).add<RadioGroup>(shell.palette, modes).onChanged = [](int type) { chosenType = type; };
         panel.space(44, 16).add<look::LiveLabel>([] { return fill("今天还有{0}次挑战机会", playsLeft()); }, note);
     }
 
