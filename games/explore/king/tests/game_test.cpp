@@ -118,11 +118,10 @@ struct KingPlayTest : test::PlayTest {
 
 TEST_F(KingPlayTest, TheClocksScoreTakesTheFarmsThroneAndAKingCannotPlay) {
     enter();
-    ASSERT_TRUE(player.tap("时钟判定"));
-    ASSERT_TRUE(player.tap("开始"));
-    player.wait(1);
-    ASSERT_EQ(scene(), "KingHome");  // it judges nobody who has never scored
+    EXPECT_FALSE(player.sees("时钟判定"));  // not for one who has never scored
     user().best_score = 1;
+    enter();
+    ASSERT_TRUE(player.tap("时钟判定"));
     ASSERT_TRUE(player.tap("开始"));
     player.wait(1);
     user().set("heart", 3);
