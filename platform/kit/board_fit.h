@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/scene/stage.h"
-#include "platform/look/hud.h"
+#include "platform/kit/grid_layout.h"
 
 namespace Tovani::Game {
 
@@ -11,11 +10,10 @@ struct BoardFit {
     float top;  ///< of the board, from the screen's middle
 
     BoardFit(float height, float shareAbove, float margin = 48) {
-        const float screen = engine::stage().screen().y;
-        const float room = screen - look::Hud::below() - engine::stage().bottomInset - margin;
-        scale = std::min(1.0f, room / height);
-        spare = room - height * scale;
-        top = screen / 2 - look::Hud::below() - spare * shareAbove;
+        const engine::Rect free = freeRoom(margin);
+        scale = std::min(1.0f, free.h / height);
+        spare = free.h - height * scale;
+        top = free.top() - spare * shareAbove;
     }
 
     /// For a child of something that fills the screen, whose (0, 0) is `belowTop` of its own units down the board.

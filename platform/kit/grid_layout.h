@@ -29,8 +29,8 @@ inline engine::Vec2 cellSize(engine::Vec2 room, int columns, int rows, engine::V
 }
 
 /// What a board and its buttons have of the screen, counted from its middle: below the HUD, within the margins.
-inline engine::Rect freeRoom() {
-    const float half = engine::stage().screen().y / 2, bottom = engine::stage().bottomInset + 48 - half;
+inline engine::Rect freeRoom(float marginBelow = 48) {
+    const float half = engine::stage().screen().y / 2, bottom = engine::stage().bottomInset + marginBelow - half;
     return {-492, bottom, 984, half - look::Hud::below() - bottom};
 }
 

@@ -10,7 +10,7 @@ using engine::settings;
 namespace {
 
 // The damage leaps at the levels at which the blocks' hit points do, so that no level is a step back.
-constexpr int dmgUpgrade[]{5,  6,  7,   8,   9,   14,  16,  18,  20,  22,  25,  36,  40,  45,  50,
+constexpr int dmgUpgrade[]{5,  7,  8,   9,   10,  14,  16,  18,  20,  22,  25,  36,  40,  45,  50,
                            56, 92, 100, 111, 230, 250, 275, 300, 330, 360, 395, 430, 470, 515, 560};
 constexpr float atkSpeedUpgrade[]{0.22f,  0.21f, 0.2f,   0.193f, 0.186f, 0.18f,  0.165f,
                                   0.148f, 0.13f, 0.115f, 0.098f, 0.08f,  0.065f, 0.048f};
