@@ -16,7 +16,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/account/web_picture.h"
+#include "platform/front/web_picture.h"
 
 namespace app {
 

@@ -16,8 +16,8 @@
 #include "engine/ui/button.h"
 #include "platform/account/base_user.h"
 #include "platform/account/endpoints.h"
-#include "platform/account/scene_loading.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/front/scene_loading.h"
 #include "platform/look/panel.h"
 
 namespace app {

@@ -4,7 +4,7 @@
 #include "engine/net/http_worker.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
-#include "platform/account/toast.h"
+#include "platform/front/toast.h"
 
 namespace app {
 

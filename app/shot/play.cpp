@@ -17,8 +17,8 @@
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/net/http.h"
-#include "platform/account/web_picture.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/front/web_picture.h"
 #include "platform/gameframework/record/game_record.h"
 
 namespace app {

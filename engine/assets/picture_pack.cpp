@@ -34,7 +34,7 @@ struct PicturePack::Content {
     bool map(const std::string& path) {
         int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
         if (file < 0) return false;
-        struct stat status {};
+        struct stat status{};
         if (fstat(file, &status) == 0 && status.st_size >= off_t(sizeof(pack::Header))) {
             void* mapped = mmap(nullptr, size_t(status.st_size), PROT_READ, MAP_PRIVATE, file, 0);
             if (mapped != MAP_FAILED) {

@@ -59,8 +59,8 @@ public:
     }
     Ref(Ref&& o) noexcept : life(std::exchange(o.life, nullptr)) {}
     template <class U>
-    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& o)
-        : Ref(static_cast<T*>(o.get())) {}
+        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
+    Ref(const Ref<U>& o) : Ref(static_cast<T*>(o.get())) {}
     Ref& operator=(Ref o) noexcept {
         std::swap(life, o.life);
         return *this;

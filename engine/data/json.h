@@ -26,8 +26,8 @@ public:
     Json(std::nullptr_t);
     Json(bool value);
     template <class Value>
-    requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>) Json(Value value)
-        : Json(Number{value - value == 0 ? concat(value) : ""}) {}  // JSON knows no infinity
+        requires(std::is_arithmetic_v<Value> && !std::same_as<Value, bool>)
+    Json(Value value) : Json(Number{value - value == 0 ? concat(value) : ""}) {}  // JSON knows no infinity
     Json(const Decimal& value);
     Json(const char* text);
     Json(std::string_view text);

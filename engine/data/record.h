@@ -51,9 +51,7 @@ struct AnyVisitor {
 }  // namespace detail
 
 template <class Type>
-concept Record = requires(Type& record, detail::AnyVisitor& visit) {
-    Type::eachField(record, visit);
-};
+concept Record = requires(Type& record, detail::AnyVisitor& visit) { Type::eachField(record, visit); };
 
 // Values to and from JSON. A read gives false, and leaves the value half done, when the JSON is of
 // another kind; null leaves numbers as they are and makes texts absent.
@@ -78,14 +76,18 @@ inline bool fromTree(const Json& json, Json& value) {
 }
 
 template <class Type>
-requires(std::is_arithmetic_v<Type> && !std::same_as<Type, bool>) Json toTree(Type value) {
+    requires(std::is_arithmetic_v<Type> && !std::same_as<Type, bool>)
+Json toTree(Type value) {
     // A number that JSON cannot write goes out as 0.
     const Json json = value;
     return json.isNull() ? Json(0) : json;
 }
 
 template <class Type>
-requires std::is_enum_v<Type> Json toTree(Type value) { return static_cast<std::int64_t>(value); }
+    requires std::is_enum_v<Type>
+Json toTree(Type value) {
+    return static_cast<std::int64_t>(value);
+}
 
 template <Record Type>
 Json toTree(const Type& record);
@@ -101,8 +103,8 @@ template <class Key, class Type>
 bool fromTree(const Json& json, std::map<Key, Type>& map);
 
 template <class Type>
-requires((std::is_arithmetic_v<Type> && !std::same_as<Type, bool>) ||
-         std::is_enum_v<Type>) bool fromTree(const Json& json, Type& value) {
+    requires((std::is_arithmetic_v<Type> && !std::same_as<Type, bool>) || std::is_enum_v<Type>)
+bool fromTree(const Json& json, Type& value) {
     using Wide = std::conditional_t<std::floating_point<Type>, double, std::int64_t>;
     Wide wide = static_cast<Wide>(value);
     if (!fromTree(json, wide)) return false;

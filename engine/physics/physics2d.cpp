@@ -39,9 +39,8 @@ std::vector<Hit> Physics2D::rayAll(Vec2 from, Vec2 direction, float length, uint
     direction = direction.normalized();
     if (!world || direction == Vec2{}) return {};
     std::vector<Hit> hits;
-    eachAt(*world, from, layers, [&](b2Fixture& f) {
-        hits.push_back({&World2D::colliderOf(f).object(), from, -direction, 0});
-    });
+    eachAt(*world, from, layers,
+           [&](b2Fixture& f) { hits.push_back({&World2D::colliderOf(f).object(), from, -direction, 0}); });
     struct Callback : b2RayCastCallback {
         std::vector<Hit>& hits;
         uint32_t layers;

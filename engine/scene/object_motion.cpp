@@ -21,8 +21,7 @@ Tween towards(Object* host, Value to, float seconds, Ease ease, Get get, Set set
 }  // namespace
 
 Tween Object::moveTo(Vec3 to, float seconds, Ease ease) {
-    return towards(
-        this, to, seconds, ease, [this] { return localPosition; }, [this](Vec3 v) { setPosition(v); });
+    return towards(this, to, seconds, ease, [this] { return localPosition; }, [this](Vec3 v) { setPosition(v); });
 }
 Tween Object::moveBy(Vec3 delta, float seconds, Ease ease) {
     return Tween::start(
@@ -72,12 +71,10 @@ Tween Object::scaleTo(float scale, float seconds, Ease ease) {
     return scaleTo(Vec3{scale, scale, scale}, seconds, ease);
 }
 Tween Object::scaleTo(Vec3 to, float seconds, Ease ease) {
-    return towards(
-        this, to, seconds, ease, [this] { return localScale; }, [this](Vec3 v) { setScale(v); });
+    return towards(this, to, seconds, ease, [this] { return localScale; }, [this](Vec3 v) { setScale(v); });
 }
 Tween Object::fadeTo(float to, float seconds, Ease ease) {
-    return towards(
-        this, to, seconds, ease, [this] { return ownAlpha; }, [this](float v) { setAlpha(v); });
+    return towards(this, to, seconds, ease, [this] { return ownAlpha; }, [this](float v) { setAlpha(v); });
 }
 // Both leave the object exactly where other motions have brought it.
 Tween Object::shake(float strength, float seconds, int swings) {

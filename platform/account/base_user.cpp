@@ -31,7 +31,7 @@ void keepAccount(BaseUser account) {
 }
 
 template <class Value>
-Value read(Value BaseUser::*field, Value otherwise = {}) {
+Value read(Value BaseUser::* field, Value otherwise = {}) {
     const BaseUser* account = BaseUser::User();
     return account ? account->*field : otherwise;
 }

@@ -3,23 +3,17 @@
 #include <algorithm>
 #include <array>
 
-#include "platform/catalogue/rows/agility_games.h"
-#include "platform/catalogue/rows/aim_puzzle_games.h"
-#include "platform/catalogue/rows/arcade_games.h"
-#include "platform/catalogue/rows/ball_games.h"
-#include "platform/catalogue/rows/block_and_action_games.h"
-#include "platform/catalogue/rows/board_games.h"
-#include "platform/catalogue/rows/casual_games.h"
-#include "platform/catalogue/rows/defence_games.h"
-#include "platform/catalogue/rows/flying_games.h"
-#include "platform/catalogue/rows/match_and_merge_games.h"
-#include "platform/catalogue/rows/mining_games.h"
-#include "platform/catalogue/rows/path_puzzle_games.h"
-#include "platform/catalogue/rows/picture_puzzle_games.h"
-#include "platform/catalogue/rows/racing_games.h"
-#include "platform/catalogue/rows/reflex_games.h"
-#include "platform/catalogue/rows/score_attack_games.h"
-#include "platform/catalogue/rows/slide_puzzle_games.h"
+#include "platform/catalogue/rows/agile.h"
+#include "platform/catalogue/rows/boring.h"
+#include "platform/catalogue/rows/brain.h"
+#include "platform/catalogue/rows/casual.h"
+#include "platform/catalogue/rows/crackpot.h"
+#include "platform/catalogue/rows/defence.h"
+#include "platform/catalogue/rows/eliminate.h"
+#include "platform/catalogue/rows/explore.h"
+#include "platform/catalogue/rows/miner.h"
+#include "platform/catalogue/rows/puzzles.h"
+#include "platform/catalogue/rows/racing.h"
 
 namespace Tovani::Game {
 namespace {
@@ -43,10 +37,8 @@ constexpr std::array<GameSpec, gameCount> inFarmOrder(const GameSpec (&... group
 }
 
 constexpr std::array<GameSpec, gameCount> games =
-    inFarmOrder(Rows::agilityGames, Rows::aimPuzzleGames, Rows::arcadeGames, Rows::ballGames, Rows::blockAndActionGames,
-                Rows::boardGames, Rows::casualGames, Rows::defenceGames, Rows::flyingGames, Rows::matchAndMergeGames,
-                Rows::miningGames, Rows::pathPuzzleGames, Rows::picturePuzzleGames, Rows::racingGames,
-                Rows::reflexGames, Rows::scoreAttackGames, Rows::slidePuzzleGames);
+    inFarmOrder(Rows::agile, Rows::boring, Rows::brain, Rows::casual, Rows::crackpot, Rows::defence, Rows::eliminate,
+                Rows::explore, Rows::miner, Rows::puzzles, Rows::racing);
 
 bool equalIgnoringCase(Name left, Name right) {
     const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 'a' - 'A') : c; };

@@ -5,8 +5,8 @@
 #include "engine/data/json.h"
 #include "engine/net/http.h"
 #include "platform/account/endpoints.h"
-#include "platform/account/popup.h"
 #include "platform/device/desk_package.h"
+#include "platform/front/popup.h"
 #include "platform/look/panel.h"
 
 namespace Tovani {

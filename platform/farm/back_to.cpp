@@ -1,6 +1,6 @@
 #include "platform/farm/back_to.h"
 
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 
 namespace Tovani {
 

@@ -3,10 +3,10 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
-#include "platform/account/web_picture.h"
 #include "platform/farm/crop_picture.h"
 #include "platform/farm/farm_scenery.h"
 #include "platform/farm/text_lines.h"
+#include "platform/front/web_picture.h"
 #include "platform/look/meter.h"
 
 namespace Tovani {

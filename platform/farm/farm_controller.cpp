@@ -3,8 +3,6 @@
 
 #include "engine/core/time.h"
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
-#include "platform/account/scene_loading.h"
 #include "platform/farm/crops_environment.h"
 #include "platform/farm/help_product.h"
 #include "platform/farm/pourer.h"
@@ -12,6 +10,8 @@
 #include "platform/farm/seedlings.h"
 #include "platform/farm/water_droplets_task.h"
 #include "platform/farm/water_task_sheet.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/shop/sharing.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "platform/account/loading.h"
 #include "platform/farm/farm_crops_user.h"
 #include "platform/farm/farm_tile.h"
+#include "platform/front/loading.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani {

@@ -1,8 +1,8 @@
 #include "platform/farm/farm_help.h"
 
-#include "platform/account/open_panel.h"
 #include "platform/farm/farm_controller.h"
 #include "platform/farm/tribute.h"
+#include "platform/front/open_panel.h"
 
 namespace Tovani {
 

@@ -1,8 +1,8 @@
 #include "platform/farm/farm_row.h"
 
-#include "platform/account/list_panel.h"
-#include "platform/account/web_image.h"
 #include "platform/farm/text_lines.h"
+#include "platform/front/list_panel.h"
+#include "platform/front/web_image.h"
 #include "platform/look/star_row.h"
 #include "platform/shop/web_host.h"
 

@@ -5,8 +5,6 @@
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/account/scene_loading.h"
-#include "platform/account/web_picture.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/farm/back_to.h"
 #include "platform/farm/crops_environment.h"
@@ -21,6 +19,8 @@
 #include "platform/farm/seedling_chooser.h"
 #include "platform/farm/seedlings.h"
 #include "platform/farm/water_droplets_task.h"
+#include "platform/front/scene_loading.h"
+#include "platform/front/web_picture.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/look/fruit.h"
 #include "platform/look/hud.h"
@@ -130,6 +130,6 @@ void FarmController::update() {
 
 namespace {
 const bool farmAdded = (engine::scenes::add({"", "Farm", [] { engine::Canvas::onto().add<FarmController>(); }}), true);
-}
+}  // namespace
 
 }  // namespace Tovani

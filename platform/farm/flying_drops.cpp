@@ -1,7 +1,7 @@
 #include "platform/farm/flying_drops.h"
 
 #include "engine/sound/sound.h"
-#include "platform/account/open_panel.h"
+#include "platform/front/open_panel.h"
 #include "platform/look/bursts.h"
 #include "platform/look/hud.h"
 

@@ -59,8 +59,7 @@ void FruitView::ripen(float afterSeconds) {
     ripe = 0;
     after(afterSeconds, [this] {
         engine::sounds().play("success");
-        engine::number(
-            object(), 0.6f, 1, 0.45f, [this](float size) { ripe = size; }, engine::ease::outBack);
+        engine::number(object(), 0.6f, 1, 0.45f, [this](float size) { ripe = size; }, engine::ease::outBack);
     });
 }
 

@@ -2,12 +2,12 @@
 
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
 #include "platform/account/gems.h"
 #include "platform/account/number_texts.h"
-#include "platform/account/open_panel.h"
 #include "platform/farm/farm_controller.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/open_panel.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/look/live_label.h"
 

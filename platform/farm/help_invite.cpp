@@ -1,10 +1,10 @@
 #include "platform/farm/help_invite.h"
 
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
-#include "platform/account/open_panel.h"
 #include "platform/farm/invite.h"
 #include "platform/farm/promo_code_controller.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/open_panel.h"
 #include "platform/shop/sharing.h"
 
 namespace Tovani {

@@ -2,11 +2,11 @@
 #include "platform/farm/help_product.h"
 
 #include "engine/data/encoding.h"
-#include "platform/account/behind_veil.h"
-#include "platform/account/open_panel.h"
-#include "platform/account/scene_loading.h"
-#include "platform/account/web_image.h"
 #include "platform/farm/text_lines.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/open_panel.h"
+#include "platform/front/scene_loading.h"
+#include "platform/front/web_image.h"
 #include "platform/look/beams.h"
 #include "platform/shop/web_host.h"
 

@@ -2,10 +2,10 @@
 
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/account/open_panel.h"
-#include "platform/account/scene_loading.h"
 #include "platform/farm/farm_controller.h"
 #include "platform/farm/text_lines.h"
+#include "platform/front/open_panel.h"
+#include "platform/front/scene_loading.h"
 #include "platform/look/meter.h"
 
 namespace Tovani {

@@ -5,9 +5,9 @@
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/time_helper.h"
-#include "platform/account/web_image.h"
 #include "platform/farm/help_king.h"
 #include "platform/farm/text_lines.h"
+#include "platform/front/web_image.h"
 #include "platform/kit/debug_mode.h"
 #include "platform/look/pieces.h"
 

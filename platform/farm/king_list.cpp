@@ -1,10 +1,10 @@
 #include "platform/farm/king_list.h"
 
-#include "platform/account/list_panel.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/player_name.h"
 #include "platform/account/time_helper.h"
 #include "platform/farm/text_lines.h"
+#include "platform/front/list_panel.h"
 
 namespace Tovani {
 

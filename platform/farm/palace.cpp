@@ -1,14 +1,14 @@
 #include "platform/farm/palace.h"
 
 #include "engine/scene/stage.h"
-#include "platform/account/open_panel.h"
-#include "platform/account/scene_loading.h"
 #include "platform/farm/back_to.h"
 #include "platform/farm/farm_scenery.h"
 #include "platform/farm/farm_spot.h"
 #include "platform/farm/farm_tile.h"
 #include "platform/farm/help_king_playing.h"
 #include "platform/farm/seedlings.h"
+#include "platform/front/open_panel.h"
+#include "platform/front/scene_loading.h"
 
 namespace Tovani {
 

@@ -3,10 +3,10 @@
 #include "engine/data/trimmed.h"
 #include "engine/data/unicode.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
 #include "platform/account/notices.h"
-#include "platform/account/open_panel.h"
 #include "platform/account/promo_code.h"
+#include "platform/front/loading.h"
+#include "platform/front/open_panel.h"
 #include "platform/look/text_field.h"
 
 namespace Tovani {

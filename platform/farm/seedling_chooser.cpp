@@ -1,10 +1,10 @@
 #include "platform/farm/seedling_chooser.h"
 
 #include "platform/account/notices.h"
-#include "platform/account/open_panel.h"
-#include "platform/account/scene_loading.h"
 #include "platform/farm/crop_preview.h"
 #include "platform/farm/farm_controller.h"
+#include "platform/front/open_panel.h"
+#include "platform/front/scene_loading.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {

@@ -1,11 +1,11 @@
 #include "platform/farm/tribute.h"
 
 #include "engine/data/encoding.h"
-#include "platform/account/list_panel.h"
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
-#include "platform/account/web_image.h"
 #include "platform/farm/text_lines.h"
+#include "platform/front/list_panel.h"
+#include "platform/front/web_image.h"
 #include "platform/shop/web_host.h"
 
 namespace Tovani {

@@ -2,12 +2,12 @@
 
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
-#include "platform/account/list_panel.h"
-#include "platform/account/open_panel.h"
 #include "platform/account/take_water.h"
 #include "platform/farm/water_droplets_task.h"
 #include "platform/farm/water_task_rows.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/list_panel.h"
+#include "platform/front/open_panel.h"
 #include "platform/kit/debug_mode.h"
 
 namespace Tovani {

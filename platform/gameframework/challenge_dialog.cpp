@@ -4,8 +4,8 @@
 #include "engine/data/trimmed.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
-#include "platform/account/popup.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/front/popup.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/look/running_game.h"
 

@@ -37,7 +37,7 @@ public:
     virtual void fillStart(look::Panel& panel);             ///< picture, title and best; call it to add rows below them
     virtual std::vector<look::Panel::Choice> ways() {
         return {};
-    }                                                   ///< more small buttons on the panels: levels, a shop
+    }  ///< more small buttons on the panels: levels, a shop
     virtual bool offersReplay() const { return true; }  ///< on the pause panel, where it depends on the mode
     virtual std::string homeScene() const;              ///< where the home and back buttons lead
 };

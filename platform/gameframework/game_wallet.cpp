@@ -2,8 +2,8 @@
 
 #include "engine/core/concat.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
-#include "platform/account/popup.h"
+#include "platform/front/loading.h"
+#include "platform/front/popup.h"
 #include "platform/gameframework/record/game_record.h"
 
 namespace Tovani::Game {
@@ -16,8 +16,8 @@ struct Line {
     const char* picture;
     std::string_view balance, total;  // with {0} for the amount
     int decimals;
-    Decimal GameUser::*held;
-    Decimal GameUser::*gained;
+    Decimal GameUser::* held;
+    Decimal GameUser::* gained;
 };
 // In the order of `Currency`.
 constexpr Line lines[] = {

@@ -3,7 +3,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
-#include "platform/account/popup.h"
+#include "platform/front/popup.h"
 #include "platform/look/beams.h"
 #include "platform/look/motion.h"
 #include "platform/look/running_game.h"

@@ -2,8 +2,8 @@
 
 #include "engine/core/concat.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
 #include "platform/account/notices.h"
+#include "platform/front/loading.h"
 #include "platform/gameframework/record/wallet.h"
 
 namespace Tovani::Game {

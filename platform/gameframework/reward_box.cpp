@@ -5,7 +5,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
-#include "platform/account/popup.h"
+#include "platform/front/popup.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/look/beams.h"

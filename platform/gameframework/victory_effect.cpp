@@ -1,7 +1,7 @@
 #include "platform/gameframework/victory_effect.h"
 
 #include "engine/scene/camera.h"
-#include "platform/account/popup.h"
+#include "platform/front/popup.h"
 #include "platform/look/running_game.h"
 
 namespace Tovani::Game {

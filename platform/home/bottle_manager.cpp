@@ -3,8 +3,8 @@
 
 #include "engine/data/trimmed.h"
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
-#include "platform/account/popup.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/popup.h"
 #include "platform/home/bottle_tease.h"
 #include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"

@@ -68,17 +68,10 @@ void BottleNormal::awake() {
                              Constant::GetBottleName(Data.classify)};
         },
         bottleMainPanel);
-    imageEmoji = line(
-        200,
-        [this] {
-            return std::pair{GetMoodSprite(Data.mood), moodCaption(Data.mood)};
-        },
-        bottleMoodPanel);
+    imageEmoji =
+        line(200, [this] { return std::pair{GetMoodSprite(Data.mood), moodCaption(Data.mood)}; }, bottleMoodPanel);
     objPos = line(
-        200,
-        [this] {
-            return std::pair{"house", textPos.substr(0, textPos.find_last_not_of(',') + 1)};
-        },
+        200, [this] { return std::pair{"house", textPos.substr(0, textPos.find_last_not_of(',') + 1)}; },
         bottlePosPanel);
     objTitle = &look::place(*form, formWidth / 2, 200, {formWidth, 120}, "Title");
     inputTitle = &look::textField(*objTitle, formWidth, "ui/question", "你想问什么？");

@@ -4,10 +4,10 @@
 #include <regex>
 
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
 #include "platform/account/fresh_names.h"
 #include "platform/account/hashes.h"
-#include "platform/account/open_panel.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/open_panel.h"
 #include "platform/home/bottle_pictures.h"
 #include "platform/home/portrait.h"
 #include "platform/home/sea_palette.h"

@@ -3,8 +3,8 @@
 
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
-#include "platform/account/behind_veil.h"
-#include "platform/account/open_panel.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/open_panel.h"
 #include "platform/home/bottle_reply.h"
 #include "platform/home/props_picture.h"
 #include "platform/home/sea_palette.h"

@@ -2,7 +2,7 @@
 #include "platform/home/my_base.h"
 
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
+#include "platform/front/behind_veil.h"
 #include "platform/home/sea.h"
 #include "platform/home/sea_palette.h"
 #include "platform/home/ui_controller.h"
@@ -34,9 +34,8 @@ void MyBaseManager::awake() {
     backBottle = &look::iconButton(screen, {104, top + 60}, "ui/left", [this] { onClickBottleRelation(); }).object();
 
     engine::Object& sheet = look::place(screen, 540, shore + height / 2, {1080, height}, "Sheet");
-    sheet.add<look::Drawing>([](engine::Painter& p, engine::Rect box) {
-        p.roundBox(box, {72, 72, 0, 0}, look::paper);
-    });
+    sheet.add<look::Drawing>(
+        [](engine::Painter& p, engine::Rect box) { p.roundBox(box, {72, 72, 0, 0}, look::paper); });
     tabs = &look::place(sheet, 540, 94, {984, 92}, "Tabs")
                 .add<Game::RadioGroup>(seaPalette(), std::vector<std::string>(baseTabs, std::end(baseTabs)));
     // Also the chosen one answers: it loads its list again.

@@ -4,7 +4,7 @@
 #include "engine/device/phone.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/account/popup.h"
+#include "platform/front/popup.h"
 #include "platform/home/portrait.h"
 #include "platform/look/code_picture.h"
 #include "platform/look/live_label.h"

@@ -3,7 +3,7 @@
 
 #include "engine/scene/object.h"
 #include "platform/account/base_user.h"
-#include "platform/account/web_picture.h"
+#include "platform/front/web_picture.h"
 #include "platform/look/palette.h"
 
 namespace Tovani {

@@ -2,10 +2,10 @@
 
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
-#include "platform/account/behind_veil.h"
 #include "platform/account/fishing.h"
 #include "platform/account/gems.h"
-#include "platform/account/popup.h"
+#include "platform/front/behind_veil.h"
+#include "platform/front/popup.h"
 #include "platform/home/props_picture.h"
 
 namespace Tovani {

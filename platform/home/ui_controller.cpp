@@ -6,7 +6,7 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/home/balloons.h"
 #include "platform/home/bonus_bubbles.h"
 #include "platform/home/bottle_manager.h"

@@ -1,7 +1,7 @@
 #include "platform/kit/alerts.h"
 
 #include "engine/core/time.h"
-#include "platform/account/toast.h"
+#include "platform/front/toast.h"
 
 namespace Tovani::Game {
 

@@ -37,14 +37,14 @@ struct CSettingsStore {
 
     /// Lists of plain values: numbers, vectors, rotations, colours.
     template <class T>
-    requires std::is_trivially_copyable_v<T>
+        requires std::is_trivially_copyable_v<T>
     static void setArray(std::string_view key, const std::vector<T>& values) {
         std::string bytes;
         for (const T value : values) bytes.append(reinterpret_cast<const char*>(&value), sizeof(T));
         setString(key, engine::toBase64(bytes));
     }
     template <class T>
-    requires std::is_trivially_copyable_v<T>
+        requires std::is_trivially_copyable_v<T>
     static std::vector<T> getArray(std::string_view key) {
         const std::string bytes = engine::fromBase64(getString(key)).value_or("");
         std::vector<T> values;

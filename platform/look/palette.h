@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/math.h"
+#include "engine/core/color.h"
 #include "platform/catalogue/game_spec.h"
 
 /// The visual language of the whole app: an orchard of toys. Sizes are units of a screen 1080 across.

@@ -4,7 +4,7 @@
 #include "engine/data/encoding.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/look/pieces.h"
 #include "platform/shop/web_host.h"
 

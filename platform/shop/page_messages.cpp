@@ -7,7 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/shop/pay_controller.h"
 #include "platform/shop/product_free_info.h"
 #include "platform/shop/web_host.h"

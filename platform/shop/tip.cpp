@@ -1,8 +1,8 @@
 #include "platform/shop/tip.h"
 
 #include "platform/account/base_user.h"
-#include "platform/account/popup.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/popup.h"
+#include "platform/front/scene_loading.h"
 #include "platform/look/motion.h"
 #include "platform/shop/web_host.h"
 

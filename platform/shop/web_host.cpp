@@ -4,8 +4,8 @@
 #include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/account/popup.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/popup.h"
+#include "platform/front/scene_loading.h"
 #include "platform/look/pieces.h"
 #include "platform/shop/page_bar.h"
 

@@ -47,10 +47,7 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
     const std::pair<const char*, std::function<void()>> calls[] = {
         {"sign-in", [&] { BaseUser::Login("13800138000", "secret1", once); }},
         {"account", [&] { BaseUser::Refresh(once); }},
-        {"gems",
-         [&] {
-             Gems::Trade({"base", 5, GemExchangeType::buyProps}, once);
-         }},
+        {"gems", [&] { Gems::Trade({"base", 5, GemExchangeType::buyProps}, once); }},
         {"gold", [&] { GoldCoins::Trading("base", 5, GoldExchangeType::reward, 1, once); }},
         {"points", [&] { TovaniToken::TakeTovaniBonus(token, once); }},
         {"props", [&] { BasePropsControl::TakeBaseProps(caught, once); }},

@@ -99,8 +99,7 @@ TEST_F(UiTest, RecyclingListReusesItsRows) {
     auto& list = canvas.child().sized(800, 1000).add<RecyclingList>();
     int made = 0;
     std::map<Object*, int> shown;
-    list.rows(
-        10000, 100, 20, [&](Object&) { ++made; }, [&](Object& row, int index) { shown[&row] = index; });
+    list.rows(10000, 100, 20, [&](Object&) { ++made; }, [&](Object& row, int index) { shown[&row] = index; });
     auto onScreen = [&] {
         std::set<int> seen;
         for (auto& [row, index] : shown)

@@ -4,7 +4,7 @@
 #include "engine/physics/body.h"
 #include "engine/scene/camera.h"
 #include "engine/ui/canvas.h"
-#include "platform/account/toast.h"
+#include "platform/front/toast.h"
 #include "platform/kit/action_time.h"
 #include "platform/kit/alerts.h"
 #include "platform/kit/coin_store.h"

@@ -42,9 +42,8 @@ std::vector<Block> loop(int beadsAColor, Outline outline) {
 
 /// Two rings that mirror each other and turn against each other agree in colour where the ball goes.
 std::vector<Block> ring(float radius, float mirror = 1) {
-    return loop(static_cast<int>(std::lround(radius * 3.2f)), [=](float share) {
-        return Vec2{0, radius}.rotated(360 * share * mirror);
-    });
+    return loop(static_cast<int>(std::lround(radius * 3.2f)),
+                [=](float share) { return Vec2{0, radius}.rotated(360 * share * mirror); });
 }
 
 std::vector<Block> square(float half) {

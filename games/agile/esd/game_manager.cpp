@@ -33,9 +33,8 @@ void ESDGameManager::awake() {
         drawDusk(p, camera->visible(), shell.palette);
         if (debugMode()) drawGuideLines(p, camera->visible());
     });
-    addStartPrompt(shell, "点一下，云朵就倾斜", [this] {
-        return descent.rotationDirection ? look::Gesture{} : look::Gesture::tap({330, -480});
-    });
+    addStartPrompt(shell, "点一下，云朵就倾斜",
+                   [this] { return descent.rotationDirection ? look::Gesture{} : look::Gesture::tap({330, -480}); });
 }
 
 void ESDGameManager::fillStart(look::Panel& panel) {

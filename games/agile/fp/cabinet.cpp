@@ -182,8 +182,7 @@ void Cabinet::finish() {
         auto drawer = p_tile[static_cast<size_t>(number)];
         after(0.1f + 0.07f * static_cast<float>(number), [this, drawer, number] {
             sounds().play("star", {.variant = 1 + number / 3});
-            engine::number(
-                drawer->object(), 0, 1, 0.25f, [drawer](float open) { drawer->open = open; }, ease::outBack);
+            engine::number(drawer->object(), 0, 1, 0.25f, [drawer](float open) { drawer->open = open; }, ease::outBack);
             if (number % GameManager::N == 1) owl->hop();
         });
     }

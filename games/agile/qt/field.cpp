@@ -29,9 +29,8 @@ Vec2 Field::placeOf(int tile) const {
 void Field::awake() {
     object().sized(side, side).at(0, -206);
     Object& sitter = object().child("Frog").at(head.x, head.y);
-    sitter.add<look::Drawing>([this](Painter& p, Rect) {
-        p.picture("frog-body", Vec2{0, 8 + frog->raised()}, 310 + 5 * look::sway(3));
-    });
+    sitter.add<look::Drawing>(
+        [this](Painter& p, Rect) { p.picture("frog-body", Vec2{0, 8 + frog->raised()}, 310 + 5 * look::sway(3)); });
     frog = sitter.add<look::Friend>("frog", 216);
     object().child("Tongue").add<look::Drawing>([this](Painter& p, Rect) { drawTongue(p); });
     nextText = object().child("Sign").anchored({0, 1}).sized(440, 124).at(590, 86);

@@ -30,9 +30,8 @@ void Play::awake() {
         p.picture("balloon", chef->object().position().xy() + Vec2{0, 215 + chef->raised()}, 230, white,
                   4 * look::sway(1.3f));
     });
-    addStartPrompt(shell, "对齐时点一下，放下松饼", [this] {
-        return isFirstTap ? look::Gesture::tap({230, -480}) : look::Gesture{};
-    });
+    addStartPrompt(shell, "对齐时点一下，放下松饼",
+                   [this] { return isFirstTap ? look::Gesture::tap({230, -480}) : look::Gesture{}; });
 }
 
 void Play::startRun() {

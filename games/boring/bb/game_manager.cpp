@@ -5,7 +5,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/account/network.h"
-#include "platform/account/open_panel.h"
+#include "platform/front/open_panel.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/kit/counter_place.h"

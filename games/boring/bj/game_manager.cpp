@@ -5,9 +5,9 @@
 #include "engine/sound/sound.h"
 #include "games/boring/bj/circus.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/hub/quit_controller.h"
 #include "platform/kit/fingers.h"
 #include "platform/look/scenery.h"
-#include "platform/shell/quit_controller.h"
 
 namespace Tovani::Game::Boring::BJ {
 

@@ -22,9 +22,8 @@ void Play::awake() {
     camera = shell.flatWorld(11);
     camera->object().at(lookAhead, defaultPosition, -10);
     object().add<SharedSwitches>(shell, SharedSwitches::soundUnder("Sound"));
-    addStartPrompt(shell, "点击跳起，别让圈碰到绳子", [this] {
-        return run.started ? look::Gesture{} : look::Gesture::tap({200, -200});
-    });
+    addStartPrompt(shell, "点击跳起，别让圈碰到绳子",
+                   [this] { return run.started ? look::Gesture{} : look::Gesture::tap({200, -200}); });
 }
 
 void Play::startRun() {

@@ -3,7 +3,7 @@
 #include "engine/core/concat.h"
 #include "games/brain/otd/game_manager.h"
 #include "games/brain/otd/night.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/record/game_record.h"

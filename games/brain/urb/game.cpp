@@ -75,10 +75,7 @@ struct ZorezaZodiWorldController : FarmScene {
                               .passed = Prefs::GetUnlockedLevel(mode, world),
                               .total = Const::NUMLEVEL,
                               .open = Prefs::IsWorldUnlocked(mode, world),
-                              .choose =
-                                  [this, mode, world] {
-                                      goTo({mode, world}, LEVELS);
-                                  },
+                              .choose = [this, mode, world] { goTo({mode, world}, LEVELS); },
                               .lockedText = "通过上一个世界后解锁",
                               .stars = stars,
                               .picture = [world](Painter& p) { p.picture(cropOf(world), Vec2{}, 200); }});
@@ -102,14 +99,8 @@ struct ZorezaZodiSelectLevelControler : FarmScene {
                                 .count = Const::NUMLEVEL,
                                 .next = unlocked,
                                 .open = [unlocked](int level) { return level <= unlocked; },
-                                .stars =
-                                    [at](int level) {
-                                        return Prefs::GetNumStar({at.mode, at.world, level});
-                                    },
-                                .play =
-                                    [this, at](int level) {
-                                        goTo({at.mode, at.world, level}, MAIN);
-                                    }});
+                                .stars = [at](int level) { return Prefs::GetNumStar({at.mode, at.world, level}); },
+                                .play = [this, at](int level) { goTo({at.mode, at.world, level}, MAIN); }});
     }
 };
 

@@ -37,9 +37,8 @@ void GameController::awake() {
     stage().create("Carried").ordered(1).add<look::Drawing>([this](Painter& p, Rect) { drawCarried(p); });
     elephant = stage().create("Elephant").ordered(2).add<look::Friend>("elephant", 1.9f);
     shell.over().add<look::Drawing>([this](Painter& p, Rect screen) { drawNotices(p, screen); });
-    addFirstRunHand(shell, shell.over(), [this] {
-        return tapToDrop ? look::Gesture::tap({330, -330}) : look::Gesture{};
-    });
+    addFirstRunHand(shell, shell.over(),
+                    [this] { return tapToDrop ? look::Gesture::tap({330, -330}) : look::Gesture{}; });
 }
 
 void GameController::startRun() {

@@ -169,7 +169,7 @@ void Lawn::drawCall(Painter& p) const {
     if (!shell.playing() || rules.isFail()) return;
     const Rect bubble = Rect::centred({-70, bedSide / 2 + 140}, {440, 124});
     look::drawSpeechBubble(p, bubble, 56, {bubble.right() + 40, bubble.centre().y - 16}, white);
-    const std::string call = rules.canClick() ? concat("还有 ", rules.numberOfHit - rules.count, " 颗")
+    const std::string call = rules.canClick()                 ? concat("还有 ", rules.numberOfHit - rules.count, " 颗")
                              : rules.phase() > Phase::tapping ? "全找到啦！"
                                                               : "看仔细……";
     p.text(call, bubble.centre(), look::round(look::sectionSize, shell.palette.deep));

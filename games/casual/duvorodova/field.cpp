@@ -43,8 +43,7 @@ void Field::addTopRow(float y) {
         drawLevel(p, box);
     });
     const auto add = [&](float x, const char* icon, const char* caption, std::function<void(look::Panel&)> fill) {
-        look::iconButton(
-            object(), {x, y - 20}, icon, [this, fill] { open(fill); }, 96, caption, shell.palette.deep);
+        look::iconButton(object(), {x, y - 20}, icon, [this, fill] { open(fill); }, 96, caption, shell.palette.deep);
     };
     add(720, "ui/medal", "生涯", [this](look::Panel& p) { ShowCareerDialog(p, *game); });
     add(852, "ui/lightning", "兑换", [this](look::Panel& p) { ShowExchangeDialog(p, *game); });

@@ -15,7 +15,7 @@ constexpr int noLimit = 1 << 30;
 
 const struct {
     Name name;
-    int Ledger::*member;
+    int Ledger::* member;
     int least, most;
 } wholeFields[]{
     {"num_places", &Ledger::num_places, 4, 12},

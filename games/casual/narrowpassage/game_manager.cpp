@@ -22,9 +22,8 @@ void GameManager::awake() {
     camera = shell.flatWorld(8.4f);
     shell.hud().misty = true;
     sounds().setMasterVolume(settings().getInt("Mute") == 1 ? 0 : 1);
-    addStartPrompt(shell, "连续点击，向上飞", [this] {
-        return run.player.flying() ? look::Gesture{} : look::Gesture::tap({180, -260});
-    });
+    addStartPrompt(shell, "连续点击，向上飞",
+                   [this] { return run.player.flying() ? look::Gesture{} : look::Gesture::tap({180, -260}); });
 }
 
 void GameManager::fillStart(look::Panel& panel) {

@@ -130,9 +130,8 @@ void Jungle::drawGround(Painter& p, Rect seen) const {
         drawFern(p, foot, 1.6f, mix(palette.main, palette.deep, 0.15f), n);
         if (n % 2) p.picture(n % 4 == 1 ? "hibiscus" : "mushroom", foot + Vec2{0.5f, 0.3f}, 1);
     });
-    eachInRow(seen, 1.3f, 3.6f, [&](int n, float x) {
-        drawFern(p, {x, seen.y - 0.3f}, 2.8f + scatter(n, 1.2f), palette.deep, n);
-    });
+    eachInRow(seen, 1.3f, 3.6f,
+              [&](int n, float x) { drawFern(p, {x, seen.y - 0.3f}, 2.8f + scatter(n, 1.2f), palette.deep, n); });
 }
 
 }  // namespace Tovani::Game::Casual::SpiderJump

@@ -142,9 +142,8 @@ void GameplayControl::takeNearestCell(Block& block) {
 
 bool GameplayControl::press(Vec2 at) {
     if (state != GameState::PLAYING || blockSelected) return false;
-    const auto found = std::ranges::find_if(listAllBlocks, [at](const Block& b) {
-        return engine::Rect::centred(b.at, {1, 1}).contains(at);
-    });
+    const auto found = std::ranges::find_if(
+        listAllBlocks, [at](const Block& b) { return engine::Rect::centred(b.at, {1, 1}).contains(at); });
     if (found == listAllBlocks.end()) return false;
     // A rising pile would be no obstacle: it arrives now.
     for (Block& block : listAllBlocks)
@@ -167,7 +166,7 @@ void GameplayControl::MoveBlockSelected(Vec2 mousePos) {
 }
 
 // One short step of the held group. Only a still block with another number stops it.
-void GameplayControl::slide(float Vec2::*along, float Vec2::*across, float to) {
+void GameplayControl::slide(float Vec2::* along, float Vec2::* across, float to) {
     const auto group = groupOf(*blockSelected);
     float least = -longestStep, most = longestStep;
     for (const Block* part : group) {

@@ -81,7 +81,7 @@ private:
     void TimeLineCounter(float seconds);
     bool fits(const Block& block, Cell cell, bool overEquals = false) const;
     void takeNearestCell(Block& block);
-    void slide(float Vec2::*along, float Vec2::*across, float to);
+    void slide(float Vec2::* along, float Vec2::* across, float to);
     bool merge(Block& moving);
     void UnAttach(Block& block);
     void AllBlocksMoveDown();

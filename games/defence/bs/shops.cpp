@@ -3,9 +3,9 @@
 #include "engine/sound/sound.h"
 #include "games/defence/bs/sea.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
 #include "platform/account/notices.h"
-#include "platform/account/open_panel.h"
+#include "platform/front/loading.h"
+#include "platform/front/open_panel.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/live_label.h"
@@ -93,10 +93,7 @@ void CharacterScroller(Shell& shell) {
     addWardrobeRow(shell.palette, characterWardrobe(shell.spec),
                    {.picture = [turntable](Painter& p, int id) { turntable->draw(p, id); },
                     .onChosen = [&shell] { shell.goHome(); },
-                    .onShown =
-                        [turntable](int id) {
-                            *turntable = {id, look::Stamp::now()};
-                        }});
+                    .onShown = [turntable](int id) { *turntable = {id, look::Stamp::now()}; }});
     addStars(shell, shell.canvas(), {882, look::Hud::topInset() + 200});
 }
 

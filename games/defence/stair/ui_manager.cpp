@@ -33,9 +33,8 @@ void UIManager::awake() {
     buildLevel();
     if (debugMode()) FPS_Controller::onto(shell.canvas());
     shell.over().child("LevelSlider").add<look::Drawing>([this](Painter& p, Rect) { drawLevelSlider(p); });
-    addFirstRunHand(shell, shell.over(), [this] {
-        return level.mayShoot() ? look::Gesture::tap({0, -560}) : look::Gesture{};
-    });
+    addFirstRunHand(shell, shell.over(),
+                    [this] { return level.mayShoot() ? look::Gesture::tap({0, -560}) : look::Gesture{}; });
 }
 
 void UIManager::buildLevel() {

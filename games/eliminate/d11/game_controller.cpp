@@ -5,8 +5,8 @@
 #include "engine/ui/hit.h"
 #include "games/eliminate/d11/garden.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/hub/quit_controller.h"
 #include "platform/kit/debug_mode.h"
-#include "platform/shell/quit_controller.h"
 
 namespace Tovani::Game::Eliminate::D11 {
 

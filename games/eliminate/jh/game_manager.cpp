@@ -82,9 +82,8 @@ void GameManager::startRun() {
     fadeOutPanel();
     if (hint) hint->destroy();
     if (number == 1)
-        hint = shell.over().child("Hint").with<look::Hand>([this] {
-            return isFinishedFading ? look::Gesture::hold({{-330, -600}, {330, -600}}) : look::Gesture{};
-        });
+        hint = shell.over().child("Hint").with<look::Hand>(
+            [this] { return isFinishedFading ? look::Gesture::hold({{-330, -600}, {330, -600}}) : look::Gesture{}; });
 }
 
 void GameManager::fadeOutPanel() {

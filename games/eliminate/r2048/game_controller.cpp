@@ -8,8 +8,8 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/hub/quit_controller.h"
 #include "platform/look/scenery.h"
-#include "platform/shell/quit_controller.h"
 
 namespace Tovani::Game::Eliminate::R2048 {
 

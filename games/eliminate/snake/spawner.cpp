@@ -12,7 +12,9 @@ constexpr int minBlockValue = 1, maxBlockValue = 40, minBallValue = 1, maxBallVa
 constexpr float intervalBallProbability = 0.1f, barProbability = 0.25f;
 // Shares of the snake's length that a way through may cost.
 constexpr float minBarrageBlockValueFactor = 0.5f, minFirstAndLastBlockLineValueFactor = 0.25f;
-constexpr struct { int ballCount, intervalHeight; } startingPhase{3, 5}, secondPhase{0, 3};
+constexpr struct {
+    int ballCount, intervalHeight;
+} startingPhase{3, 5}, secondPhase{0, 3};
 
 }  // namespace SpawnManager
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/concat.h"
 #include "games/eliminate/tbp/progress.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/revive.h"
 #include "platform/gameframework/timed_offer.h"
 #include "platform/kit/coin_store.h"

@@ -2,7 +2,7 @@
 #include "games/eliminate/tbp/select_level.h"
 #include "games/eliminate/tbp/site.h"
 #include "games/eliminate/tbp/ui_manager.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/kit/base_controller.h"
 #include "platform/kit/settings_fetch.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/core/concat.h"
 #include "games/eliminate/tbp/progress.h"
-#include "platform/account/scene_loading.h"
 #include "platform/farm/help_invite.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/kit/coin_store.h"
 #include "platform/kit/dialogs.h"

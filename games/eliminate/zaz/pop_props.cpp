@@ -3,8 +3,8 @@
 #include "engine/core/concat.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
 #include "platform/account/notices.h"
+#include "platform/front/loading.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/gameframework/revive.h"
 
@@ -67,9 +67,8 @@ void PopProps::buildPicker() {
         Object& place = rtChange->child("Colour").sized(112, 136).at(112.0f * (i - 2), 0);
         auto& button = place.add<engine::Button>();
         button.onTapped = [this, i] { onChange(i); };
-        place.add<look::Drawing>([&button, i](Painter& p, Rect) {
-            p.picture(pictureOf(i), Vec2{0, -8 * button.depth()}, 96);
-        });
+        place.add<look::Drawing>(
+            [&button, i](Painter& p, Rect) { p.picture(pictureOf(i), Vec2{0, -8 * button.depth()}, 96); });
     }
     rtChange->setActive(false);
 }

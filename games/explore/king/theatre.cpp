@@ -98,9 +98,8 @@ void drawSet(Painter& p, Rect view, const look::Palette& c, const BackgroundScen
     p.rect(boards, Paint::vertical(boards, rgb(0xE0AE7C), rgb(0xF2CB98)));
     p.rect({-540, -78, 1080, 150}, look::sun);
     p.rect({-540, -68, 1080, 130}, Paint::linear({0, 62}, c.shaded(), {0, -68}, c.main));
-    alongRow(moved, 190, [&](int, float x) {
-        p.polygon({{x - 34, -6}, {x, 12}, {x + 34, -6}, {x, -26}}, look::sun.alpha(0.4f));
-    });
+    alongRow(moved, 190,
+             [&](int, float x) { p.polygon({{x - 34, -6}, {x, 12}, {x + 34, -6}, {x, -26}}, look::sun.alpha(0.4f)); });
 }
 
 void drawDungeon(Painter& p, const look::Palette& c) {

@@ -28,8 +28,7 @@ void ShowTip(Object& box, const ShopProduct& prop, std::function<void()> use) {
     Object& tip = box.child("Tip").stretched().with<look::Card>(44.0f);
     look::label(tip, {300, 54}, prop.tipTitle, look::round(look::rowTitleSize));
     look::label(tip, {300, 114}, prop.tipInfo, look::body(look::noteSize, look::ink2));
-    look::iconButton(
-        tip, {68, 78}, "ui/close", [&tip] { tip.destroy(); }, 80);
+    look::iconButton(tip, {68, 78}, "ui/close", [&tip] { tip.destroy(); }, 80);
     look::button(tip, {658, 78}, 210, {.kind = look::Kind::Go, .size = look::Size::Small, .text = "使用"},
                  std::move(use));
     look::pop(tip);

@@ -95,9 +95,8 @@ void drawWalls(Painter& p, Rect view) {
             p.roundBox(Rect::centred(at, {0.36f, 0.45f + look::scatter(i, 0.25f, 1)}), 0.12f, mix(stone, white, 0.12f));
         });
         if (view.top() > surface) p.roundBox({x - 0.22f, surface - 0.14f, 0.44f, 0.2f}, 0.08f, rgb(0xA4D458));
-        eachInView(view, 5.12f, 1, [&](int i, float y) {
-            drawLantern(p, {x - side * 0.08f, y - 2.6f + side * 1.28f}, i);
-        });
+        eachInView(view, 5.12f, 1,
+                   [&](int i, float y) { drawLantern(p, {x - side * 0.08f, y - 2.6f + side * 1.28f}, i); });
     }
 }
 

@@ -10,7 +10,7 @@
 #include "games/miner/miner/shop.h"
 #include "games/miner/miner/surveyor.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
+#include "platform/front/loading.h"
 #include "platform/gameframework/revive.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/kit/debug_mode.h"

@@ -5,9 +5,9 @@
 #include "engine/sound/sound.h"
 #include "games/miner/miner/play.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
 #include "platform/account/notices.h"
-#include "platform/account/open_panel.h"
+#include "platform/front/loading.h"
+#include "platform/front/open_panel.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/kit/radio_group.h"
 #include "platform/kit/up_down_number.h"
@@ -52,7 +52,9 @@ void deliver(MinerPropsType kind, int number) {
 }
 
 void fillGemPacks(Object& page) {
-    constexpr struct { int number, send; } packs[]{{6, 0}, {18, 2}, {30, 5}, {68, 12}, {128, 28}, {328, 88}};
+    constexpr struct {
+        int number, send;
+    } packs[]{{6, 0}, {18, 2}, {30, 5}, {68, 12}, {128, 28}, {328, 88}};
     for (int i = 0; i < std::ssize(packs); ++i) {
         const auto face = [i, pack = packs[i]](Painter& p) {
             for (int gem = i / 2; gem >= 0; --gem)

@@ -61,9 +61,7 @@ std::span<const Block> squareBlocks() {
             {"Arch", "### #.#", BROWN, 1},
             {"Hammer", "### .#. .#.", YELLOW, 1},
         },
-        [](Index cell) {
-            return Index{-cell.y, cell.x};
-        });
+        [](Index cell) { return Index{-cell.y, cell.x}; });
     return blocks;
 }
 
@@ -79,9 +77,7 @@ std::span<const Block> hexBlocks() {
             {"FlagRight", "### ..#", BLUE, 1},
             {"Arch", "##. #.#", ORANGE, 1},
         },
-        [](Index cell) {
-            return Index{cell.x - cell.y, cell.x};
-        });
+        [](Index cell) { return Index{cell.x - cell.y, cell.x}; });
     return blocks;
 }
 

@@ -21,9 +21,8 @@ void Flight::awake() {
     camera->object().at({rules.camera.at, -10});
     spareBackdrop();
     lowest = rules.course.groups.front();
-    addStartPrompt(shell, "点一下，朝火箭指的方向冲", [this] {
-        return rules.player.isWaiting ? look::Gesture::tap({260, -420}) : look::Gesture{};
-    });
+    addStartPrompt(shell, "点一下，朝火箭指的方向冲",
+                   [this] { return rules.player.isWaiting ? look::Gesture::tap({260, -420}) : look::Gesture{}; });
 }
 
 void Flight::fillStart(look::Panel& panel) {

@@ -6,7 +6,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/racing/ecc/shop.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/maker_site.h"
 #include "platform/look/hand.h"

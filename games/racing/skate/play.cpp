@@ -37,9 +37,8 @@ void Play::awake() {
         drawPeaks(p, world.horizon(view, view.fovDegrees), 3 * follower.position.x + 1500 * view.pose.z.x);
     });
     shell.over().add<look::Drawing>([this](Painter& p, Rect) { drawOver(p); });
-    addStartPrompt(shell, "按住向左转，松开向右转", [this] {
-        return waitsForTouch() ? look::Gesture::hold({{280, -520}}) : look::Gesture{};
-    });
+    addStartPrompt(shell, "按住向左转，松开向右转",
+                   [this] { return waitsForTouch() ? look::Gesture::hold({{280, -520}}) : look::Gesture{}; });
 }
 
 // Who has never played stands at the top until the first touch.

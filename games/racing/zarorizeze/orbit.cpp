@@ -45,9 +45,8 @@ void Orbit::awake() {
     forgetLostRun(shell);
     object().stretched();
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
-    addStartPrompt(shell, "点一下出发，再点一下掉头", [this] {
-        return game.isGameStarted ? look::Gesture{} : look::Gesture::tap({300, -520});
-    });
+    addStartPrompt(shell, "点一下出发，再点一下掉头",
+                   [this] { return game.isGameStarted ? look::Gesture{} : look::Gesture::tap({300, -520}); });
     beginLevel();
 }
 

@@ -1,7 +1,7 @@
 #include "platform/gameframework/fruit/launch.h"
 
 #include "platform/account/challenge.h"
-#include "platform/account/scene_loading.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 
 namespace Tovani {

@@ -3,8 +3,8 @@
 #include "engine/core/concat.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
 #include "platform/account/notices.h"
+#include "platform/front/loading.h"
 #include "platform/gameframework/record/wallet.h"
 
 namespace Tovani::Game {

@@ -1,7 +1,7 @@
 #include "platform/gameframework/ranks/ranks_control.h"
 
-#include "platform/account/list_panel.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/front/list_panel.h"
 #include "platform/gameframework/ranks/rank_data.h"
 #include "platform/shop/button_shop.h"
 

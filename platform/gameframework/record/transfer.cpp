@@ -13,7 +13,7 @@ using engine::Decimal;
 namespace {
 
 struct CurrencyRules {
-    Decimal GameUser::*balance;
+    Decimal GameUser::* balance;
     void (*credit)(Decimal amount);
     Signature signs;
     Endpoint games, platform;

@@ -1,6 +1,6 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
-#include "platform/account/loading.h"
+#include "platform/front/loading.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/panels/help_panel.h"
@@ -27,9 +27,7 @@ void addCornerButton(look::Panel& panel, float x, look::Panel::Choice choice) {
 void Shell::describe(look::Panel& p) {
     p.scene(470, spec.friendIcon, 460);
     p.title(std::string(spec.title), look::gameTitleSize);
-    if (spec.screens.showsScore)
-        MarkRow::onto(
-            p, [this] { return startMark(); }, 32);
+    if (spec.screens.showsScore) MarkRow::onto(p, [this] { return startMark(); }, 32);
     if (!goal) return;
     MarkRow::onto(p, [this, aim = *goal] { return goalMark(aim, spec.farmValue()); }).add<engine::Button>().onTapped =
         [this] { AssignmentController::Help(spec.dappid); };

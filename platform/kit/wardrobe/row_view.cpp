@@ -216,10 +216,8 @@ public:
         const float y = middle.y + 560 + (middle.y - 960) / 3;
         action = look::button(object(), {middle.x, y}, 560, {.size = look::Size::Large}, [this] { take(); });
         action->onRefused = action->onTapped;  // tells what is missing
-        before = look::iconButton(
-            object(), {112, y}, "ui/left", [this] { turn(-1); }, 128);
-        behind = look::iconButton(
-            object(), {968, y}, "ui/right", [this] { turn(1); }, 128);
+        before = look::iconButton(object(), {112, y}, "ui/left", [this] { turn(-1); }, 128);
+        behind = look::iconButton(object(), {968, y}, "ui/right", [this] { turn(1); }, 128);
         bursts = object().child("Bursts").add<look::Bursts>(counter.palette);
         update();
     }

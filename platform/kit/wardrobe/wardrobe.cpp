@@ -2,8 +2,8 @@
 
 #include "engine/data/settings.h"
 #include "platform/account/base_user.h"
-#include "platform/account/loading.h"
 #include "platform/account/notices.h"
+#include "platform/front/loading.h"
 #include "platform/gameframework/record/wallet.h"
 
 namespace Tovani::Game {
@@ -122,8 +122,7 @@ bool Wardrobe::buy(int item, std::function<void()> bought) const {
         copy.ownership.grant(copy.items[item]);
         if (copy.buyingWears) copy.choice.write(copy.items, item);
     };
-    purse.pay(
-        items[item].price, grant, bought ? std::move(bought) : [] {});
+    purse.pay(items[item].price, grant, bought ? std::move(bought) : [] {});
     return true;
 }
 

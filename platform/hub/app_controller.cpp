@@ -1,0 +1,35 @@
+#include "platform/hub/app_controller.h"
+
+#include "engine/device/phone.h"
+#include "engine/scene/stage.h"
+#include "platform/hub/login_controller.h"
+#include "platform/hub/quit_controller.h"
+#include "platform/shop/web_host.h"
+
+namespace Tovani {
+
+AppController& AppController::Get() {
+    static engine::Ref<AppController> instance;
+    if (!instance) instance = engine::stage().create("AppController").keep().add<AppController>();
+    return *instance;
+}
+
+void AppController::Show() {
+    constexpr int forceNotFullscreen = 2048;
+    Get();
+    engine::phone().setWindowFlags(forceNotFullscreen);
+}
+
+void AppController::Hide() {
+    constexpr int fullscreen = 1024;
+    engine::phone().setWindowFlags(fullscreen);
+}
+
+void AppController::awake() { CanvasWebView::onSignIn = LoginController::Show; }
+
+bool AppController::onBack() {
+    QuitController::Show();
+    return true;
+}
+
+}  // namespace Tovani

@@ -1,0 +1,79 @@
+#include "platform/hub/page/hero_card.h"
+
+#include "platform/account/base_user.h"
+#include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/fruit/launch.h"
+#include "platform/gameframework/value_text.h"
+#include "platform/hub/login_controller.h"
+#include "platform/hub/page/once_a_second.h"
+#include "platform/look/friend.h"
+#include "platform/look/motion.h"
+
+namespace Tovani {
+
+using engine::Paint;
+using engine::Painter;
+using engine::Rect;
+
+namespace {
+
+std::string taskOf(const Game::GameSpec& game) {
+    const auto fruit = FarmTreeUser::GetFruitUser(game.dappid);
+    const int target = fruit ? fruit->target : game.farm.target;
+    if (fruit && !fruit->locked) return "再玩一次，刷新纪录";
+    if (game.farm.levelTask) return engine::fill("通过第 {0} 关解锁下一颗", target);
+    const Game::Unit unit = game.unitOf(game.farmValue());
+    return engine::fill(target < 0                   ? "低于 {0} 解锁下一颗"
+                        : unit == Game::Unit::points ? "{0} 分解锁下一颗"
+                                                     : "达到 {0} 解锁下一颗",
+                        Game::valueText(unit, std::abs(target)));
+}
+
+}  // namespace
+
+void HeroCard::awake() {
+    play =
+        look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
+            if (game) LoginController::afterSignIn([next = game] { launchFruit(*next); });
+        });
+}
+
+void HeroCard::show(const Game::GameSpec& next) {
+    game = &next;
+    if (friendly) friendly->destroy();
+    friendly = object().child("Friend").anchored({1, 0}).at(-230, 70);
+    friendly->add<look::Friend>(game->friendIcon, 270);
+    look::bob(*friendly);
+}
+
+void HeroCard::update() {
+    if (!isDue(readAt)) return;
+    const Game::GameSpec& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
+    if (&next != game) show(next);
+    place = engine::fill("第 {0} 颗果子", game->farm.order);
+    task = taskOf(*game);
+    play->look.text = FarmTreeUser::Data() ? "继续玩" : "开始玩";
+}
+
+void HeroCard::draw(Painter& p) {
+    if (!game) return;
+    const look::Palette& c = look::palette(game->palette);
+    const Rect box = object().rect();
+    look::floatShadow(p, box, 52);
+    p.roundBox(box, 52, Paint::linear({box.x, 0}, c.sky, {box.right(), 0}, c.field));
+    p.pushClip(box, 52);
+    p.circle({box.right() - 230, box.y + 210}, 262, engine::mix(c.sky, look::white, 0.35f).alpha(0.7f));
+    p.glow({box.right() - 230, box.y + 66}, {130, 20}, c.deep.alpha(0.3f));
+    p.popClip();
+
+    const float x = box.x + 52;
+    constexpr float room = 520;
+    auto title = look::round(look::gameTitleSize, c.text(), look::Align::Left);
+    title.size *= std::min(1.0f, room / engine::measureText(game->title, title).x);
+    p.text(place, {x, box.top() - 68}, look::body(look::noteSize, c.text(), look::Align::Left));
+    p.text(game->title, {x, box.top() - 160}, title);
+    p.text(task, {x, box.top() - 250}, look::body(look::noteSize, c.text(), look::Align::Left));
+}
+
+}  // namespace Tovani

@@ -1,0 +1,32 @@
+#include "platform/hub/quit_controller.h"
+
+#include "engine/engine.h"
+#include "platform/account/notices.h"
+#include "platform/front/popup.h"
+#include "platform/hub/shop_controller.h"
+#include "platform/look/panel.h"
+
+namespace Tovani {
+
+void QuitController::onClickQuit() {
+    engine::quit();
+    toast("退出了");
+}
+
+void QuitController::Show() {
+    static engine::Ref<engine::Object> screen;
+    if (!screen) screen = inFront(Layer::dialog, "Quit");
+    if (!screen || screen->childCount() > 0) return;
+    ShopController::Show();
+    look::Panel& panel = look::Panel::onto(*screen, look::palette(Game::Palette::apple));
+    const auto stay = [&panel] { panel.close(); };
+    panel.medal("sleeping-face")
+        .title("要休息一下吗？", look::sectionSize)
+        .text("果树会替你看好每一颗果子")
+        .go("ui/play", "继续玩", stay)
+        .button({.text = "退出", .icon = "ui/exit"}, onClickQuit)
+        .onBackKey(stay)
+        .open();
+}
+
+}  // namespace Tovani

@@ -1,0 +1,84 @@
+#include "platform/hub/reward_controller.h"
+
+#include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
+#include "engine/ui/image.h"
+#include "platform/account/base_user.h"
+#include "platform/front/loading.h"
+#include "platform/front/scene_loading.h"
+#include "platform/hub/app_controller.h"
+#include "platform/hub/orchard.h"
+#include "platform/hub/user/enter_gift_controller.h"
+#include "platform/hub/user/welcome_controller.h"
+#include "platform/look/backdrop.h"
+#include "platform/look/bursts.h"
+#include "platform/look/hud.h"
+
+namespace Tovani {
+
+void RewardController::reload() { Sences::LoadScene("Loading3"); }
+
+void RewardController::awake() {
+    engine::Object& canvas = object();
+    const float top = look::Hud::topInset() + 80, middle = canvas.size().y / 2;
+    canvas.child("World").stretched().add<look::Backdrop>(orchard(), look::Backdrop::Outdoors);
+    look::iconButton(canvas, {104, top}, "ui/left", Sences::LoadShopHome);
+    look::button(canvas, {872, top}, 320, {.text = "新手引导", .icon = "ui/question"}, OnGuide);
+    look::label(canvas, {540, middle - 520}, "见面礼熟啦", look::round(look::gameTitleSize, orchard().deep));
+
+    plent = canvas.child("Plant").stretched();
+    engine::Object& fruit = look::sprite(*plent, {540, middle - 30}, "fruit-strawberry", 640);
+    fruit.child("Gift").sized(290, 290).at(0, -48).add<engine::Image>(engine::Picture("wrapped-gift"));
+    fruit.add<engine::Button>().onTapped = [this] { Explode(); };
+    look::bob(fruit);
+    look::button(*plent, {540, middle + 600}, 720,
+                 {.kind = look::Kind::Go, .size = look::Size::Large, .text = "摘下来", .icon = "ui/grab"},
+                 [this] { Explode(); });
+    look::button(*plent, {540, middle + 776}, 440, {.text = "直接领取"}, [this] { takeAtOnce(); });
+}
+
+/// The same gift in the plain box, without fruit and packet.
+void RewardController::takeAtOnce() {
+    Loading::Show();
+    object().child("Welcome").add<WelcomeController>().onAnswer = [](const WelcomeInfo* answer) {
+        Loading::Hide();
+        if (!answer || answer->error != 0) return;
+        DailyReward::Add(answer->daily_reward, 0);
+        BaseUser::Refresh([](const BaseUser*) {});
+        GiftController* gift = answer->daily_reward > 0 ? GiftController::Get() : nullptr;
+        if (!gift) return OnEnter();
+        CashVoucherInfo voucher;
+        voucher.action = 1;
+        voucher.baseMoney = engine::Decimal(answer->daily_reward);
+        gift->onLeft = OnEnter;
+        gift->OnOpen(voucher);
+    };
+}
+
+bool RewardController::onBack() { return Sences::LoadScene("Shop"); }
+
+void RewardController::Explode() {
+    plent->setActive(false);
+    engine::sounds().play("break");
+    const look::Palette& skin = look::palette(Game::Palette::strawberry);
+    auto& bursts = object().child("Bursts").add<look::Bursts>(skin);
+    for (engine::Vec2 at : {engine::Vec2{-160, 60}, {160, 60}, {0, -140}, {0, 200}}) bursts.crumbs(at, skin.main, 12);
+    bursts.spark({}, 260);
+    after(1, [] {
+        CashVoucherInfo voucher;
+        voucher.action = 1;
+        if (auto gift = EnterGiftController::Get()) gift->OnOpen(voucher);
+    });
+}
+
+namespace {
+
+void buildGiftScene() {
+    AppController::Show();
+    engine::Canvas::onto().add<RewardController>();
+}
+
+const bool giftSceneAdded = (engine::scenes::add({"", "Loading3", buildGiftScene}), true);
+
+}  // namespace
+}  // namespace Tovani

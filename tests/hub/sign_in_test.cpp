@@ -1,0 +1,92 @@
+#include "app/play/virtual_player.h"
+#include "engine/input/input.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
+#include "platform/hub/goods/shop_links.h"
+#include "platform/hub/login_controller.h"
+#include "platform/shop/web_host.h"
+#include "tests/account/app_test.h"
+
+namespace Tovani::test {
+
+class SignInTest : public AppTest {
+protected:
+    SignInTest() {
+        engine::scenes::load("Guide");
+        player.wait(0.1);
+        newRequests();
+    }
+    ~SignInTest() override { engine::stage().clear(); }
+
+    void fill(const std::vector<std::pair<const char*, const char*>>& fields) {
+        player.wait(0.5);
+        for (const auto& [field, text] : fields) {
+            if (!*text) continue;
+            ASSERT_TRUE(player.tap(field)) << field;
+            engine::Input::type(text);
+            player.frame();
+        }
+    }
+    app::VirtualPlayer player;
+};
+
+TEST_F(SignInTest, TheFirstWrongFieldIsToldAndNothingIsSent) {
+    const struct {
+        const char *phone, *code, *name, *password, *told;
+    } cases[] = {
+        {"1380013800", "246810", "果园新人", "secret1", "请输入有效的手机号码！"},
+        {"13800138000", "24681", "果园新人", "secret1", "请输入验证码！"},
+        {"13800138000", "246810", "果园新人", " 12345 ", "请输入6位以上密码！"},
+        {"13800138000", "246810", "果园", "secret1", "请输入3位以上昵称！"},
+    };
+    for (const auto& c : cases) {
+        LoginRegisterController::Show();
+        fill({{"手机号码", c.phone}, {"验证码", c.code}, {"昵称", c.name}, {"设置密码", c.password}});
+        ASSERT_TRUE(player.tap("注册"));
+        EXPECT_TRUE(player.sees(c.told)) << c.told;
+    }
+    EXPECT_TRUE(newRequests().empty());
+}
+
+TEST_F(SignInTest, ARefusedTokenLeadsToTheDialogAndOnToThePageThatWasWanted) {
+    const std::string mobile = "13800138000";
+    signIn(control("account", server::Json().set("mobile", mobile).set("password", "secret1")).set("token", "stale"));
+    engine::scenes::load("Shop");
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); }));
+    EXPECT_EQ(std::ranges::count(toasts, "登录已过期，请重新登录！"), 1);
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("先逛逛"));
+    player.wait(2);
+    EXPECT_FALSE(player.sees("欢迎来到果园"));
+
+    CanvasWebView::Show();
+    fill({{"手机号码", mobile.c_str()}, {"密码", "secret1"}});
+    ASSERT_TRUE(player.tap("登录"));
+    EXPECT_TRUE(player.waitFor([] { return engine::stage().find<CanvasWebView>() != nullptr; }));
+}
+
+TEST_F(SignInTest, ACardOfTheHubLeadsOnAfterTheDialogAndNotToTheShopsOwnForm) {
+    signIn(control("account", server::Json().set("password", "secret1")).set("token", "stale"));
+    engine::scenes::load("Shop");
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); }));
+    OnClickItem1("farm");
+    fill({{"手机号码", "13800138000"}, {"密码", "secret1"}});
+    ASSERT_TRUE(player.tap("登录"));
+    EXPECT_TRUE(player.waitFor([] { return engine::scenes::current().name == "Farm"; }));
+}
+
+TEST_F(SignInTest, ARefusedSignInLeavesTheAccountAndTheFormAsTheyWere) {
+    const std::string mobile = BaseUser::GetMobile();
+    bool went = false;
+    LoginController::Show([&] { went = true; });
+    fill({{"手机号码", "13800138000"}, {"密码", "secret1"}});
+    for (const auto& [kind, told] : {std::pair{"error", "不行"}, {"status", "登陆错误！"}, {"garbage", "登陆错误！"}}) {
+        fault(kind);
+        ASSERT_TRUE(player.tap("登录"));
+        EXPECT_TRUE(player.waitFor([&] { return player.sees(told); })) << kind;
+        EXPECT_EQ(BaseUser::GetMobile(), mobile);
+    }
+    EXPECT_FALSE(went);
+}
+
+}  // namespace Tovani::test

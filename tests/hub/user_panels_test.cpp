@@ -1,0 +1,129 @@
+#include "platform/hub/user/classes_controller.h"
+#include "platform/hub/user/enter_gift_controller.h"
+#include "platform/hub/user/gift_controller.h"
+#include "platform/hub/user/welcome_controller.h"
+#include "platform/kit/dialog.h"
+#include "tests/games/play_test.h"
+
+namespace Tovani::test {
+
+struct UserPanels : PlayTest {
+    void see(const std::string& text) {
+        EXPECT_TRUE(player.waitFor([&] { return answers(), player.sees(text); })) << text << "\n" << player.texts();
+    }
+    void tap(const std::string& text) {
+        ASSERT_TRUE(player.tap(text)) << text << "\n" << player.texts();
+        player.wait(0.6);
+    }
+};
+
+TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
+    open("Shop");
+    tap("身份");
+    see("当前幸运宝石100.00");
+    tap("每日红包 50元");
+    for (const char* kind : {"error", "status", "garbage"}) {
+        answers();
+        toasts.clear();
+        fault(kind);
+        tap("拆红包");
+        answers();
+        EXPECT_EQ(toasts.size(), 1) << kind;
+        EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
+    }
+    tap("拆红包");
+    see("50.0000");
+    tap("收下");
+    see("余额：¥50.00元");
+    EXPECT_EQ(DailyReward::Cache().amount, 50);
+    tap("每日红包 50元");
+    EXPECT_EQ(toasts.back(), "您已经领了：¥50.00元");
+
+    tap("属性");
+    see("(100.00/400)");
+    player.key("escape");
+    player.wait(0.5);
+    tap("关于");
+    see("您的空间编号：" + std::to_string(BaseUser::GetUID()));
+    player.key("escape");
+    player.wait(1);
+    tap("金币");
+    see("幸运宝石余额：100.00");
+}
+
+TEST_F(UserPanels, AClassOutOfReachOnlyTellsItsPacket) {
+    open("Shop");
+    const std::pair<double, int> classes[] = {{32768, 4}, {8192, 3}, {2048, 2}, {8, 1}, {7.99, 0}};
+    for (auto [gems, index] : classes) {
+        BaseUser::UpdateGems(engine::Decimal(gems), true);
+        EXPECT_EQ(ClassesController::GetClasses().index, index) << gems;
+    }
+    ClassesController::OnTip(3);
+    EXPECT_EQ(toasts.back(), "每天可领红包：¥300元");
+    EXPECT_FALSE(engine::stage().find<EnterGiftController>());
+    ClassesController::OnTip(0);
+    EXPECT_TRUE(engine::stage().find<EnterGiftController>());
+}
+
+TEST_F(UserPanels, TheFlyingPacketLeadsToTheWelcomeGiftAndBack) {
+    BaseUser::SetIsNewUser(1);
+    open("Shop");
+    player.tapAt(player.at(*engine::stage().find("Red")));
+    tap("摘下来");
+    tap("拆红包");
+    see("见面礼请收好");
+    tap("收下");
+    EXPECT_EQ(scene(), "Shop");
+    EXPECT_EQ(DailyReward::Cache().play, 1);
+    EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
+}
+
+TEST_F(UserPanels, TheWelcomeGiftTakenAtOnceNamesOnlyWhatWasPaid) {
+    BaseUser::SetIsNewUser(1);
+    open("Loading3");
+    fault("error");
+    tap("直接领取");
+    answers();
+    EXPECT_EQ(toasts.size(), 1);
+    EXPECT_EQ(DailyReward::Cache().play, 0);
+    tap("直接领取");
+    see("收下");
+    see("恭喜您获得" + engine::Decimal(BaseUser::GetCashVoucher().toFloat()).toText() + "元现金红包");
+    EXPECT_FALSE(player.sees("DOT"));
+    tap("收下");
+    EXPECT_EQ(scene(), "Shop");
+    EXPECT_EQ(DailyReward::Cache().play, 1);
+}
+
+TEST_F(UserPanels, ThePlainBoxAndThePlainWelcomeKeepNothing) {
+    open("Shop");
+    CashVoucherInfo voucher;
+    voucher.action = 1;
+    voucher.baseDot = 3;
+    GiftController::Get()->OnOpen(voucher);
+    see("恭喜您获得1元现金红包");
+    see("和3 DOT糖果");
+    float reward = 0;
+    engine::stage().create().add<WelcomeController>().onAnswer = [&](auto* answer) { reward = answer->daily_reward; };
+    player.frame();
+    answers();
+    EXPECT_GT(reward, 0);
+    EXPECT_TRUE(toasts.empty());
+    EXPECT_FALSE(WelcomeInfo::Data());
+}
+
+TEST_F(UserPanels, ADialogClosesOnceAndTellsInOrder) {
+    open("Shop");
+    engine::Ref panel(look::Panel::onto(*engine::stage().find("Canvas"), look::palette(Game::Palette::lemon)));
+    auto& dialog = panel->title("问").object().add<Game::Dialog>();
+    std::string told;
+    dialog.onDialogClosed = [&](Game::Dialog&) { told += "closed "; };
+    dialog.onDialogCompleteClosed = [&] { told += panel ? "still there" : "gone"; };
+    dialog.Show();
+    dialog.Close();
+    dialog.Close();
+    player.wait(0.5);
+    EXPECT_EQ(told, "closed gone");
+}
+
+}  // namespace Tovani::test
