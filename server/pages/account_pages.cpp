@@ -79,8 +79,9 @@ Html prizes(Visitor& visitor) {
     Html rows;
     for (auto& product : products())
         if (auto card = visitor.prizeCard(product.id); !card.empty())
-            rows += waitingRow(shopPage("order_info.aspx", {{"product_id", std::to_string(product.id)}}),
-                               product.picture, product.name, "编号：" + card, "领取");
+            rows +=
+                waitingRow(shopPage("order_info.aspx", {{"product_id", std::to_string(product.id)}, {"card_no", card}}),
+                           product.picture, product.name, "编号：" + card, "领取");
     return section("赢来的好物", rows);
 }
 
@@ -124,7 +125,7 @@ Response mine(Visitor& visitor) {
              {"name", product->name},
              {"day", order["time"].text().substr(0, 10)},
              {"state", Html{order["paid"].toBool() ? "" : "<span class=\"tag due\">待付款</span>"}},
-             {"price", price(order["total_cash_amount"].toDecimal())}});
+             {"price", price(order["total_amount"].toDecimal())}});
     }
     auto list = orders.code.empty() ? fill("<div class=\"card list\"><div>{bags}还没有订单，去逛逛吧。</div></div>",
                                            {{"bags", picture("shopping-bags", 32)}})

@@ -1,5 +1,6 @@
 #include "server/pages/pieces.h"
 #include "server/pages/visitor.h"
+#include "server/shop/payments.h"
 
 namespace server {
 namespace {
@@ -100,18 +101,33 @@ Json challengeCard(const Product& product) {
     return card.set("pic", "goods/" + std::string(product.picture) + ".png");
 }
 
+// What the player got as a gift today, so that no page seen before offers it anew.
+std::string giftOrderToday(Visitor& visitor, const Product& product) {
+    auto today = visitor.services.clock.text().substr(0, 10);
+    for (auto& order : placedOrders(visitor.services.store, visitor.ucode()))
+        if (order.has("gift") && order["product_id"].toInt() == product.id && order["time"].text().starts_with(today))
+            return order["order_no"].text();
+    return {};
+}
+
 Response productDetail(Visitor& visitor) {
     auto product = findProduct(visitor.askedNumber("pid"));
     if (!product) return document("好物", friendSays("snail", "这件好物已经卖完了。"));
-    auto king = visitor.asked("king_ucode");
+    auto king = visitor.asked("king_ucode"), prize = visitor.prizeCard(product->id);
     auto order = shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)},
                                               {"number", "1"},
                                               {"king_ucode", king},
-                                              {"king_no", visitor.asked("king_no")}});
+                                              {"king_no", visitor.asked("king_no")},
+                                              {"card_no", prize}});
     auto card = challengeCard(*product).toText();
-    Html ways;
-    bool won = !visitor.prizeCard(product->id).empty();
-    if (king.empty() && !won) {
+    Html buy = goButton("cart", king.empty() ? "立即购买" : "进贡", order), ways;
+    const bool won = !prize.empty();
+    if (won) {
+        buy = goButton("gift", "0元领取", order);
+    } else if (auto gift = king.empty() ? giftOrderToday(visitor, *product) : ""; !gift.empty()) {
+        buy = goButton("check", "已经领到，看看订单", shopPage("order_pay_confirm.aspx", {{"order_no", gift}}));
+        ways = plainButton("cart", "再买一件", order);
+    } else if (king.empty()) {
         ways += plainButton("tree", "我就喜欢它：种出来，免费领", message({{"user-tree", "1"}, {"free", card}}));
         ways +=
             plainButton("trophy", "我要挑战：赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
@@ -130,12 +146,11 @@ Response productDetail(Visitor& visitor) {
               {"picture", picture(product->picture, 140)},
               {"name", product->name},
               {"note", product->subname},
-              {"price", price(product->price)},
+              {"price", price(won ? 0 : product->price)},
               {"tag", won            ? "你赢来的"
                       : king.empty() ? "现货"
                                      : "献给国王"},
-              {"buy",
-               won ? goButton("gift", "0元领取", order) : goButton("cart", king.empty() ? "立即购买" : "进贡", order)},
+              {"buy", buy},
               {"ways", ways},
               {"truck", picture("delivery-truck", 32)},
               {"shield", picture("shield", 32)}}));

@@ -16,34 +16,43 @@ Response forMembers(std::string_view title) {
                                                  {"login", goButton("user", "登录", shopPage("login.aspx"))}}));
 }
 
-// What makes a product free for this player: a ripe crop of it, or a challenge won for it.
+// The number of what makes a product free for this player: a ripe crop of it, or the card of a challenge won for it.
 struct Gift {
-    bool crop = false, challenge = false;
-    explicit operator bool() const { return crop || challenge; }
+    std::string crop, card;
+    const std::string& number() const { return crop.empty() ? card : crop; }
+    explicit operator bool() const { return !number().empty(); }
 };
-Gift giftFor(Visitor& visitor, const Product& product) {
+Gift giftFor(Visitor& visitor, const Product& product, const std::string& cropNumber) {
     auto crop = readCrop(visitor.services.store, visitor.ucode());
-    auto asked = visitor.asked("crops_no");
-    return {.crop = !asked.empty() && crop["no"].text() == asked && crop["ripe"].toBool() &&
-                    !crop["completed"].toBool() && crop["pro_id"].toInt() == product.id,
-            .challenge = !visitor.prizeCard(product.id).empty()};
+    bool ripe = !cropNumber.empty() && crop["no"].text() == cropNumber && crop["ripe"].toBool() &&
+                !crop["completed"].toBool() && crop["pro_id"].toInt() == product.id;
+    return {.crop = ripe ? cropNumber : "", .card = visitor.prizeCard(product.id)};
 }
 
-Json newOrder(Visitor& visitor, const Product& product, int pieces, const Decimal& cost) {
+// Vouchers pay as much as they can, in whole cents.
+Json newOrder(Visitor& visitor, const Product& product, int pieces, const Gift& gift) {
+    Decimal total = gift ? 0 : product.price * pieces;
+    Decimal held = (visitor.account["cash_voucher"].toDecimal() * 100).truncated() / 100;
+    Decimal vouchers = std::clamp(held, Decimal(0), total);
+    auto address = visitor.services.store.read(visitor.ucode(), "address");
     Json order;
     order.set("order_no", visitor.services.drawText(12, "0123456789")).set("ucode", visitor.ucode());
     order.set("product_id", product.id).set("subject", product.name).set("body", product.subname);
-    order.set("total_number", pieces)
-        .set("total_amount", Decimal(product.price * pieces))
-        .set("total_cash_amount", cost);
-    order.set("address", visitor.services.store.read(visitor.ucode(), "address"))
+    order.set("price", gift ? 0 : product.price).set("total_number", pieces);
+    order.set("total_amount", total)
+        .set("total_cash_amount", total - vouchers)
+        .set("total_cash_voucher_amount", vouchers);
+    order.set("address_name", address["to"])
+        .set("address_mobile", address["phone"])
+        .set("address", address["street"])
         .set("time", visitor.services.clock.text());
+    if (gift) order.set("gift", gift.number());
     if (auto king = visitor.asked("king_ucode"); !king.empty() && king != visitor.ucode())
         order.set("king_ucode", king);
-    return order.set("paid", cost == 0);
+    return order.set("paid", false);
 }
 
-Html orderLine(const Product& product, int pieces, const Decimal& cost) {
+Html orderLine(const Product& product, const Json& order) {
     return fill(
         "<div class=\"card row\" style=\"padding:12px;gap:12px\"><div "
         "style=\"background:{sky};border-radius:12px;padding:8px\">"
@@ -54,8 +63,24 @@ Html orderLine(const Product& product, int pieces, const Decimal& cost) {
          {"picture", picture(product.picture, 64)},
          {"name", product.name},
          {"note", product.subname},
-         {"price", price(cost)},
-         {"pieces", pieces}});
+         {"price", price(order["price"].toDecimal())},
+         {"pieces", order["total_number"].toInt(1)}});
+}
+
+Html sums(const Json& order) {
+    auto line = [](std::string_view name, const Html& amount) {
+        return fill("<div class=row style=\"min-height:34px\">{name}<span class=grow></span>{amount}</div>",
+                    {{"name", name}, {"amount", amount}});
+    };
+    Html lines;
+    auto vouchers = order["total_cash_voucher_amount"].toDecimal();
+    if (vouchers > 0) {
+        lines += line("好物", price(order["total_amount"].toDecimal()));
+        lines += line("代金券", fill("<span><b class=price>−</b> {vouchers}</span>", {{"vouchers", price(vouchers)}}));
+    }
+    lines += line(vouchers > 0 ? "实付" : "一共",
+                  fill("<span class=big>{cash}</span>", {{"cash", price(order["total_cash_amount"].toDecimal())}}));
+    return fill("<div style=\"margin:24px 0 16px\">{lines}</div>", {{"lines", lines}});
 }
 
 std::string_view faultOf(const Json& address) {
@@ -80,19 +105,20 @@ Html addressForm(const Json& address, std::string_view fault = {}) {
          {"fault", fault}});
 }
 
-Html addressLine(const Json& address, const std::string& edit) {
-    return fill(
-        "<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\"><div>{icon}<div "
-        "class=grow>{to}　{phone}"
-        "<div class=note>{street}</div></div></div></div>",
-        {{"edit", edit},
-         {"icon", picture("delivery-truck", 32)},
-         {"to", address["to"].text()},
-         {"phone", address["phone"].text()},
-         {"street", address["street"].text()}});
+Html addressLine(const std::string& to, const std::string& phone, const std::string& street) {
+    return fill("<div>{icon}<div class=grow>{to}　{phone}<div class=note>{street}</div></div></div>",
+                {{"icon", picture("delivery-truck", 32)}, {"to", to}, {"phone", phone}, {"street", street}});
 }
 
 Html payButtons(const Json& order) {
+    if (order["total_cash_amount"].toDecimal() == 0)
+        return fill(
+            "<form method=post action=\"{page}\"><input type=hidden name=order_no value=\"{number}\">"
+            "<button class=go>{icon}{text}</button></form>",
+            {{"page", shopPage("order_pay_confirm.aspx")},
+             {"number", order["order_no"].text()},
+             {"icon", icon(order.has("gift") ? "gift" : "wallet")},
+             {"text", order.has("gift") ? "0元领取" : "用代金券付款"}});
     auto by = [&](const char* wxpay, const char* alipay) {
         return message({{"user-order", "1"},
                         {"alipay", alipay},
@@ -104,51 +130,74 @@ Html payButtons(const Json& order) {
     return buttons += plainButton("coin", "支付宝", by("false", "true"));
 }
 
-Response confirmation(Visitor& visitor, const Json& order);
+// The order's state is the server's own; what the address says about the payment is no proof.
+Response confirmation(Visitor& visitor, const Json& order) {
+    auto product = findProduct(order["product_id"].toInt());
+    bool paid = order["paid"].toBool();
+    auto again = fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
+                      {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
+    auto fact = [](std::string_view name, const std::string& value) {
+        return fill("<div><span class=note>{name}</span><span class=grow></span>{value}</div>",
+                    {{"name", name}, {"value", value}});
+    };
+    auto time = order["time"].text().substr(0, 16);
+    std::ranges::replace(time, 'T', ' ');
+    Html facts;
+    facts += addressLine(order["address_name"].text(), order["address_mobile"].text(), order["address"].text());
+    facts += fact("订单编号", order["order_no"].text());
+    facts += fact("下单时间", time);
+    auto told = fill("<div class=\"card list\">{facts}</div>", {{"facts", facts}});
+    auto ways = fill("<br><div class=stack>{next}{home}</div><br>",
+                     {{"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx")) : payButtons(order)},
+                      {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
+    return document(
+        paid ? "订单完成" : "等待付款",
+        fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}{sums}{first}{then}{news}",
+             {{"face", picture(paid ? "party-popper" : "hourglass-not-done", 72)},
+              {"title", paid ? "好物上路啦" : "还没有收到付款"},
+              {"text", paid ? Html{"48 小时内发出，到了记得查收。"} : again},
+              {"line", product ? orderLine(*product, order) : Html{}},
+              {"sums", sums(order)},
+              {"first", paid ? told : ways},
+              {"then", paid ? ways : told},
+              {"news", paid ? visitor.accountNews() : Html{}}}));
+}
 
 Response orderInfo(Visitor& visitor) {
     if (visitor.account.isNull()) return forMembers("订单");
     auto product = findProduct(visitor.askedNumber("product_id"));
     if (!product) return document("订单", friendSays("snail", "这件好物已经卖完了。"));
     auto& store = visitor.services.store;
-    auto gift = giftFor(visitor, *product);
+    auto cropNumber = visitor.asked("crops_no"), card = visitor.asked("card_no");
+    auto gift = giftFor(visitor, *product, cropNumber);
+    // An older page leads here after its gift was taken.
+    if (auto& taken = cropNumber.empty() ? card : cropNumber; !taken.empty() && !gift) {
+        for (auto& order : placedOrders(store, visitor.ucode()))
+            if (order["gift"].text() == taken) return confirmation(visitor, order);
+        return document("订单", friendSays("seedling", "这份礼物还没有准备好。"));
+    }
     int pieces = gift ? 1 : std::clamp(visitor.askedNumber("number"), 1, mostPieces);
-    Decimal cost = gift ? 0 : product->price * pieces;
-    auto line = orderLine(*product, pieces, cost);
+    auto order = newOrder(visitor, *product, pieces, gift);
+    auto line = orderLine(*product, order);
     if (auto street = visitor.asked("street"); !street.empty()) {
         Json typed;
         typed.set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street);
         if (auto fault = faultOf(typed); !fault.empty())
             return document("订单", fill("{line}{form}", {{"line", line}, {"form", addressForm(typed, fault)}}));
         store.write(visitor.ucode(), "address", typed);
+        order = newOrder(visitor, *product, pieces, gift);
     }
     auto address = store.read(visitor.ucode(), "address");
     if (address.isNull() || (!visitor.asked("edit").empty() && visitor.asked("street").empty()))
         return document("订单", fill("{line}{form}", {{"line", line}, {"form", addressForm(address)}}));
+    writeOrder(store, order);
 
-    if (gift && !visitor.asked("claim").empty()) {
-        if (gift.crop) writeCrop(store, visitor.ucode(), readCrop(store, visitor.ucode()).set("completed", true));
-        else store.remove(visitor.ucode(), prizeName(product->id));
-        auto order = newOrder(visitor, *product, pieces, cost);
-        writeOrder(store, order);
-        return confirmation(visitor, order);
-    }
-
-    Html pay;
-    if (gift) {
-        pay = fill(
-            "<form method=post><input type=hidden name=claim value=1><button class=go>{icon}0元领取</button></form>",
-            {{"icon", icon("gift")}});
-    } else {
-        auto order = newOrder(visitor, *product, pieces, cost);
-        writeOrder(store, order);
-        pay = payButtons(order);
-    }
     auto self = [&](int number, const char* edit = "") {
         return shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)},
                                             {"number", std::to_string(number)},
                                             {"king_ucode", visitor.asked("king_ucode")},
-                                            {"crops_no", visitor.asked("crops_no")},
+                                            {"crops_no", cropNumber},
+                                            {"card_no", card},
                                             {"edit", edit}});
     };
     Html amount;
@@ -164,40 +213,40 @@ Response orderInfo(Visitor& visitor) {
              {"plus", icon("add")},
              {"pieces", pieces}});
     return document(
-        "订单", fill("{line}{amount}{address}<div class=row style=\"margin:24px 0 16px\">一共<span class=grow></span>"
-                     "<span class=big>{total}</span></div><div class=stack>{pay}</div>",
+        "订单", fill("{line}{amount}<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card "
+                     "list\">{address}</div>{sums}<div class=stack>{pay}</div>",
                      {{"line", line},
                       {"amount", amount},
-                      {"address", addressLine(address, self(pieces, "1"))},
-                      {"total", price(cost)},
-                      {"pay", pay}}));
+                      {"edit", self(pieces, "1")},
+                      {"address", addressLine(address["to"].text(), address["phone"].text(), address["street"].text())},
+                      {"sums", sums(order)},
+                      {"pay", payButtons(order)}}));
 }
 
-// The order's state is the server's own; what the address says about the payment is no proof.
-Response confirmation(Visitor& visitor, const Json& order) {
-    auto product = findProduct(order["product_id"].toInt());
-    bool paid = order["paid"].toBool();
-    auto again = fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
-                      {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
-    return document(
-        paid ? "订单完成" : "等待付款",
-        fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}<br><div "
-             "class=stack>{next}{home}</div>{news}",
-             {{"face", picture(paid ? "party-popper" : "hourglass-not-done", paid ? 120 : 72)},
-              {"title", paid ? "好物上路啦" : "还没有收到付款"},
-              {"text", paid ? Html{"48 小时内发出，到了记得查收。"} : again},
-              {"line", product
-                           ? orderLine(*product, order["total_number"].toInt(1), order["total_cash_amount"].toDecimal())
-                           : Html{}},
-              {"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx")) : payButtons(order)},
-              {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))},
-              {"news", paid ? visitor.accountNews() : Html{}}}));
+// An order that costs no money is paid by its page. Gives what went wrong, if anything.
+std::string_view payWithoutMoney(Visitor& visitor, Json& order) {
+    auto& store = visitor.services.store;
+    if (order["total_cash_amount"].toDecimal() != 0) return "还没有收到付款。";
+    if (auto number = order["gift"].text(); !number.empty()) {
+        int product = order["product_id"].toInt();
+        auto gift = giftFor(visitor, *findProduct(product), number);
+        if (gift.number() != number) return "这份礼物已经领过了。";
+        if (gift.crop.empty()) store.remove(visitor.ucode(), prizeName(product));
+        else writeCrop(store, visitor.ucode(), readCrop(store, visitor.ucode()).set("completed", true));
+    } else if (!vouchersCover(store, order)) {
+        return "代金券不够了，请重新下单。";
+    }
+    order = settle(store, order);
+    return {};
 }
 
 Response payConfirm(Visitor& visitor) {
     auto order = readOrder(visitor.services.store, visitor.asked("order_no"));
     if (order.isNull() || order["ucode"].text() != visitor.ucode())
         return document("订单", friendSays("snail", "没有找到这个订单。"));
+    if (visitor.request.method == "POST" && !order["paid"].toBool())
+        if (auto fault = payWithoutMoney(visitor, order); !fault.empty())
+            return document("订单", friendSays("snail", fault));
     return confirmation(visitor, order);
 }
 

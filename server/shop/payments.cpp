@@ -18,6 +18,7 @@ const char* place(Call& call, const std::string& payment, const Json& amount) {
     if (order["paid"].toBool()) return "这个订单已经付过款了！";
     if (order.has("total_cash_amount") && order["total_cash_amount"].toDecimal() != amount.toDecimal())
         return "订单金额错误！";
+    if (!vouchersCover(call.store(), order)) return "代金券不够了，请重新下单！";
     order.set("order_no", number)
         .set("ucode", order["ucode"].text(call.ucode))
         .set("amount", amount)
@@ -33,7 +34,7 @@ const char* place(Call& call, const std::string& payment, const Json& amount) {
 void payTribute(Store& store, const Json& order) {
     auto king = order["king_ucode"].text();
     if (king.empty()) return;
-    auto worth = order["total_cash_amount"].toDecimal();
+    auto worth = order["total_amount"].toDecimal();
     countTribute(store, king, worth);
     if (!readAccount(store, king).isNull()) credit(store, king, "cash_voucher", worth / 10);
     credit(store, order["ucode"].text(), "gem", worth / 10);
@@ -70,9 +71,7 @@ Json paid(Call& call) {
     auto payment = call.body["payment"].text();
     auto order = readOrder(call.store(), call.store().read(payment, paymentName).text());
     if (order.isNull()) return call.refuse("订单不存在！");
-    if (!order["paid"].toBool()) payTribute(call.store(), order);
-    call.store().write(order["order_no"].text(), orderName, order.set("paid", true));
-    return order.set("error", 0);
+    return settle(call.store(), order).set("error", 0);
 }
 
 }  // namespace
@@ -80,6 +79,19 @@ Json paid(Call& call) {
 Json readOrder(Store& store, const std::string& number) { return store.read(number, orderName); }
 
 void writeOrder(Store& store, const Json& order) { store.write(order["order_no"].text(), orderName, order); }
+
+bool vouchersCover(Store& store, const Json& order) {
+    auto vouchers = order["total_cash_voucher_amount"].toDecimal();
+    return vouchers <= 0 || readAccount(store, order["ucode"].text())["cash_voucher"].toDecimal() >= vouchers;
+}
+
+Json settle(Store& store, Json order) {
+    if (order["paid"].toBool()) return order;
+    credit(store, order["ucode"].text(), "cash_voucher", -order["total_cash_voucher_amount"].toDecimal());
+    payTribute(store, order);
+    writeOrder(store, order.set("paid", true));
+    return order;
+}
 
 std::vector<Json> placedOrders(Store& store, const std::string& ucode) {
     std::vector<Json> list;

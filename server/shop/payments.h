@@ -7,6 +7,10 @@ namespace server {
 // The state of an order as the server knows it: null when it was never placed.
 Json readOrder(Store& store, const std::string& number);
 void writeOrder(Store& store, const Json& order);
+// Whether the player still has the vouchers that the order takes.
+bool vouchersCover(Store& store, const Json& order);
+// The order as paid: its vouchers are spent, and a king has his tribute.
+Json settle(Store& store, Json order);
 // Those paid and those whose payment was begun, the newest first.
 std::vector<Json> placedOrders(Store& store, const std::string& ucode);
 

@@ -296,6 +296,29 @@ TEST_F(OrderTest, ACancelledOrderCanBePaidLaterAndOnlyOnce) {
     EXPECT_FALSE(again.has("prepayid"));
 }
 
+TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
+    const auto buy = [&](const char* product) {
+        CanvasWebView::Show(std::string("kupola/public/order_info.aspx?number=3&product_id=") + product);
+    };
+    account = control("account", server::Json().set("cash_voucher", *Decimal::parse("80.567")));
+    buy("1001");
+    ASSERT_TRUE(reads("送到哪里"));
+    sendTo(*open(), "13800138000");
+    ASSERT_TRUE(reads("¥6.44")) << "three cost 87";
+    tap("微信支付");
+    ASSERT_TRUE(player.tap("付款成功"));
+    ASSERT_TRUE(reads("好物上路啦"));
+    EXPECT_EQ(accountNow()["cash_voucher"].text(), "0.007");
+
+    account = control("account", server::Json().set("cash_voucher", 100));
+    buy("1015");
+    tap("用代金券付款");
+    ASSERT_TRUE(reads("好物上路啦"));
+    open()->web().run("location.reload()");
+    ASSERT_TRUE(reads("好物上路啦"));
+    EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 43);
+}
+
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
     ProductChallengeInfo::Update({{.product_id = 1001}});
     ChallengeUser::Register([](const ChallengeUser*) {});
@@ -313,6 +336,17 @@ TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
     EXPECT_TRUE(reads("¥0.00"));
     CanvasWebView::Show("kupola/public/mine.aspx");
     EXPECT_TRUE(reads("赢来的好物"));
+
+    tap("领取");
+    ASSERT_TRUE(reads("送到哪里"));
+    const std::string older = open()->web().address();
+    sendTo(*open(), "13800138000");
+    tap("0元领取");
+    ASSERT_TRUE(reads("好物上路啦"));
+    for (const std::string& page : {older, std::string("kupola/public/pro_detail_t.aspx?pid=1001")}) {
+        CanvasWebView::Show(page);
+        EXPECT_TRUE(reads(page == older ? "好物上路啦" : "已经领到")) << "it isn't sold to its winner";
+    }
 }
 
 TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {

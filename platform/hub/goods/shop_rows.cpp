@@ -35,9 +35,9 @@ constexpr Shelf shelves[] = {
 enum ShopRowIndex { adRow, categoryRow, promotionRow, firstShelfRow, firstEndRow = firstShelfRow + std::size(shelves) };
 
 void AdRow(engine::Object& row) {
-    constexpr std::pair<const char*, const char*> slogans[] = {{"gem-stone", "玩游戏赢宝石，购物当钱花"},
+    constexpr std::pair<const char*, const char*> slogans[] = {{"ticket", "玩游戏赢代金券，购物当钱花"},
                                                                {"droplet", "一滴一滴，把好物浇到家"},
-                                                               {"ticket", "代金券天天有，越玩越省"}};
+                                                               {"gem-stone", "宝石攒起来，换道具和新皮肤"}};
     engine::Object& card = row.child("Ad").sized(984, 136);
     auto& button = card.add<look::TileButton>("", [](engine::Painter& p, engine::Rect face) {
         p.picture("ui/right", engine::Vec2{face.right() - 56, face.centre().y}, 48, look::ink2);
