@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include "engine/core/log.h"
+#include "engine/data/encoding.h"
 
 namespace engine::files {
 
@@ -15,16 +16,21 @@ namespace {
 std::filesystem::path dataFolder;
 std::map<std::string, std::string> inMemory;
 
-// A slash in front is the folder itself; nothing leads out of it. Empty for what is no name.
+// The way from the data folder to the file. A slash in front of the name is the folder itself; nothing leads out of it.
+// Empty for what is no name.
 std::string plain(std::string_view name) {
     if (name.starts_with('/')) name.remove_prefix(1);
-    if (!name.empty() && name[0] != '.' && name.find_first_of(std::string_view("/\0", 2)) == name.npos)
-        return std::string(name);
+    if (!name.empty() && name[0] != '.' && name.find_first_of(std::string_view("/\0", 2)) == name.npos) {
+        const std::string whose = owner ? owner() : "";
+        return whose.empty() ? std::string(name) : concat("@", percentEscaped(whose), "/", name);
+    }
     logError("\"", name, "\" is no name for a file in the data folder");
     return {};
 }
 
 bool replace(const std::filesystem::path& file, std::string_view content) {
+    std::error_code ignored;
+    std::filesystem::create_directory(file.parent_path(), ignored);
     std::string part = file.string() + ".XXXXXX";
     const int descriptor = ::mkstemp(part.data());
     if (descriptor < 0) return false;
@@ -35,6 +41,8 @@ bool replace(const std::filesystem::path& file, std::string_view content) {
 }
 
 }  // namespace
+
+std::string (*owner)() = nullptr;
 
 void useFolder(const std::filesystem::path& folder) {
     dataFolder = folder;

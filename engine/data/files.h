@@ -12,6 +12,9 @@ namespace engine::files {
 void useFolder(const std::filesystem::path& folder);  // made for this user's eyes only; empty: none, and no files
 std::filesystem::path folder();  // for what must be a real file; without one, a temporary folder of this process
 
+// Each owner has files of his own; null, or an empty name: nobody's.
+extern std::string (*owner)();
+
 std::optional<std::string> read(std::string_view name);
 // Whole or not at all, whenever the process dies; false leaves the old content. It waits for the disk.
 bool write(std::string_view name, std::string_view content);

@@ -209,6 +209,27 @@ void Settings::removeAll() {
     entries.clear();
 }
 
+void Settings::changeOwner(std::string_view from, std::string_view to,
+                           const std::function<bool(std::string_view)>& stays) {
+    if (from == to) return;
+    constexpr char mark = '@';
+    const auto folder = [=](std::string_view owner) { return concat(mark, percentEscaped(owner), "/"); };
+    const std::string theirs = folder(from), back = folder(to);
+    std::map<std::string, Entry, std::less<>> moved;
+    for (auto next = entries.begin(); next != entries.end();) {
+        const auto entry = next++;
+        const std::string& key = entry->first;
+        const bool returns = key.starts_with(back);
+        if (!returns && (key.starts_with(mark) || stays(key))) continue;
+        std::string newKey = returns ? key.substr(back.size()) : theirs + key;
+        changed.insert(key);
+        changed.insert(newKey);
+        moved.emplace(std::move(newKey), std::move(entry->second));
+        entries.erase(entry);
+    }
+    entries.merge(moved);
+}
+
 void Settings::save() {
     if (path.empty() || changed.empty()) return;
     int result = connection ? SQLITE_OK : connect();

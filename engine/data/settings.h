@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -36,6 +37,8 @@ public:
     bool has(std::string_view key) const;
     void remove(std::string_view key);
     void removeAll();
+    // Sets aside whatever `stays` doesn't name, as `from`'s, and brings back what was set aside as `to`'s.
+    void changeOwner(std::string_view from, std::string_view to, const std::function<bool(std::string_view)>& stays);
     void save();
     bool isSaved() const { return path.empty() || changed.empty(); }  // false after a save that failed
 

@@ -1,5 +1,6 @@
 #include "platform/account/base_user.h"
 
+#include "engine/data/files.h"
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/request.h"
@@ -51,6 +52,8 @@ void sendDayWater(const BaseUser& account) {
 
 }  // namespace
 
+static const bool filesHaveOwners = (engine::files::owner = BaseUser::GetUCode, true);
+
 BaseUser* BaseUser::User() { return cache().get(); }
 
 bool BaseUser::IsSignedIn() { return User() && GetAccessToken() != refusedToken; }
@@ -69,7 +72,7 @@ void BaseUser::createUser(BaseUser account) {
             account.day_water = held->day_water;
             account.day = held->day;
         } else {
-            AccountOwned::forgetAll();
+            changePlayer(std::string_view(held->ucode), std::string_view(account.ucode));
         }
     }
     keepAccount(std::move(account));

@@ -48,6 +48,16 @@ public:
         forget();
         engine::settings().save();
     }
+    /// Leaves the stored record to a player who may come back. It's read again as an old one, which registers.
+    void setAside() {
+        if constexpr (requires(Record& record) { record.update_time; }) {
+            if (Record* record = get()) {
+                record->update_time = engine::DateTime::now().addDays(-100);
+                engine::settings().setText(key, engine::toJson(*record));
+            }
+        }
+        kept.reset();
+    }
     void forget() {
         kept.reset();
         engine::settings().remove(key);
@@ -65,7 +75,7 @@ private:
     std::optional<Record> kept;
 };
 
-/// A cached record of the signed-in player.
+/// What the servers know of the signed-in player. It's asked for again when he comes back.
 template <class Record>
 class AccountRecord : public CachedRecord<Record> {
 public:
@@ -73,6 +83,16 @@ public:
 
 private:
     AccountOwned owned{[this] { this->forget(); }};
+};
+
+/// What only this phone knows of the signed-in player.
+template <class Record>
+class PhoneRecord : public CachedRecord<Record> {
+public:
+    using CachedRecord<Record>::CachedRecord;
+
+private:
+    AccountOwned owned{[this] { this->setAside(); }};
 };
 
 }  // namespace Tovani

@@ -13,10 +13,7 @@ AccountRecord<WaterDropletsTask> keptTasks("WaterDropletsTask", {.prepare = stam
 
 bool claimUnderWay = false;
 bool tasksInDoubt = false;  // a claim failed: the server may know better
-const AccountOwned ownedSignIn([] {
-    claimUnderWay = tasksInDoubt = false;
-    engine::settings().remove(lastSignInKey);
-});
+const AccountOwned ownedSignIn([] { claimUnderWay = tasksInDoubt = false; });
 
 void noteSignIn(engine::DateTime when) {
     engine::settings().setText(lastSignInKey, TimeHelper::FormatTime(when));

@@ -20,8 +20,6 @@ constexpr int columns = 5, rows = 4;  // places for bubbles
 constexpr float growsAgainAfter = 2;
 constexpr Vec2 flightAcross{-760, 1300};
 
-const AccountOwned collectedDay([] { engine::settings().remove(collectedKey); });
-
 std::string shown(float amount) { return engine::Decimal(amount).toFixed(4); }
 
 }  // namespace

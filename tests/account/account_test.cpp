@@ -1,3 +1,4 @@
+#include "engine/data/files.h"
 #include "platform/account/verify.h"
 #include "tests/account/app_test.h"
 
@@ -64,22 +65,41 @@ TEST_F(AppTest, NoBadAnswerChangesTheAccount) {
     }
 }
 
-TEST_F(AppTest, AnotherPlayersAccountDropsWhatBelongedToTheOldOne) {
-    static AccountRecord<Verify> owned("TestOwnedUser");
+TEST_F(AppTest, EachPlayerOnThePhoneHasWhatHeWon) {
+    static AccountRecord<Verify> told("TestToldUser");
+    static PhoneRecord<Verify> owned("TestOwnedUser");
+    told.put({.phone = "1"});
     owned.put({.phone = "1"});
+    engine::settings().setInt("coins", 7);
+    engine::settings().setText("DeviceId", "phone");
+    engine::files::write("gun.data", "7");
     BaseUser::SetDayWater(40);
     BaseUser::UpdateUser();
-    EXPECT_TRUE(owned.get());
 
+    const auto first = *BaseUser::User();
     const auto other =
         engine::fromJson<BaseUser>(control("account", server::Json().set("mobile", "13900000000")).toText());
     wait(1);
     BaseUser::GetUserData([](const BaseUser* answer) { EXPECT_FALSE(answer); });  // answered too late
     BaseUser::createUser(*other);
     answers();
+    EXPECT_FALSE(told.get());
     EXPECT_FALSE(owned.get());
+    EXPECT_FALSE(engine::settings().has("coins"));
+    EXPECT_FALSE(engine::files::read("gun.data"));
+    EXPECT_EQ(engine::settings().getText("DeviceId"), "phone");
     EXPECT_EQ(BaseUser::GetDayWater(), 0);
     EXPECT_EQ(BaseUser::GetUCode(), other->ucode);
+
+    engine::settings().setInt("coins", 1);
+    BaseUser::createUser(first);
+    EXPECT_FALSE(told.get()) << "the servers know better";
+    ASSERT_TRUE(owned.get());
+    EXPECT_EQ(owned.get()->phone, "1");
+    EXPECT_EQ(engine::settings().getInt("coins"), 7);
+    EXPECT_EQ(engine::files::read("gun.data"), "7");
+    BaseUser::createUser(*other);
+    EXPECT_EQ(engine::settings().getInt("coins"), 1);
 }
 
 TEST_F(AppTest, BalancesPricesAndTitles) {

@@ -1,5 +1,6 @@
 #include "engine/data/wall_clock.h"
 #include "tests/account/app_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::test {
 
@@ -7,7 +8,7 @@ AppTest::AppTest() {
     restart(true);
     useLocalServer(server->address());
     onToast = [this](std::string_view message) { toasts.emplace_back(message); };
-    AccountOwned::forgetAll();
+    newPhone();
     signIn(account);
 }
 

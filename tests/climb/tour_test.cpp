@@ -8,7 +8,7 @@
 #include "engine/core/random.h"
 #include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
-#include "platform/account/cached_record.h"
+#include "tests/new_phone.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ TEST(Tour, MemoryLevelsOffOverAllScenes) {
 #ifdef __SANITIZE_ADDRESS__
     GTEST_SKIP() << "the sanitizers have a heap of their own";
 #endif
-    Tovani::AccountOwned::forgetAll();
+    newPhone();
     app::Display display(108, 192);
     app::VirtualPlayer player;
     app::LocalAccount account;

@@ -2,6 +2,7 @@
 
 #include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::Game::test {
 
@@ -125,7 +126,7 @@ TEST_F(GameRecordTest, ANewPhoneGetsItsHintsBackWithThoseBoughtMeanwhile) {
     record.user().set("hints", 50);
     registers(game);
 
-    AccountOwned::forgetAll();
+    newPhone();
     record.Register([](const GameUser*) {});
     record.startRun();
     record.user().add("hints", 20);
@@ -166,7 +167,7 @@ TEST_F(GameRecordTest, ASavedRecordIsReadBackWithItsOwnFieldsAndAForgottenOneSta
     EXPECT_EQ(restarted.user().number("hint"), 4);
     EXPECT_EQ(engine::toJson(restarted.user()), engine::toJson(record.user()));
 
-    AccountOwned::forgetAll();
+    newPhone();
     EXPECT_EQ(record.user().number("hint"), 0);
     EXPECT_EQ(record.user().sound, 1);
     engine::settings().setText(game.settingsKey(), "{broken");

@@ -43,7 +43,10 @@ protected:
         [[maybe_unused]] static const GamePlay games[]{
             GamePlay(homed, "cosy").home<OddGame>().board<OddGame>().side<Showroom>("OddShowroom", {.title = "角色"}),
             GamePlay(single, "cosy").board<OddGame>()};
-        for (const GameSpec* row : {&homed, &single}) GameRecord::of(*row).forget();
+        for (const GameSpec* row : {&homed, &single}) {
+            GameRecord::of(*row).setAside();
+            engine::settings().remove(row->settingsKey());
+        }
         wishes = {};
     }
     Shell& shell() { return the<Shell>(); }

@@ -9,8 +9,8 @@
 #include "engine/data/settings.h"
 #include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
-#include "platform/account/cached_record.h"
 #include "platform/catalogue/catalogue.h"
+#include "tests/new_phone.h"
 
 namespace {
 
@@ -39,8 +39,7 @@ std::vector<BuiltGame> builtGames() {
 class Game : public testing::TestWithParam<BuiltGame> {
 protected:
     Game() {
-        engine::settings().removeAll();
-        Tovani::AccountOwned::forgetAll();
+        newPhone();
         engine::dice().seed(1);
     }
     ~Game() override {

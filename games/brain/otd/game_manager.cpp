@@ -19,14 +19,7 @@ std::string starKey(int level) { return concat("ZozAdeduVavo_levelStar_", level)
 
 int chosen = -1;
 
-const AccountOwned owned([] {
-    chosen = -1;
-    settings().remove(passedKey);
-    for (int level = 0; level < totalLevel; ++level) {
-        settings().remove(scoreKey(level));
-        settings().remove(starKey(level));
-    }
-});
+const AccountOwned owned([] { chosen = -1; });
 
 }  // namespace
 

@@ -40,12 +40,6 @@ bool isAhead(const GameUser& phone, const GameUser& server) {
            here.GetTotalEarning(coin) >= there.GetTotalEarning(coin);
 }
 
-// Another player inherits no rewards.
-const AccountOwned owed([] {
-    CSettingsStore::deleteKey(bonusesDue.key);
-    CSettingsStore::deleteKey(leftAt.action + "_time");
-});
-
 }  // namespace
 
 SaveObject SaveObject::read(const Json& json) {

@@ -16,7 +16,7 @@ struct StoredBackpack {
     std::map<int, int> props;  // how many, by kind
     RECORD(props)
 };
-AccountRecord<StoredBackpack> carried("MinerBackpack");
+PhoneRecord<StoredBackpack> carried("MinerBackpack");
 
 AccountRecord<PlayDataController> playData("PlayDataControllerUser");
 

@@ -16,7 +16,7 @@ using engine::Decimal;
 using engine::Json;
 
 const AccountOwned records([] {
-    for (const GameSpec& game : catalogue()) GameRecord::of(game).forget();
+    for (const GameSpec& game : catalogue()) GameRecord::of(game).setAside();
 });
 
 bool isYoung(const GameUser& user) {

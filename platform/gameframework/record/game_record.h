@@ -59,7 +59,7 @@ public:
     /// with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
 
-    void forget() { cache.forget(); }
+    void setAside() { cache.setAside(); }
 
 private:
     GameUser merged(const GameUser& answer, const GameUser& sent);

@@ -5,6 +5,7 @@
 #include "games/casual/duvorodova/field.h"
 #include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::Game::Casual::DuvorOdova {
 namespace {
@@ -154,7 +155,7 @@ TEST_F(DuvorOdovaTest, TheBoardComesBackFromTheServerOnAnotherPhone) {
 
     engine::stage().clear();
     answers();
-    GameRecord::of(*stored.game).forget();
+    newPhone();
     enter();
     EXPECT_EQ(levels(workshop()), (std::vector{1, 2, 0, 0}));
     EXPECT_EQ(workshop().numRun(), 1);
