@@ -6,6 +6,7 @@ namespace Tovani::test {
 
 AppTest::AppTest() {
     restart(true);
+    setClocks("2026-06-15T10:00:00");
     useLocalServer(server->address());
     onToast = [this](std::string_view message) { toasts.emplace_back(message); };
     newPhone();
@@ -16,6 +17,11 @@ AppTest::~AppTest() {
     onToast = nullptr;
     useLocalServer({});
     engine::wallClock().followSystem();
+}
+
+void AppTest::setClocks(const char* time) {
+    control("clock", server::Json().set("now", time));
+    engine::wallClock().set(engine::DateTime::parse(time)->toUtc());
 }
 
 void AppTest::signIn(const server::Json& player) {

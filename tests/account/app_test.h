@@ -16,6 +16,10 @@ protected:
     AppTest();
     ~AppTest() override;
 
+    /// The app's and the server's, in local time. Every test begins on a morning in June, far from midnight and from
+    /// the nights when clocks are changed.
+    void setClocks(const char* time);
+
     void signIn(const server::Json& player);
     void answers();
 

@@ -1,4 +1,3 @@
-#include "engine/data/wall_clock.h"
 #include "engine/input/input.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/farm/farm_crops_user.h"
@@ -20,10 +19,6 @@ namespace Tovani::test {
 class FarmTest : public PlayTest {
 protected:
     void give(const server::Json& values) { signIn(control("account", values)); }
-    void setClocks(const char* time) {
-        control("clock", server::Json().set("now", time));
-        engine::wallClock().set(engine::DateTime::parse(time)->toUtc());
-    }
     void failNext(const char* endpoint, const char* kind) {
         control("fault", server::Json().set("endpoint", endpoint).set("kind", kind).set("reason", "不行"));
     }

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
 #include "games/casual/duvorodova/field.h"
 #include "platform/gameframework/record/game_record.h"
@@ -15,7 +14,6 @@ protected:
     DuvorOdovaTest() {
         engine::settings().removeAll();
         signIn(account);
-        engine::wallClock().set(engine::DateTime::utcNow());
     }
 
     GameUser stored{*findByDappid("DuvorOdova")};
