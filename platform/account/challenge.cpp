@@ -1,6 +1,7 @@
 #include "platform/account/challenge.h"
 
 #include "engine/core/random.h"
+#include "engine/data/trimmed.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge_titles.h"
 #include "platform/account/notices.h"
@@ -31,7 +32,7 @@ void start(AccountRecord<Record>& records) {
 }
 
 bool isFor(const ChallengeUser* challenge, const Game::GameSpec& game) {
-    return challenge && Game::findByScene(std::string_view(challenge->sence)) == &game;
+    return challenge && challenge->game() == &game;
 }
 
 /// False when nobody is signed in.
@@ -59,6 +60,8 @@ void ProductChallengeInfo::Update(ProductChallengeInfo product) { products.put(s
 bool ProductChallengeInfo::Validity() { return products.savedWithin(freshness) && Data()->validity; }
 void ProductChallengeInfo::SetValidity() { start(products); }
 
+const Game::GameSpec* ChallengeUser::game() const { return Game::findByScene(engine::trimmed(sence)); }
+
 bool ChallengeUser::isWonBy(const engine::Decimal& value) const {
     if (asc) return value > pass;
     return value > 0 && value < (pass < 0 ? -pass : pass);
@@ -77,6 +80,11 @@ bool ChallengeUser::Validity(const Game::GameSpec& game) {
 bool ChallengeUser::Playing(const Game::GameSpec& game) { return isFor(Data(), game) && Data()->playing; }
 void ChallengeUser::SetValidity() { start(challenges); }
 void ChallengeUser::Remove() { challenges.remove(); }
+const ChallengeUser* ChallengeUser::Open() {
+    const ChallengeUser* held = Data();
+    const bool open = held && held->game() && (held->playing || (held->validity && challenges.savedWithin(freshness)));
+    return open ? held : nullptr;
+}
 
 std::string_view ChallengeUser::GetGame() { return engine::dice().pick(challengeTitles); }
 

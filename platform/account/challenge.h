@@ -38,6 +38,7 @@ struct ChallengeUser : ModelBase {
     RECORD_OF(ModelBase, no, result, card_no, sence, best, target, lucky, random_lucky, score, pass, gem, name, play,
               day, play_day, product_id, action, subject, body, can, chance, asc, validity, playing, update_time)
 
+    const Game::GameSpec* game() const;  ///< the one that the server chose
     bool isWonBy(const engine::Decimal& value) const;
 
     static const ChallengeUser* Data();
@@ -46,6 +47,7 @@ struct ChallengeUser : ModelBase {
     static bool Playing(const Game::GameSpec& game);   ///< to be judged at the game over
     static void SetValidity();                         ///< the player has started it
     static void Remove();
+    static const ChallengeUser* Open();  ///< one that can still be won: offered and fresh, or in play
 
     static std::string_view GetGame();  ///< any title, for the search animation
 

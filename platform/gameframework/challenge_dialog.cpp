@@ -4,7 +4,6 @@
 #include "engine/data/trimmed.h"
 #include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
-#include "platform/catalogue/catalogue.h"
 #include "platform/front/popup.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/look/running_game.h"
@@ -80,7 +79,7 @@ engine::Routine ChallengeController::search() {
 void ChallengeController::Show(const ChallengeUser& challenge, std::function<void()> accepted) {
     build("当前挑战");
     user = challenge;
-    panel->text(engine::fill("幸运分:{0}", challenge.lucky.toFixed(2)), look::body(look::noteSize, look::ink2));
+    showLuck();
     panel->go("ui/play", "开始挑战", [this, accepted = std::move(accepted)] {
         close();
         ChallengeUser::SetValidity();
@@ -91,11 +90,32 @@ void ChallengeController::Show(const ChallengeUser& challenge, std::function<voi
     display();
 }
 
+void ChallengeController::Remind(std::function<void()> help) {
+    const ChallengeUser* challenge = ChallengeUser::Data();
+    if (!challenge) return;
+    build("当前挑战");
+    user = *challenge;
+    showLuck();
+    const auto leave = [this] { close(); };
+    panel->go("ui/check", "知道了", leave);
+    if (help)
+        panel->button({.text = "怎么玩", .icon = "ui/question"}, [this, help = std::move(help)] {
+            close();
+            help();
+        });
+    panel->onBackKey(leave).open();
+    display();
+}
+
+void ChallengeController::showLuck() {
+    panel->text(engine::fill("幸运分:{0}", user->lucky.toFixed(2)), look::body(look::noteSize, look::ink2));
+}
+
 void ChallengeController::display() {
     if (!panel) return;
     game->text = user->name;
     product->text = engine::fill("产品:【{0}】", std::string_view(user->subject));
-    const GameSpec* named = findByScene(std::string_view(user->sence));
+    const GameSpec* named = user->game();
     const Unit unit = named ? named->unitOf(named->challenge.value) : Unit::points;
     score->text = engine::fill(user->asc ? "分数高于【{0}】即可免单" : "分数低于【{0}】即可免单",
                                valueText(unit, std::fabs(user->target.toDouble())));

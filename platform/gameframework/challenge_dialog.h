@@ -15,11 +15,14 @@ public:
     void Show();  ///< on the hub: asks the server for a game
     /// In the game itself; `accepted` when the player takes it on.
     void Show(const ChallengeUser& challenge, std::function<void()> accepted = {});
+    /// The one in play, to be read again; `help` tells how its game is played.
+    void Remind(std::function<void()> help = {});
 
 private:
     engine::Object& build(const char* heading);
     engine::Routine search();
     void display();
+    void showLuck();
     void OnEnter();
     void close();
 

@@ -29,9 +29,8 @@ void ChallengeResultsController::Show(const GameUser& user) {
     panel = look::Panel::onto(object(), runningPalette(), 0.93f);
     panel->medal(won ? "trophy" : user.game->friendIcon).title(won ? "挑战成功" : "挑战失败");
     const Unit unit = user.game->unitOf(user.game->challenge.value);
-    const std::string target = valueText(unit, std::fabs(challenge.target.toDouble()));
     panel->number(look::scoreSize).text = valueText(unit, value.toDouble());
-    panel->text((challenge.asc ? "目标 高于" : "目标 低于") + target, look::body(look::bodySize, look::ink2));
+    panel->text("目标 " + aimText(challenge), look::body(look::bodySize, look::ink2));
     panel->note("wrapped-gift", std::string(std::string_view(challenge.subject)), won);
     isReported = false;
     prizePage = "kupola/public/mine.aspx?parent=farm";

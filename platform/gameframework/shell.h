@@ -89,10 +89,11 @@ private:
     engine::Ref<look::Panel> panel;
     engine::Ref<engine::Object> resultFrame;
     struct Goal {
-        int target;  // negative: at most that much
-        Name value;  // the field that holds a run's
+        int target;                  // negative: at most that much
+        Name value;                  // the field that holds a run's
+        std::string challenge = {};  // what wins a product, while one is played for
     };
-    std::optional<Goal> goal;  // of the game's fruit, while runs count for it
+    std::optional<Goal> goal;  // of that challenge, or of the game's fruit, while runs count for it
     int ripened = 0;           // the number of the fruit that this run has opened
     engine::Ref<look::Bursts> worldBursts;
     std::optional<engine::View> deepView;  // of the last frame
@@ -115,6 +116,8 @@ private:
     // Its start panel: shell/start_panel.cpp
     void openStart();
     void describe(look::Panel& start);
+    void begin(Start how);
+    void openHelp();
     void openWallet();
     void openSettings();
 

@@ -1,5 +1,6 @@
 #include "platform/gameframework/value_text.h"
 
+#include "platform/account/challenge.h"
 #include "platform/look/grouped.h"
 #include "platform/look/motion.h"
 
@@ -19,6 +20,12 @@ std::string differenceText(Unit unit, double difference) {
 
 std::string valueText(Unit unit, double value) {
     return (unit == Unit::level ? "第" : "") + differenceText(unit, value);
+}
+
+std::string aimText(const ChallengeUser& challenge) {
+    const GameSpec* game = challenge.game();
+    const Unit unit = game ? game->unitOf(game->challenge.value) : Unit::points;
+    return (challenge.asc ? "高于 " : "低于 ") + valueText(unit, std::fabs(challenge.target.toDouble()));
 }
 
 }  // namespace Tovani::Game

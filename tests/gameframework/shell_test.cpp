@@ -47,6 +47,13 @@ TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
     EXPECT_FALSE(the<Shell>().playing());
     ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
     ASSERT_TRUE(plays());
+    player.wait(0.5);
+    player.key("escape");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("0元挑战 高于 30"); })) << player.texts();
+    ASSERT_TRUE(player.tap("帮助"));
+    ASSERT_TRUE(player.tap("知道了"));
+    ASSERT_TRUE(player.tap("继续"));
+    ASSERT_TRUE(plays());
     newRequests();
 
     endRunWith(31);

@@ -67,9 +67,8 @@ void Show(std::string_view dappid, std::function<void()> then) {
 }
 
 void Help(std::string_view dappid) {
-    const ChallengeUser* challenge = ChallengeUser::Data();
-    auto* dialog = challenge ? Game::ChallengeController::Get() : nullptr;
-    if (dialog) dialog->Show(*challenge);
+    auto* dialog = ChallengeUser::Data() ? Game::ChallengeController::Get() : nullptr;
+    if (dialog) dialog->Remind();
     else if (!dappid.empty()) Show(dappid);
 }
 

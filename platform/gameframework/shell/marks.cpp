@@ -39,8 +39,13 @@ std::string Shell::bestText(Name field) {
 
 // Only a run counts that was launched from the tree as its current fruit, and in the mode whose best the tree judges.
 std::optional<Shell::Goal> Shell::findGoal() {
+    if (ChallengeUser::Playing(spec)) {
+        const ChallengeUser& challenge = *ChallengeUser::Data();
+        const int target = static_cast<int>(challenge.target.toInt());
+        return Goal{challenge.asc ? target : -std::abs(target), spec.challenge.value, aimText(challenge)};
+    }
     const auto fruit = FarmTreeUser::GetFruitUser(spec.dappid);
-    if (!fruit || !fruit->locked || !FarmTreeUser::CountsFor(spec.dappid) || ChallengeUser::Playing(spec)) return {};
+    if (!fruit || !fruit->locked || !FarmTreeUser::CountsFor(spec.dappid)) return {};
     const auto raised = std::ranges::find(spec.bests(), spec.farmValue(), &Best::best);
     if (raised == spec.bests().end()) return Goal{fruit->target, spec.farmValue()};
     if (!user().meets(raised->when)) return {};
@@ -67,6 +72,12 @@ Mark Shell::bestMark() {
 }
 
 Mark Shell::goalMark(Goal aim, Name field) {
+    if (!aim.challenge.empty()) {
+        const Mark mark{"wrapped-gift", "0元挑战 " + aim.challenge};
+        if (!underWay()) return mark;
+        return measured(mark, spec.unitOf(aim.value), user()[aim.value].toDouble(), std::abs(aim.target),
+                        aim.target < 0);
+    }
     const std::string icon = concat("berry-", nameOf(spec.palette));
     if (ripened > 0) return {.icon = icon, .text = concat("第 ", ripened, " 颗果子成熟了"), .reached = true};
     const Unit unit = spec.unitOf(spec.farmValue());
@@ -82,6 +93,8 @@ void Shell::updateHud() {
         own.score = own.score.value_or("");
         own.best = own.best.value_or("");
     }
+    const bool challenged = goal && !goal->challenge.empty();
+    if (challenged) own.best = goal->challenge, own.bestIcon = "ui/gift";
     if (spec.form == Form::level) {
         if (!own.score) own.score = textOf("level");
         if (!own.best) own.best = countsLevels(spec) ? concat("已过 ", user().total_completed, " 关") : "";
@@ -95,7 +108,8 @@ void Shell::updateHud() {
     top->score = value;
     if (!own.score && unit != Unit::points) own.score = textOf(played.value);
     if (!own.best) own.best = lower || record > 0 ? bestText(played.best) : "";
-    if (playing() && spec.screens.showsScore && !lower && unit != Unit::level && record > 0 && value > record)
+    if (playing() && !challenged && spec.screens.showsScore && !lower && unit != Unit::level && record > 0 &&
+        value > record)
         top->passBest();
 
     // The meter fills towards the goal, or else the best; where time is the value, it shows what is left of it.

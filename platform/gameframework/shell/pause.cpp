@@ -1,6 +1,5 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/panels/help_panel.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
@@ -27,13 +26,15 @@ void Shell::resume() {
 void Shell::openPause() {
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
-    addSwitches(p.title("暂停"));
+    p.title("暂停");
+    if (goal && !goal->challenge.empty()) addGoal(p);
+    addSwitches(p);
     p.go("ui/play", "继续", [this] { resume(); });
     const look::Panel::Choice home{"ui/home", "主页", [this] { game->askToLeave([this] { goHome(); }); }};
     if (spec.screens.offersReplay && game->offersReplay()) p.pair(home, {"ui/replay", "重来", [this] { replay(); }});
     else p.button({.text = home.text, .icon = home.icon}, home.tapped);
     std::vector<look::Panel::Choice> small{{"ui/wallet", "钱包", [this] { openWallet(); }}};
-    if (!spec.help.empty()) small.push_back({"ui/question", "帮助", [this] { showHelp(*front, spec); }});
+    if (!spec.help.empty()) small.push_back({"ui/question", "帮助", [this] { openHelp(); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small)).onBackKey([this] { resume(); }).open();
 }

@@ -108,8 +108,14 @@ void Shell::offerTask(std::function<void()> begin) {
     const Place place = spec.screens.asksAt;
     if (place != Place::bothScenes && (place == Place::homeScene) != isHome()) return begin();
     auto dialog = ChallengeUser::Validity(spec) ? ChallengeController::Get() : nullptr;
-    if (dialog) dialog->Show(*ChallengeUser::Data(), std::move(begin));
-    else FarmTreeUser::GetAssignment(spec.dappid, std::move(begin));
+    if (!dialog) return FarmTreeUser::GetAssignment(spec.dappid, std::move(begin));
+    dialog->Show(*ChallengeUser::Data(), [this, begin = std::move(begin)] {
+        if (state != Waiting || !panel) return begin();
+        // The start panel lies behind: it was said yes to already, unless there is a run to go on with.
+        if (!game->hasSavedRun()) return this->begin(Start::fresh);
+        closePanel();
+        openStart();
+    });
 }
 
 void Shell::lateUpdate() {

@@ -1,6 +1,8 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
+#include "platform/account/challenge.h"
 #include "platform/front/loading.h"
+#include "platform/gameframework/challenge_dialog.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/panels/help_panel.h"
@@ -40,17 +42,7 @@ void Shell::openStart() {
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
     game->fillStart(p);
-    const auto starting = [this](Start how) {
-        return [this, how] {
-            if (spec.registration.checkedAt != Place::playButton) return startRun(how);
-            // The answer may bring the board that is played on.
-            Loading::Show();
-            record().Register([self = Ref(*this), how](const GameUser*) {
-                Loading::Hide();
-                if (self && self->state == Waiting) self->startRun(how);
-            });
-        };
-    };
+    const auto starting = [this](Start how) { return [this, how] { begin(how); }; };
     if (game->hasSavedRun()) {
         p.go("ui/play", "继续", starting(Start::saved));
         p.button({.text = "新游戏", .icon = "ui/replay"}, starting(Start::fresh));
@@ -64,9 +56,26 @@ void Shell::openStart() {
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small));
     p.onBackKey([this] { leave("MainHome"); }).open();
-    if (!spec.help.empty()) addCornerButton(p, 88, {"ui/question", "帮助", [this] { showHelp(*front, spec); }});
+    if (!spec.help.empty()) addCornerButton(p, 88, {"ui/question", "帮助", [this] { openHelp(); }});
     addCornerButton(p, 812, {"ui/settings", "设置", [this] { openSettings(); }});
     openRewards();
+}
+
+void Shell::begin(Start how) {
+    if (spec.registration.checkedAt != Place::playButton) return startRun(how);
+    // The answer may bring the board that is played on.
+    Loading::Show();
+    record().Register([self = Ref(*this), how](const GameUser*) {
+        Loading::Hide();
+        if (self && self->state == Waiting) self->startRun(how);
+    });
+}
+
+// Who plays for a product reads here what wins it, and from there how the game goes.
+void Shell::openHelp() {
+    const auto help = [this] { showHelp(*front, spec); };
+    if (auto dialog = ChallengeUser::Playing(spec) ? ChallengeController::Get() : nullptr) dialog->Remind(help);
+    else help();
 }
 
 void Shell::openSettings() {

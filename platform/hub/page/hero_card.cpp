@@ -1,7 +1,9 @@
 #include "platform/hub/page/hero_card.h"
 
 #include "platform/account/base_user.h"
+#include "platform/account/challenge.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/launch.h"
 #include "platform/gameframework/value_text.h"
@@ -35,7 +37,12 @@ std::string taskOf(const Game::GameSpec& game) {
 void HeroCard::awake() {
     play =
         look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
-            if (game) LoginController::afterSignIn([next = game] { launchFruit(*next); });
+            if (!game) return;
+            LoginController::afterSignIn([next = game] {
+                const ChallengeUser* challenge = ChallengeUser::Open();
+                if (challenge && challenge->game() == next) AsyncLoadGame::Show(next->dappid);
+                else launchFruit(*next);
+            });
         });
 }
 
@@ -49,6 +56,13 @@ void HeroCard::show(const Game::GameSpec& next) {
 
 void HeroCard::update() {
     if (!isDue(readAt)) return;
+    if (const ChallengeUser* challenge = ChallengeUser::Open()) {
+        if (challenge->game() != game) show(*challenge->game());
+        place = "0元挑战：" + std::string(challenge->subject);
+        task = Game::aimText(*challenge) + " 就带走";
+        play->look.text = challenge->playing ? "继续挑战" : "去挑战";
+        return;
+    }
     const Game::GameSpec& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
     if (&next != game) show(next);
     place = engine::fill("第 {0} 颗果子", game->farm.order);
