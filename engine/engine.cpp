@@ -20,7 +20,7 @@ struct Services : System {
         http().deliver();
     }
     void afterFrame() override { sounds().update(Time::realDelta); }
-    void resetDefaults() override { sounds().setMasterVolume(1); }
+    void resetDefaults() override { sounds().resetDefaults(); }
 };
 
 }  // namespace

@@ -18,6 +18,7 @@
 namespace engine {
 namespace {
 
+constexpr float lowered = .35f, loweringTime = .5f;
 constexpr double countedPart = .7;  // of a clip's length; its tail no longer disturbs the next copy
 
 std::vector<int16_t> readSound(const std::string& file, std::string_view name) {
@@ -93,12 +94,14 @@ void SoundPlayer::closeDevice() {
 
 void SoundPlayer::update(double seconds) {
     if (allPaused) return;
+    clock += seconds;
     for (auto& [name, clip] : clips) {
         for (double& left : clip.countedFor) left -= seconds;
         std::erase_if(clip.countedFor, [](double left) { return left <= 0; });
     }
 
     musicVolume = moveTowards(musicVolume, wantedVolume, volumeSpeed * float(seconds));
+    lowering = moveTowards(lowering, musicLowered ? lowered : 1, float(seconds) / loweringTime);
     const bool leaving = runningFile != wantedFile;
     musicFade = moveTowards(musicFade, leaving ? 0.f : 1.f, fadeSpeed * float(seconds));
     if (leaving && musicFade <= 0) {
@@ -127,11 +130,16 @@ bool SoundPlayer::play(std::string_view name, PlayOptions options) {
     Clip& clip = this->clip(name, options.variant);
     const std::string chosen = options.variant > 1 ? concat(name, "_", options.variant) : std::string(name);
     if (clip.samples.empty() || int(clip.countedFor.size()) >= maxCopies) return false;
+    double& rest = rests[std::string(name)];
+    if (clock < rest) return false;
+    rest = clock + leastApart;
 
     float pitch = options.pitch;
     if (options.vary) {
         random = random * 1664525u + 1013904223u;
-        pitch *= 1 + .03f * (float(random >> 8) / float(1 << 23) - 1);
+        const float chance = float(random >> 8) / float(1 << 24);
+        pitch *= 1 + .006f * (chance - .5f);
+        options.volume *= 1 - .2f * chance;
     }
     pitch = std::clamp(pitch, .1f, 8.f);
     clip.countedFor.push_back(countedPart * double(clip.samples.size()) / sampleRate / pitch);
@@ -157,6 +165,7 @@ bool SoundPlayer::play(std::string_view name, PlayOptions options) {
 void SoundPlayer::stopEffects() {
     if (voices) Mix_HaltChannel(-1);
     for (auto& [name, clip] : clips) clip.countedFor.clear();
+    rests.clear();
 }
 
 double SoundPlayer::length(std::string_view name) {
@@ -180,11 +189,9 @@ void SoundPlayer::setMusicVolume(float volume, float fadeSeconds) {
     applyVolumes();
 }
 
-void SoundPlayer::pauseMusic(bool paused) {
-    musicPaused = paused;
-    if (!voices || allPaused) return;
-    paused ? Mix_PauseMusic() : Mix_ResumeMusic();
-}
+void SoundPlayer::lowerMusic(bool lowered) { musicLowered = lowered; }
+
+float SoundPlayer::musicHeard() const { return musicMuted ? 0 : masterVolume * musicVolume * musicFade * lowering; }
 
 void SoundPlayer::muteEffects(bool muted) {
     effectsMuted = muted;
@@ -201,6 +208,12 @@ void SoundPlayer::setMasterVolume(float volume) {
     applyVolumes();
 }
 
+void SoundPlayer::resetDefaults() {
+    effectsMuted = musicMuted = musicLowered = false;
+    masterVolume = 1;
+    setMusicVolume(1);
+}
+
 void SoundPlayer::pauseAll(bool paused) {
     allPaused = paused;
     if (!voices) return;
@@ -209,7 +222,7 @@ void SoundPlayer::pauseAll(bool paused) {
         Mix_PauseMusic();
     } else {
         Mix_Resume(-1);
-        if (!musicPaused) Mix_ResumeMusic();
+        Mix_ResumeMusic();
     }
 }
 
@@ -222,14 +235,14 @@ void SoundPlayer::startMusic() {
     if (!voices->music) return logError("music \"", runningFile, "\" can't be played");
     applyVolumes();
     Mix_PlayMusic(voices->music, -1);
-    if (musicPaused || allPaused) Mix_PauseMusic();
+    if (allPaused) Mix_PauseMusic();
 }
 
 void SoundPlayer::applyVolumes() {
     if (!voices) return;
     const auto level = [](float volume) { return int(std::lround(volume * MIX_MAX_VOLUME)); };
     Mix_MasterVolume(level(effectsMuted ? 0 : masterVolume));
-    Mix_VolumeMusic(level(musicMuted ? 0 : masterVolume * musicVolume * musicFade));
+    Mix_VolumeMusic(level(musicHeard()));
 }
 
 }  // namespace engine

@@ -22,7 +22,7 @@ namespace {
 // Of the whole arrangement; it shrinks into smaller places.
 constexpr Vec2 room{984, 780};
 constexpr Vec2 chestAt{0, -120}, lightAt{0, -60};
-constexpr float chestHeight = 430, chestOpensAfter = 1, tipsHeight = 90, lowered = 48;
+constexpr float chestHeight = 430, chestOpensAfter = 1, flight = 0.36f, tipsHeight = 90, lowered = 48;
 
 struct Veil : engine::Blocker {
     void draw(engine::Painter& p) override { p.rect(object().rect().grown(4), runningPalette().deep.alpha(0.93f)); }
@@ -97,10 +97,7 @@ void GameoverRewardController::buildChest(Object& place, float below) {
     chest->add<engine::Image>(engine::Picture("chest-closed"));
     look::pop(*chest);
     for (float shakes : {0.35f, 0.65f})
-        after(shakes, [this] {
-            chest->shake(14, 0.25f, 5);
-            engine::sounds().play("hit", {.volume = 0.5f});
-        });
+        after(shakes, [this] { chest->shake(14, 0.25f, 5); });  // silently: the fanfare still sounds
     if (alone)
         look::button(place, {540, engine::stage().screen().y - 220}, 720,
                      {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
@@ -134,9 +131,10 @@ void GameoverRewardController::addGain(int index, const Gain& gain) {
     style.markup = true;
     o.child("Pill").sized(284, 88).at(0, -62).with<look::Card>(44.0f).add<engine::Label>(gain.text, style);
     // They grow as fast as they part, so that none lies over another on its way.
-    o.moveTo(place, 0.36f, engine::ease::outBack);
-    o.scaleTo(size, 0.36f, engine::ease::outBack);
-    after(0.2f + 0.04f * static_cast<float>(index), [index] { engine::sounds().play("coin", {.variant = index + 1}); });
+    o.moveTo(place, flight, engine::ease::outBack);
+    o.scaleTo(size, flight, engine::ease::outBack);
+    after(flight + 0.12f * static_cast<float>(index),
+          [index] { engine::sounds().play("coin", {.variant = index + 1}); });
 }
 
 void GameoverRewardController::OnClose() { object().destroy(); }

@@ -1,5 +1,6 @@
 #include "platform/gameframework/shell.h"
 #include "engine/data/settings.h"
+#include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/farm/tree_controller.h"
@@ -137,6 +138,22 @@ TEST_F(ShellTest, TheGoalShowsOnlyInARunThatCountsAndItsFruitLeadsToTheTree) {
     ASSERT_TRUE(player.tap("去果树")) << player.texts();
     EXPECT_TRUE(player.waitFor([&] { return scene() == "FarmTree"; }));
     EXPECT_GT(BaseUser::GetWater(), water);
+}
+
+TEST_F(ShellTest, TheMusicStepsBackBehindAResultAndReturnsAfterIt) {
+    const auto music = [this] {
+        player.wait(0.1);
+        sounds().muteMusic(false);  // this game's scenes begin silent
+        player.wait(1.5);
+        return sounds().musicHeard();
+    };
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    EXPECT_EQ(music(), 1);
+    endRunWith(8);
+    EXPECT_LT(music(), 0.5f);
+    the<Shell>().replay();
+    EXPECT_EQ(music(), 1);
 }
 
 TEST_F(ShellTest, EveryGameThatIsBuiltTellsHowItIsPlayed) {

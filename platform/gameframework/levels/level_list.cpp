@@ -30,7 +30,12 @@ public:
           index(index),
           number(std::to_string(index + 1)),
           stars(listing.stars ? listing.stars(index) : -1),
-          rider(friendIcon) {}
+          rider(friendIcon) {
+        onRefused = [this] {
+            sounds().play("drop");
+            object().shake(12, 0.3f);
+        };
+    }
 
     void draw(Painter& p) override {
         const Rect box = object().rect();
@@ -67,8 +72,7 @@ public:
         p.pop();
     }
     void onPress(const Touch& touch) override {
-        sounds().play(usable() ? "tap" : "drop");
-        if (!usable()) object().shake(12, 0.3f);
+        if (usable()) sounds().play("tap");
         engine::Button::onPress(touch);
     }
     std::string shownText() const override { return kind == Locked ? "" : number; }

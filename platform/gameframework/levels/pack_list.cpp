@@ -23,7 +23,11 @@ public:
         : palette(palette), pack(std::move(shown)), number(number) {
         setUsable(pack.open);
         onTapped = pack.choose;
-        onRefused = [this] { toast(pack.lockedText); };
+        onRefused = [this] {
+            sounds().play("drop");
+            object().shake(12, 0.3f);
+            toast(pack.lockedText);
+        };
     }
 
     void draw(Painter& p) override {
@@ -37,8 +41,7 @@ public:
         p.pop();
     }
     void onPress(const Touch& touch) override {
-        sounds().play(pack.open ? "tap" : "drop");
-        if (!pack.open) object().shake(12, 0.3f);
+        if (pack.open) sounds().play("tap");
         Button::onPress(touch);
     }
     std::string shownText() const override { return pack.title; }

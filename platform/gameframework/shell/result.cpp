@@ -25,6 +25,7 @@ void addFigure(look::Panel& panel, const std::string& own, Unit unit, double val
 void Shell::closePanel() {
     if (panel) panel->close();
     panel = nullptr;
+    sounds().lowerMusic(false);
 }
 
 void Shell::addOwnRows(look::Panel& result) {

@@ -1,6 +1,7 @@
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/challenge_results.h"
@@ -101,6 +102,7 @@ void Shell::endChallenge() {
 
 // The play comes to rest; then `show` opens what follows it.
 void Shell::settle(std::function<void()> show) {
+    sounds().lowerMusic(true);  // until the result is left
     auto over = [this, show = std::move(show)] {
         state = Over;
         Time::scale = 1;

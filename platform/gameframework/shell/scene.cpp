@@ -71,6 +71,7 @@ void Shell::start() {
     record().dropRun();  // the last scene may have been left in the middle of one
     sounds().muteEffects(user().sound < 1);
     sounds().muteMusic(user().music < 1);
+    sounds().lowerMusic(false);
     sounds().playMusic(play.music);
 
     const AskedStart last = std::exchange(askedStart, {});
