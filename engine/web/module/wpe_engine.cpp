@@ -1,6 +1,7 @@
-#include "engine/web/module/wpe_page.h"
-
 #include <wpe/wpe.h>
+
+#include "engine/web/module/webkit.h"
+#include "engine/web/module/wpe_page.h"
 
 namespace engine::web {
 
@@ -22,9 +23,7 @@ public:
     WpeEngine() {
         wpe_loader_init("libWPEBackend-fdo-1.0.so");
         wpe_fdo_initialize_shm();
-        // Nothing of a page stays on this device: the cookies carry the player's token.
-        context = webkit_web_context_new_ephemeral();
-        webkit_web_context_set_sandbox_enabled(context, sandboxAllowed());
+        context = webkit::newContext(sandboxAllowed());
     }
     ~WpeEngine() override {
         g_object_unref(context);

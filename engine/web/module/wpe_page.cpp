@@ -4,6 +4,7 @@
 #include <wpe/wpe.h>
 
 #include "engine/web/module/typing_context.h"
+#include "engine/web/module/webkit.h"
 
 namespace engine::web {
 
@@ -51,9 +52,7 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
         wpe_view_backend_set_backend_client(backend, nullptr, nullptr);
         wpe_view_backend_exportable_fdo_destroy(outlet->exportable);
     };
-    view = WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend",
-                                        webkit_web_view_backend_new(backend, destroy, outlet), "web-context", context,
-                                        nullptr));
+    view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet));
     WebKitColor paper{1, 248 / 255.0, 234 / 255.0, 1};
     webkit_web_view_set_background_color(view, &paper);
     typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
@@ -187,7 +186,7 @@ void WpePage::show(bool visible) {
 }
 
 void WpePage::keep(const std::vector<Cookie>& cookies) {
-    auto manager = webkit_web_context_get_cookie_manager(webkit_web_view_get_context(view));
+    auto manager = webkit::cookies(view);
     for (auto& c : cookies) {
         GUri* place = g_uri_parse(c.address.c_str(), G_URI_FLAGS_NONE, nullptr);
         if (!place) continue;
@@ -224,15 +223,13 @@ void WpePage::loadWhenReady() {
 void WpePage::back() { webkit_web_view_go_back(view); }
 
 void WpePage::run(const std::string& script, Answer answer) {
-    webkit_web_view_run_javascript(
-        view, script.c_str(), nullptr,
+    webkit::evaluate(
+        view, script.c_str(),
         [](GObject* view, GAsyncResult* done, gpointer data) {
             std::unique_ptr<Answer> answer(static_cast<Answer*>(data));
-            auto result = webkit_web_view_run_javascript_finish(WEBKIT_WEB_VIEW(view), done, nullptr);
-            char* json = result ? jsc_value_to_json(webkit_javascript_result_get_js_value(result), 0) : nullptr;
+            char* json = webkit::evaluated(view, done);
             (*answer)(json ? json : "");
             g_free(json);
-            if (result) webkit_javascript_result_unref(result);
         },
         new Answer(std::move(answer)));
 }
