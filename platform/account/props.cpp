@@ -12,10 +12,22 @@ AccountRecord<BaseProps> inventory("MyBaseProps");
 
 const BaseProps* keepInventory(const Answer& answer) {
     const std::optional<BaseProps> props = answer.as<BaseProps>();
-    return props && answer.accepted() ? &inventory.put(*props) : nullptr;
+    if (!props || !answer.accepted()) return nullptr;
+    const BaseProps& kept = inventory.put(*props);
+    if (BaseProps::onChanged) BaseProps::onChanged();
+    return &kept;
 }
 
 }  // namespace
+
+engine::Decimal unitPrice(BasePropsType type) {
+    switch (type) {
+        case BasePropsType::livingCrab: return engine::Decimal(1) / 10;
+        case BasePropsType::goldCoin: return engine::Decimal(1) / 100;
+        case BasePropsType::diamondBlack: return 1;
+        default: return engine::Decimal(1) / 2;
+    }
+}
 
 std::string_view BasePropsData::tex() const {
     switch (type) {

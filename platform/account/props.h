@@ -31,6 +31,9 @@ enum class BasePropsType : int {
 
 inline constexpr float propsTimeout = 10;
 
+/// What one of them is worth in lucky gems.
+engine::Decimal unitPrice(BasePropsType type);
+
 struct BaseProps;
 
 /// A thing that the player owns, or has just caught.
@@ -57,6 +60,7 @@ struct BaseProps : ModelBase {
     RECORD_OF(ModelBase, list, createDate)
 
     static std::vector<BasePropsData> GetBasePropsList();
+    static inline std::function<void()> onChanged;  ///< the server has told of another inventory
 };
 
 namespace BasePropsControl {

@@ -22,7 +22,7 @@ struct Line {
 // In the order of `Currency`.
 constexpr Line lines[] = {
     {"ticket", "余额：{0}元", "总收入：{0}元", 2, &GameUser::bal_cash_voucher, &GameUser::gain_cash_voucher},
-    {"high-voltage", "超级积分：{0}个", "总收入：{0}个", 4, &GameUser::bal_dot, &GameUser::gain_dot},
+    {"candy", "超级积分：{0}个", "总收入：{0}个", 4, &GameUser::bal_dot, &GameUser::gain_dot},
     {"droplet", "水滴：{0}克", "总收入：{0}克", 2, &GameUser::bal_water, &GameUser::gain_water},
 };
 const Line& lineOf(Currency currency) { return lines[static_cast<int>(currency)]; }

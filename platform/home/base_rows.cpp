@@ -56,7 +56,7 @@ void itemWallet(engine::Object& row) {
                                   look::round(look::rowTitleSize, look::ink, look::Align::Right));
         y += 160;
     };
-    balance("high-voltage", "超级积分", BaseUser::GetDots);
+    balance("candy", "超级积分", BaseUser::GetDots);
     balance("gem-stone", "幸运宝石", BaseUser::GetLuckyGems);
     balance("coin", "金币", BaseUser::GetGoldCoins);
     look::button(row, {baseRowWidth / 2, y + 10}, 480, {.text = "打开钱包", .icon = "ui/wallet"},

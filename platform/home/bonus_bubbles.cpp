@@ -32,9 +32,9 @@ void TovaniBonus::draw(engine::Painter& p) {
              engine::Paint::radial({r * 0.2f, r * 0.3f}, r * 1.3f, look::white.alpha(0.16f), look::white.alpha(0.72f)));
     p.ring({}, r - 3, 5, look::white.alpha(0.85f));
     p.ellipse({r * 0.42f, r * 0.56f}, {r * 0.2f, r * 0.12f}, look::white.alpha(0.9f));
-    static const engine::Picture gem("gem-stone"), seedling("seedling");
+    static const engine::Picture candy("candy"), seedling("seedling");
     float swing = 9 * std::sin(clock * 1.1f);
-    p.picture(isFruited() ? gem : seedling, Vec2{0, r * 0.2f}, r * 0.86f, look::white, swing);
+    p.picture(isFruited() ? candy : seedling, Vec2{0, r * 0.2f}, r * 0.86f, look::white, swing);
     p.text(shownText(), {0, -r * 0.46f}, look::round(look::noteSize, look::ink));
     p.pop();
 }

@@ -41,6 +41,9 @@ void MyBaseManager::awake() {
     // Also the chosen one answers: it loads its list again.
     for (int tab : {wallet, treasure, bottles})
         tabs->object().childAt(tab)->find<look::Button>()->onTapped = [this, tab] { choose(tab); };
+    BaseProps::onChanged = [self = engine::Ref(*this)] {
+        if (self && self->object().activeSelf() && self->tabs->currentTab() == treasure) self->choose(treasure);
+    };
     const float room = height - 184 - engine::stage().bottomInset - 24;
     listView = &look::place(sheet, 540, 184 + room / 2, {984, room}, "List").add<engine::RecyclingList>();
     listView->rows(0, lowestBaseRow, 20, {}, [this](engine::Object& row, int index) {

@@ -61,7 +61,7 @@ void MyWallet::Show() {
                                  const char* about) {
         addWalletRow(*panel, picture, name, balance, [=, this] { showTransferIn(picture, name, about); });
     };
-    detailed("high-voltage", "超级积分", BaseUser::GetDots, "来自海边的泡泡和游戏的钱包");
+    detailed("candy", "超级积分", BaseUser::GetDots, "来自海边的泡泡和游戏的钱包");
     detailed("gem-stone", "幸运宝石", BaseUser::GetLuckyGems, "在游戏里换提示、道具和复活");
     addWalletRow(*panel, "coin", "金币", BaseUser::GetGoldCoins);
     detailed("credit-card", "转入地址", nullptr, "这个地址只属于你的账号");

@@ -11,15 +11,6 @@
 namespace Tovani {
 namespace {
 
-float unitPrice(BasePropsType type) {
-    switch (type) {
-        case BasePropsType::livingCrab: return 0.1f;
-        case BasePropsType::goldCoin: return 0.01f;
-        case BasePropsType::diamondBlack: return 1;
-        default: return 0.5f;
-    }
-}
-
 std::string_view getPropsDetailed(BasePropsType type) {
     constexpr std::string_view diamonds[]{"击碎可见的红色方块", "击碎可见的黄色方块", "击碎可见的绿色方块",
                                           "击碎可见的蓝色方块", "击碎可见的褐色方块", "击碎周围三列方块",
@@ -35,7 +26,7 @@ BasePropsExchange* BasePropsExchange::Get() { return popup<BasePropsExchange>(La
 void BasePropsExchange::Bind(BasePropsData props) {
     if (panel) panel->close();
     props.number = std::max(props.number, 0);
-    const engine::Decimal price(unitPrice(props.type));
+    const engine::Decimal price = unitPrice(props.type);
     panel = look::Panel::onto(object(), look::palette(Game::Palette::blueberry));
     panel->space(230).add<engine::Image>(propsPicture(props));
     panel->title(std::string(std::string_view(props.name)), look::sectionSize);
@@ -44,17 +35,20 @@ void BasePropsExchange::Bind(BasePropsData props) {
     if (!detailed.empty()) panel->text(detailed, look::body(look::bodySize, look::ink2));
     panel->chips({{"gem-stone", "单价", price.toText()}, {"gem-stone", "合计", (price * props.number).toText()}});
     panel->text(engine::fill("持有{0}个", props.number), look::round(look::rowTitleSize));
-    panel->go("ui/refresh", "兑换宝石", [this] { onClickExLuckyGem(); });
+    panel->go("ui/refresh", "兑换宝石", [this, props] { onClickExLuckyGem(props); });
     panel->small({{"ui/close", "关闭", [this] { onClickClose(); }}}).onBackKey([this] { onClickClose(); }).open();
 }
 
-void BasePropsExchange::onClickExLuckyGem() {
+void BasePropsExchange::onClickExLuckyGem(const BasePropsData& props) {
+    Gems trade("base", unitPrice(props.type) * props.number, GemExchangeType::gemTrading);
+    trade.id = static_cast<int>(props.type);
     Loading::Show();
-    Gems::Trade(Gems("base", 0, GemExchangeType::gemTrading), [before = BaseUser::GetLuckyGems()](const Gems* answer) {
+    Gems::Trade(trade, [self = engine::Ref(*this), before = BaseUser::GetLuckyGems()](const Gems* answer) {
         if (!cameThrough(answer)) return;
-        // The trade names no item: only the balance tells whether the server gave anything.
+        // Not every server pays for every thing.
         if (answer->balance <= before) return toast("暂时还不能兑换，宝贝还在仓库里");
         toast("兑换成功！");
+        if (self) self->onClickClose();
         BasePropsControl::GetBaseProps();
     });
 }

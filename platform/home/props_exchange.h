@@ -13,7 +13,7 @@ public:
     void onClickClose();
 
 private:
-    void onClickExLuckyGem();
+    void onClickExLuckyGem(const BasePropsData& props);
 
     engine::Ref<look::Panel> panel;
 };

@@ -23,20 +23,12 @@
 #include "platform/look/hud.h"
 #include "platform/look/live_label.h"
 #include "platform/look/tile_button.h"
-#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
 namespace {
 
 constexpr int dailyLimit = 6;  // of nets, and of bottles
-
-/// What needs an account does nothing without one.
-std::function<void()> forPlayers(std::function<void()> action) {
-    return [action] {
-        if (BaseUser::User()) action();
-    };
-}
 
 void addCountedTile(engine::Object& screen, engine::Vec2 at, const char* picture, const char* caption,
                     const std::string& count, std::function<void()> tapped) {
@@ -53,12 +45,6 @@ void addTestButtons(engine::Object& screen) {
     for (const char* scene : {"Test", "TestDrag", "TestPinch"})
         look::button(screen, {std::exchange(x, x + 342), look::Hud::topInset() + 200}, 300,
                      {.size = look::Size::Small, .text = scene}, [scene] { Sences::LoadScene(scene); });
-}
-
-/// The home is made anew for the player: their name, their bonus and their things.
-void LoginSuccessed() {
-    toast("登陆成功！");
-    engine::scenes::reload();
 }
 
 /// What other phones or the servers may have changed meanwhile.
@@ -86,7 +72,7 @@ void UIController::awake() {
     addAccount();
     bonusContent = &environment->child("Bonus").sized(984, 820).at(0, 130).with<TovaniBonusControl>();
     Game::showHelpTextOnce(*environment, {540, engine::stage().screen().y - engine::stage().bottomInset - 600},
-                           "点一点泡泡，收下每天的奖励");
+                           "点一点泡泡，收下今天的超级积分");
     addWays();
     if (Game::debugMode()) addTestButtons(*environment);
     throwBottle = &environment->child("Throws").add<ThrowBottle>();
@@ -99,15 +85,12 @@ void UIController::awake() {
 
 void UIController::addAccount() {
     const float top = look::Hud::topInset();
-    const auto toBase = [this] {
-        if (BaseUser::User()) onClickUserCenter();
-        else CanvasWebView::AskToSignIn(LoginSuccessed);
-    };
+    const auto toBase = [this] { onClickUserCenter(); };
     look::place(*environment, 102, top + 54, {108, 108}, "Portrait").with<Portrait>().add<engine::Button>().onTapped =
         toBase;
     auto name = look::round(look::rowTitleSize, look::ink, look::Align::Left);
     name.lines = 1;
-    look::label(*environment, {180, top + 30}, BaseUser::User() ? BaseUser::GetNickName() : "你好！", name, 480);
+    look::label(*environment, {180, top + 30}, BaseUser::GetNickName(), name, 480);
     look::label(*environment, {180, top + 84}, std::string(BaseUser::GetClasses()),
                 look::body(look::noteSize, look::ink2, look::Align::Left));
     look::button(*environment, {1032 - 165, top + 54}, 330, {.text = "我的基地", .icon = "ui/wallet"}, toBase);
@@ -117,20 +100,20 @@ void UIController::addWays() {
     const float bottom = engine::stage().screen().y - std::max(48.0f, engine::stage().bottomInset);
     look::button(*environment, {540, bottom - 340}, 488,
                  {.kind = look::Kind::Go, .size = look::Size::Large, .text = "去果树", .icon = "deciduous-tree"},
-                 forPlayers(AsyncLoadMap::Show));
+                 AsyncLoadMap::Show);
     addCountedTile(*environment, {156, bottom - 365}, "fishing-net", "捞一捞", textCatchNumbr,
                    [this] { onClickCatchFishing(); });
     addCountedTile(*environment, {924, bottom - 365}, "drift-bottle", "扔一个", textSendNumber,
-                   forPlayers([this] { onClickSendBottle(); }));
+                   [this] { onClickSendBottle(); });
     struct Way {
         const char *icon, *caption;
         std::function<void()> go;
     };
     const auto game = [](const char* icon, const char* caption, const char* scene) {
-        return Way{icon, caption, forPlayers([scene] { AsyncLoadGame::Show(scene); })};
+        return Way{icon, caption, [scene] { AsyncLoadGame::Show(scene); }};
     };
     const Way ways[]{
-        {"ui/store", "商城", Sences::LoadShopHome}, {"ui/game", "大厅", forPlayers(onGameLobby)},
+        {"ui/store", "商城", Sences::LoadShopHome}, {"ui/game", "大厅", onGameLobby},
         game("ui/hammer", "挖矿", "MinerHome"),     game("ui/grid", "方块", "TetrominoHome"),
         game("ui/diamond", "消除", "PopHome"),
     };
@@ -139,6 +122,12 @@ void UIController::addWays() {
         look::iconButton(*environment, {x, bottom - 140}, way.icon, way.go, 128, way.caption, look::white);
         x += 200;
     }
+}
+
+void UIController::start() {
+    if (!BaseUser::GetUCode().empty()) return;
+    toast("用户数据错误！");
+    Sences::LoadShopHome();
 }
 
 /// The bubbles make way for what goes on over the water.
@@ -167,7 +156,7 @@ void UIController::onClickUserCenter() {
 
 void UIController::onClickCatchFishing() {
     if (!CheckCatchCount()) return toast("你今天的渔网已经用完！");
-    if (BaseUser::User()) panelCatchControl->CatchFishing();
+    panelCatchControl->CatchFishing();
 }
 
 void UIController::onClickSendBottle() {

@@ -18,6 +18,7 @@ public:
     void ThrowBottleEx(engine::Picture treasure);
 
     void awake() override;
+    void start() override;  ///< sends guests to the hub
     void update() override;
 
 private:

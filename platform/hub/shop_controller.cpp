@@ -123,7 +123,9 @@ void ShopController::OnMap() {
     LoginController::afterSignIn([] { Sences::LoadScene("Map"); });
 }
 
-void ShopController::OnLoading() { Sences::LoadScene("Loading2"); }
+void ShopController::OnLoading() {
+    LoginController::afterSignIn([] { Sences::LoadScene("Loading2"); });
+}
 
 void ShopController::slide(float x, float seconds) {
     view->stopTweens();

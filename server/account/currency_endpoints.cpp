@@ -1,4 +1,5 @@
 #include "server/account/accounts.h"
+#include "server/account/props.h"
 #include "server/core/endpoints.h"
 
 namespace server {
@@ -12,7 +13,11 @@ Json gems(Call& call) {
     // Stars exchanged for gems travel as if they were spent.
     bool starExchange =
         lowerCase(call.body["dappid"].text()) == "zazizidarezoza" && call.body["ex_type"].text() == "exchange";
-    bool gain = call.body["data"].text() == "in" || starExchange;
+    // So do things from the sea.
+    bool propsSale = call.body["dappid"].text() == "base" && call.body["ex_type"].text() == "gemTrading";
+    if (propsSale && !sellProps(call.store(), call.ucode, call.body["id"].toInt(), amount))
+        return call.refuse("仓库里没有这么多宝贝！");
+    bool gain = call.body["data"].text() == "in" || starExchange || propsSale;
 
     auto account = readAccount(call.store(), call.ucode);
     auto held = account["gem"].toDecimal();

@@ -1,3 +1,5 @@
+#include "platform/account/props.h"
+#include "server/account/props.h"
 #include "server/bottles/bottles.h"
 #include "server/core/endpoints.h"
 
@@ -27,15 +29,15 @@ Json inventory(Call& call, const Json& list) {
     return call.answer().set("list", list).set("createDate", call.clock().text());
 }
 
-Json readList(Call& call) {
-    auto list = call.store().read(call.ucode, inventoryName);
+Json readList(Store& store, const std::string& ucode) {
+    auto list = store.read(ucode, inventoryName);
     return list.isNull() ? Json(Json::Object()) : list;
 }
 
-Json read(Call& call) { return inventory(call, readList(call)); }
+Json read(Call& call) { return inventory(call, readList(call.store(), call.ucode)); }
 
 Json take(Call& call) {
-    auto list = readList(call);
+    auto list = readList(call.store(), call.ucode);
     for (auto& [type, caught] : call.body["list"].members()) {
         auto kind = std::ranges::find(kinds, caught["type"].toInt(), &Kind::type);
         if (kind == std::end(kinds)) return call.refuse("没有这种道具！");
@@ -56,6 +58,18 @@ Json catchFish(Call& call) {
 }
 
 }  // namespace
+
+bool sellProps(Store& store, const std::string& ucode, int type, const Decimal& gems) {
+    Json kept = Json::Object();
+    Decimal worth = 0;
+    for (auto& [kind, held] : readList(store, ucode).members()) {
+        if (held["type"].toInt() != type) kept.set(kind, held);
+        else worth = Tovani::unitPrice(Tovani::BasePropsType(type)) * held["number"].toInt();
+    }
+    if (gems <= 0 || gems != worth) return false;
+    store.write(ucode, inventoryName, kept);
+    return true;
+}
 
 std::span<const Endpoint> propsEndpoints() {
     static const Endpoint endpoints[] = {

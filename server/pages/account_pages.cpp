@@ -88,7 +88,7 @@ Html prizes(Visitor& visitor) {
 // What was won in a game stays in its wallet until the player takes it out there.
 Html gameWallets(Visitor& visitor) {
     constexpr std::pair<const char*, const char*> balances[] = {
-        {"bal_cash_voucher", "元"}, {"bal_water", "克"}, {"bal_dot", "积分"}};
+        {"bal_cash_voucher", "元"}, {"bal_water", "克"}, {"bal_dot", "超级积分"}};
     Html rows;
     for (auto& game : Tovani::Game::catalogue()) {
         if (!visitor.plays(game.dappid)) continue;

@@ -73,6 +73,22 @@ TEST_F(LocalServerTest, GemTradesAnswerTheNewBalance) {
     EXPECT_EQ(accountNow()["glove_pri"].toInt(), 15);
 }
 
+TEST_F(LocalServerTest, AThingFromTheSeaIsPaidForOnce) {
+    const auto crab = Json().set("13", Json().set("type", 13).set("number", 1));
+    for (int i = 0; i < 2; ++i) post("/platform/api/TakeProps", Json().set("list", crab), {"mobile", "ucode"});
+    const auto sell = [&](const char* gems) {
+        auto trade = Json().set("id", 13).set("dappid", "base").set("ex_type", "gemTrading").set("data", "out");
+        return post("/platform/api/Gems", trade.set("amount", *engine::Decimal::parse(gems)),
+                    {"ucode", "mobile", std::string("amount=") + gems})
+            .json()["error"]
+            .toInt(-1);
+    };
+    EXPECT_EQ(sell("50.00"), 1);
+    EXPECT_EQ(sell("0.20"), 0);
+    EXPECT_EQ(sell("0.20"), 1);
+    EXPECT_EQ(accountNow()["gem"].toDecimal().toFixed(2), "100.20");
+}
+
 TEST_F(LocalServerTest, DailyTokensComeOnceADay) {
     auto ask = [&](const char* call) {
         return post(std::string("/platform/api/") + call, Json().set("dappid", "main"),
