@@ -1,7 +1,6 @@
 // Plays a recipe into a file: bake_sounds RECIPE OUT.flac, or OUT.ogg for a music loop.
 // A sound with variants gives OUT.flac, OUT.2.flac, OUT.3.flac ...
 #include <FLAC/stream_encoder.h>
-#include <vorbis/vorbisenc.h>
 
 #include <algorithm>
 #include <array>
@@ -14,12 +13,20 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/sound/loudness.h"
 #include "tools/sounds/instruments.h"
+#include "tools/sounds/loop_file.h"
 #include "tools/sounds/recipe.h"
 
 namespace {
 
-using Track = std::array<std::vector<float>, 2>;  // left and right
+using engine::Loudness, engine::Speaker;
+
+// Levels are set by what a phone's speaker makes of a sound: at the usual level, an effect's loudest 100 ms lie 15 LU
+// above the music.
+constexpr double usualLevel = -9, usualEffect = -16, usualMusic = -31.5;  // in LUFS
+constexpr double ceiling = -3;                                            // dB, of an effect's peak
+constexpr double mostLost = 10;  // LU that an effect may lose where there is no bass
 
 double fromDecibel(double decibel) { return std::pow(10, decibel / 20); }
 
@@ -84,7 +91,6 @@ Track playSound(const Recipe& recipe, int raise) {
             }
     }
     addRoom(track, recipe.room);
-    scale(track, fromDecibel(recipe.level) / peakOf(track));
 
     std::vector<float>& samples = track[0];
     if (recipe.length > 0) {
@@ -95,15 +101,31 @@ Track playSound(const Recipe& recipe, int raise) {
             samples[samples.size() - 1 - left] *= part * part * (3 - 2 * part);
         }
     }
+    track[1] = samples;  // an effect comes from both sides
+
+    const double onPhone = Loudness(track, Speaker::phone).loudest();
+    const double lost = Loudness(track, Speaker::full).loudest() - onPhone;
+    if (lost > mostLost)
+        throw std::runtime_error("a phone has no bass, and this effect loses " + std::to_string(lost) +
+                                 " LU without: it needs a layer above 300 Hz");
+    const double wanted = usualEffect + recipe.level - usualLevel;
+    scale(track, std::min(fromDecibel(wanted - onPhone), fromDecibel(ceiling) / peakOf(track)));
     while (samples.size() > 1 && std::abs(samples.back()) < .0008f) samples.pop_back();
     return track;
 }
 
 Track playMusic(const Recipe& recipe) {
-    const double beat = 60 / recipe.bpm;
     double beats = 0;
     const auto stepOf = [](const Layer& layer) { return layer.step > 0 ? layer.step : .5; };
     for (const Layer& layer : recipe.layers) beats = std::max(beats, layer.steps * stepOf(layer));
+    for (const Layer& layer : recipe.layers)
+        if (const double times = beats / (layer.steps * stepOf(layer)); std::abs(times - std::round(times)) > 1e-6)
+            throw std::runtime_error("the loop's " + std::to_string(beats) +
+                                     " beats are no multiple of the pattern of \"" + layer.instrument + "\"");
+
+    // A whole number of samples, so that what rings over the seam goes on exactly.
+    const auto length = size_t(std::lround(beats * 60 / recipe.bpm * sampleRate));
+    const double beat = double(length) / sampleRate / beats;
 
     // Played twice; the second time round holds what rings over from the end.
     Track track;
@@ -116,12 +138,12 @@ Track playMusic(const Recipe& recipe) {
                 const double at = start + chord.at * step;
                 const bool late = std::fmod(at, 1) == .5;
                 const double accent = std::fmod(at, 4) == 0 ? 1 : std::fmod(at, 1) == 0 ? .88 : .76;
-                const double length = (layer.length > 0 ? layer.length : chord.length * step) * beat;
+                const double held = (layer.length > 0 ? layer.length : chord.length * step) * beat;
                 for (size_t i = 0; i < chord.notes.size(); ++i) {
                     const std::string& name = chord.notes[i];
                     const double pitch = name == "x" ? voice.ownPitch : pitchOf(name, layer.octave, 0);
                     const bool rings = !voice.partials.empty() && voice.partials[0].decay > 0 && layer.length == 0;
-                    const Note note{pitch, rings ? 0 : length, layer.glide, accent * fromDecibel(layer.gain),
+                    const Note note{pitch, rings ? 0 : held, layer.glide, accent * fromDecibel(layer.gain),
                                     layer.lowpass};
                     std::vector<float>& samples = played[{note.pitch, note.length, note.gain}];
                     if (samples.empty()) samples = playNote(voice, note);
@@ -131,18 +153,13 @@ Track playMusic(const Recipe& recipe) {
             }
     }
     addRoom(track, recipe.room);
-    const auto length = size_t(std::lround(beats * beat * sampleRate));
     for (auto& side : track) {
         side.resize(2 * length);
         side.erase(side.begin(), side.begin() + std::ptrdiff_t(length));
     }
 
-    double power = 0;
-    for (const auto& side : track)
-        for (float sample : side) power += double(sample) * sample;
-    const double usual = fromDecibel(-15);  // with the level of -9 that recipes start from: 24 dB under full scale
-    scale(track, usual * fromDecibel(recipe.level) / std::sqrt(power / double(2 * length)));
-    if (const double peak = peakOf(track); peak > .6) scale(track, .6 / peak);
+    const double wanted = usualMusic + recipe.level - usualLevel;
+    scale(track, fromDecibel(wanted - Loudness(track, Speaker::phone).whole()));
     return track;
 }
 
@@ -162,55 +179,6 @@ void writeFlac(const std::vector<float>& samples, const std::string& path) {
     if (!good) throw std::runtime_error("cannot write " + path);
 }
 
-void writeOgg(const Track& track, const std::string& path) {
-    std::ofstream file(path, std::ios::binary);
-    vorbis_info info;
-    vorbis_comment comment;
-    vorbis_dsp_state state;
-    vorbis_block block;
-    ogg_stream_state stream;
-    ogg_packet packet, comments, codebooks;
-    ogg_page page;
-    const auto writePage = [&] {
-        file.write(reinterpret_cast<const char*>(page.header), page.header_len);
-        file.write(reinterpret_cast<const char*>(page.body), page.body_len);
-    };
-    vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, 2, sampleRate, .3f) != 0) throw std::runtime_error("cannot encode");
-    vorbis_comment_init(&comment);
-    vorbis_analysis_init(&state, &info);
-    vorbis_block_init(&state, &block);
-    ogg_stream_init(&stream, 1);
-    vorbis_analysis_headerout(&state, &comment, &packet, &comments, &codebooks);
-    for (ogg_packet* header : {&packet, &comments, &codebooks}) ogg_stream_packetin(&stream, header);
-    while (ogg_stream_flush(&stream, &page)) writePage();
-
-    constexpr size_t chunk = 4096;
-    for (size_t at = 0; at <= track[0].size(); at += chunk) {
-        const size_t count = std::min(chunk, track[0].size() - at);
-        float** buffer = vorbis_analysis_buffer(&state, chunk);
-        for (size_t side = 0; side < 2; ++side)
-            std::copy_n(track[side].begin() + std::ptrdiff_t(at), count, buffer[side]);
-        vorbis_analysis_wrote(&state, int(count));
-        if (count > 0 && count < chunk) vorbis_analysis_wrote(&state, 0);
-        while (vorbis_analysis_blockout(&state, &block) == 1) {
-            vorbis_analysis(&block, nullptr);
-            vorbis_bitrate_addblock(&block);
-            while (vorbis_bitrate_flushpacket(&state, &packet)) {
-                ogg_stream_packetin(&stream, &packet);
-                while (ogg_stream_pageout(&stream, &page)) writePage();
-            }
-        }
-    }
-    while (ogg_stream_flush(&stream, &page)) writePage();
-    ogg_stream_clear(&stream);
-    vorbis_block_clear(&block);
-    vorbis_dsp_clear(&state);
-    vorbis_comment_clear(&comment);
-    vorbis_info_clear(&info);
-    if (!file.flush()) throw std::runtime_error("cannot write " + path);
-}
-
 void run(const std::string& recipePath, const std::filesystem::path& out) {
     std::ifstream file(recipePath);
     if (!file) throw std::runtime_error("cannot read it");
@@ -219,7 +187,7 @@ void run(const std::string& recipePath, const std::filesystem::path& out) {
     const Recipe recipe = readRecipe(text.str());
     if ((recipe.bpm > 0) != (out.extension() == ".ogg"))
         throw std::runtime_error("music, and only music, has a bpm line");
-    if (recipe.bpm > 0) return writeOgg(playMusic(recipe), out);
+    if (recipe.bpm > 0) return writeLoop(playMusic(recipe), out);
     for (int variant = 1; variant <= recipe.variants; ++variant) {
         const std::string suffix = variant > 1 ? "." + std::to_string(variant) : "";
         writeFlac(playSound(recipe, variant - 1)[0], out.parent_path() / (out.stem().string() + suffix + ".flac"));

@@ -97,6 +97,7 @@ double pitchOf(const std::string& note, int octave, int raise) {
     int semitone = int(letter);
     size_t next = 1;
     if (next < note.size() && note[next] == '#') ++semitone, ++next;
+    else if (next < note.size() && note[next] == 'b') --semitone, ++next;
     if (next < note.size()) octave = int(numberOf(note.substr(next)));
     if (const size_t degree = scale.find(note[0]); raise != 0 && degree != std::string::npos) {
         const int raised = int(degree) + raise;

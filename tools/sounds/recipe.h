@@ -35,5 +35,6 @@ struct Recipe {
 
 Recipe readRecipe(const std::string& text);
 
-// Hertz of "A4", "C#3", "E" (in the given octave) or "300"; letters go up by `raise` notes of the scale C D E G A.
+// Hertz of "A4", "C#3", "Bb3", "E" (in the given octave) or "300"; letters go up by `raise` notes of the scale C D E G
+// A.
 double pitchOf(const std::string& note, int octave, int raise);

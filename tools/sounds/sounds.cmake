@@ -1,6 +1,7 @@
 # Sounds and music, played from their recipes; one file each.
-pkg_check_modules(ENCODERS REQUIRED IMPORTED_TARGET flac vorbisenc vorbis ogg)
-add_executable(bake_sounds sounds/bake_sounds.cpp sounds/instruments.cpp sounds/recipe.cpp)
+pkg_check_modules(ENCODERS REQUIRED IMPORTED_TARGET flac vorbisenc vorbisfile vorbis ogg)
+add_executable(bake_sounds sounds/bake_sounds.cpp sounds/instruments.cpp sounds/loop_file.cpp sounds/recipe.cpp
+               ${CMAKE_SOURCE_DIR}/engine/sound/loudness.cpp)
 target_include_directories(bake_sounds PRIVATE ${CMAKE_SOURCE_DIR})
 target_link_libraries(bake_sounds PRIVATE PkgConfig::ENCODERS)
 

@@ -85,7 +85,7 @@ void Field::update() {
     if (game->isScaling()) {
         branch->setLength(game->length() * unit);
         if (int now = Branch::leavesOn(game->length() * unit); now > leaves)
-            sounds().play("sprout", {.pitch = 1 + 0.06f * static_cast<float>(now), .vary = false});
+            sounds().play("sprout", {.variant = now, .vary = false});
     }
     if (koala->pose == Koala::Pose::Walking) {
         const auto step = static_cast<float>(Time::now) * 17;

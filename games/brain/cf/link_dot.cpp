@@ -119,7 +119,7 @@ void LinkDot::react(TouchDots::Step step, int at) {
         const int color = game->DotColorData[at];
         swelling[color] = 1;
         bursts->spark(centre(at), cell() * 0.45f);
-        sounds().play("success", {.pitch = 1 + 0.04f * static_cast<float>(game->linkedCount())});
+        sounds().play("correct", {.variant = game->linkedCount()});
     }
     if (game->linkedCount() != linkedBefore) {
         linkedBefore = game->linkedCount();

@@ -93,7 +93,7 @@ void BrickManager::spawnBricks(std::string_view pattern, int row) {
 void BrickManager::onCellClick(Brick& brick) {
     if (!isPlaying()) return;
     Vec2 at = brick.middle();
-    sounds().play("break", {.pitch = 1 + 0.02f * static_cast<float>(shell.user().score % 10)});
+    sounds().play("break", {.variant = 1 + shell.user().score % 5});
     shell.bursts().crumbs(at, mix(brick.color(), look::sun, 0.8f));
     honey->drip(at, 1.6f);
     bee->hop();
