@@ -57,4 +57,9 @@ GamePlay GamePlay::painted(PaintWorld paint) {
     return *this;
 }
 
+GamePlay GamePlay::record(RecordRules rules) {
+    GameRecord::of(game->spec).rules = rules;
+    return *this;
+}
+
 }  // namespace Tovani::Game

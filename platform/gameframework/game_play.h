@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/catalogue/game_spec.h"
 #include "platform/gameframework/game_scene.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/look/backdrop.h"
 
 namespace Tovani::Game {
@@ -45,6 +46,7 @@ public:
     GamePlay side(Name scene, void (*build)(Shell&), Side side = {});
     /// The game's own world behind its boards, in place of the backdrop.
     GamePlay painted(PaintWorld paint);
+    GamePlay record(RecordRules rules);
 
     struct Scene {
         enum Role : uint8_t { unknown, board, world, home, side } role = unknown;

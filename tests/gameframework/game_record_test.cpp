@@ -17,14 +17,14 @@ public:
                 best = candidate;
                 break;
             }
-        if (game.gameOver.completion.total == Total::countedByGame)
-            record.rules.totalCompleted = [](const GameUser& user) { return user.level; };
     }
 
     void run(int result) {
         record.startRun();
         if (!best.when.field.empty()) record.user().set(best.when.field, best.when.is);
         record.user().set(best.value == "total_completed" ? "level" : best.value, result);
+        if (record.user().game->gameOver.completion.total == Total::countedByGame)
+            record.user().total_completed = result;
         EXPECT_TRUE(record.GameOverUpdate());
     }
 

@@ -2,6 +2,9 @@
 
 namespace Tovani::Game::Boring::BB {
 
-static const auto game = GamePlay("BB", "schoolyard", look::Backdrop::Plain).world<GameManager>();
+static void countAsBest(Game::GameOver& report) { report.action = 1; }  // in a challenge too
+
+static const auto game =
+    GamePlay("BB", "schoolyard", look::Backdrop::Plain).world<GameManager>().record({.fillGameOver = countAsBest});
 
 }  // namespace Tovani::Game::Boring::BB

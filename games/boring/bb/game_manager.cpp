@@ -49,7 +49,6 @@ void GameManager::awake() {
     shell.flatWorld(yardWidth);
     BallSprite = wornBall(shell.spec);
     setMode(PlayMode::Endless);
-    shell.record().rules.fillGameOver = [](Game::GameOver& report) { report.action = 1; };  // in a challenge too
     addFirstRunHand(shell, shell.over(), [this] {
         if (!court.waiting || !court.flying.empty()) return look::Gesture{};
         const Vec2 from = court.waiting->at;

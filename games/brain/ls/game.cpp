@@ -53,7 +53,14 @@ void FillGrid(Shell& shell) {
     LevelList::onto(shell, listing);
 }
 
-const auto game = GamePlay("LS", "floating").home<Home>().side(MENU, FillGrid).board<Play>().painted(drawGarden);
+void reportNextLevel(GameOver& report) { ++report.level; }
+
+const auto game = GamePlay("LS", "floating")
+                      .home<Home>()
+                      .side(MENU, FillGrid)
+                      .board<Play>()
+                      .painted(drawGarden)
+                      .record({.fillGameOver = reportNextLevel});
 
 }  // namespace
 

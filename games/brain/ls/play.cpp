@@ -13,8 +13,6 @@ namespace Tovani::Game::Brain::LS {
 using namespace engine;
 
 void Play::awake() {
-    // The server expects the number of the next level.
-    shell.record().rules.fillGameOver = [](GameOver& report) { ++report.level; };
     snake = &object().child("Snake").at(-190, lawnEdge() - 40).add<look::Friend>(shell.spec.friendIcon, 240);
 
     const ButtonRow row{shell, object(), freeRoom().y + 64, 415};

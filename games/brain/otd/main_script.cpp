@@ -137,7 +137,7 @@ void MainScript::gameWin() {
     GameManager::restore(shell.user().total_completed);  // an answer may have come meanwhile
     GameManager::win(level, timeCount, earned);
     shell.user().level = level;
-    shell.record().rules.totalCompleted = [](const GameUser&) { return GameManager::levelPassed(); };
+    shell.user().total_completed = GameManager::levelPassed();
     shell.endRun({.outcome = Outcome::passed,
                   .figure = concat("第 ", level + 1, " 关"),
                   .stars = earned,

@@ -137,6 +137,7 @@ void ZorezaZodiMainController::onSolved(float rollSeconds) {
 void ZorezaZodiMainController::OnComplete(float rollSeconds) {
     Prefs::OnComplete(at);
     at.putInto(shell.user());
+    shell.user().total_completed = Prefs::GetCompletedLevel();
     shell.endRun({.outcome = Outcome::passed,
                   .figure = concat("level ", at.level + 1),
                   .stars = Prefs::GetNumStar(at),

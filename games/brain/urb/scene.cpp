@@ -19,10 +19,7 @@ double trackChosenAt = 0;
 
 }  // namespace
 
-void FarmScene::awake() {
-    object().add<BaseController>(shell, "sound_enabled", "music_enabled");
-    shell.record().rules.totalCompleted = [](const GameUser&) { return Prefs::GetCompletedLevel(); };
-}
+void FarmScene::awake() { object().add<BaseController>(shell, "sound_enabled", "music_enabled"); }
 
 void FarmScene::start() { engine::sounds().playMusic(track == 2 ? "henhouse" : "lawn"); }
 

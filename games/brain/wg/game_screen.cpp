@@ -165,15 +165,12 @@ void UIScreenCompleteOverlay::OnShowing(std::string_view plusOneHint) {
 
 // The boards of another phone are not in this one's file, and still count.
 void UIScreenCompleteOverlay::ShowGameoverUI() {
-    shell.record().rules.totalCompleted = [count = manager.totalCompleted()](const GameUser& user) {
-        return std::max(count, user.best_level);
-    };
-    shell.user().set("total", GameManager::totalLevels);
+    shell.user().total_completed = std::max(manager.totalCompleted(), shell.user().best_level);
+    shell.user().total = GameManager::totalLevels;
     ++shell.user().play;
     shell.report([self = Ref(*this)](const GameOver* gains) {
         if (self && gains) self->reward = *gains;
     });
-    shell.record().rules.totalCompleted = {};
     ++shell.user().level;
 }
 

@@ -17,7 +17,6 @@ using namespace engine;
 
 void Field::awake() {
     object().stretched().add<BaseController>(shell, "sound_enabled", "music_enabled");
-    shell.record().rules.mergeAnswer = Ledger::mergeAnswer;
     load();
 
     // From the top of the screen. What a tall one has to spare goes mostly to the sky.

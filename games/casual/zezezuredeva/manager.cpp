@@ -56,9 +56,6 @@ void ZezezuRedevaManager::awake() {
     look::place(shell.canvas(), 540, look::Hud::topInset() + 88, {600, 100})
         .add<look::LiveLabel>([this] { return concat("第 【 ", level + 1, " 】 关"); },
                               look::round(look::panelTitleSize, shell.palette.deep));
-    shell.record().rules.mergeAnswer = [](GameUser& result, const GameUser& answer, const GameUser& live) {
-        if (live.level == 1 && answer.level < 1) result.level = 1;
-    };
 }
 
 void ZezezuRedevaManager::fillStart(look::Panel& panel) {

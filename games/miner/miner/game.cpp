@@ -37,7 +37,10 @@ private:
     Maps scenery{{engine::dice().next(), [](int) { return 0; }}};
 };
 
-const auto minerGame = GamePlay("Miner", AudioManager::music, look::Backdrop::Plain).home<LoginManager>().world<Play>();
+const auto minerGame = GamePlay("Miner", AudioManager::music, look::Backdrop::Plain)
+                           .home<LoginManager>()
+                           .world<Play>()
+                           .record({.fillGameOver = fillGameOver});
 
 }  // namespace
 }  // namespace Tovani::Game::Miner

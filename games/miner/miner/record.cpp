@@ -22,15 +22,12 @@ AccountRecord<PlayDataController> playData("PlayDataControllerUser");
 
 PlayDataController& Data() { return playData.get() ? *playData.get() : playData.put({}); }
 
-void describeReports(int level, Index cell, bool gameOver) {
-    minerRecord().rules.fillGameOver = [=](GameOver& report) {
-        report.level = level;
-        report.set("X", cell.x);
-        report.set("Y", cell.y);
-        report.set("game_over", int(gameOver));
-        report.set("device_type", "Handheld");
-    };
-}
+/// What the next report tells.
+struct {
+    int level = 0;
+    Index cell;
+    bool gameOver = false;
+} reached;
 
 void write(const SavedGame& game) {
     GameUser& user = minerRecord().user();
@@ -67,8 +64,16 @@ void keep(const SavedGame& game) {
 void endGame(int level, Index cell) {
     write({.cell = cell, .level = level, .score = minerRecord().user().score});
     minerRecord().user().set("level_score", cell.y + Maps::H * level);
-    describeReports(level, cell, true);
+    reached = {level, cell, true};
     emptyBackpack();
+}
+
+void fillGameOver(GameOver& report) {
+    report.level = reached.level;
+    report.set("X", reached.cell.x);
+    report.set("Y", reached.cell.y);
+    report.set("game_over", int(reached.gameOver));
+    report.set("device_type", "Handheld");
 }
 
 void creditGold(int golds) {
@@ -80,7 +85,7 @@ void creditGold(int golds) {
 
 void reportLevelComplete(int level, Index cell) {
     minerRecord().user().set("level_score", 0);
-    describeReports(level, cell, false);
+    reached = {level, cell, false};
     minerRecord().SendGameOver([](const GameOver*) {});
 }
 

@@ -17,6 +17,7 @@ void keep(const SavedGame& game);
 void endGame(int level, Index cell);
 void creditGold(int golds);
 void reportLevelComplete(int level, Index cell);
+void fillGameOver(GameOver& report);
 
 /// The bag between two scenes. It is on the disk, as props may have been paid for.
 Backpack carriedBackpack();

@@ -32,12 +32,6 @@ void Sortie::awake() {
     camera->object().at(0, camera->halfHeight - defaultHeight, -10);  // the lower edge stays where it is
     spareBackdrop();
     shell.hud().misty = true;
-    // Only runs that are reported count towards the history.
-    shell.record().rules.fillGameOver = [&record = shell.record()](Game::GameOver& report) {
-        record.user().add("destroyed_history", record.user().number("destroyed"));
-        record.save();
-        report.set("destroyed_history", record.user().number("destroyed_history"));
-    };
     shell.over().child("Hand").add<look::Hand>([this] {
         if (!shell.playing() || dragged || shell.user().best_score > 50) return look::Gesture{};
         const auto at = [this](float x) { return shell.seenAt({x, -4.1f}).xy(); };

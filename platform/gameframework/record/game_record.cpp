@@ -181,7 +181,7 @@ void GameRecord::updateInRun() {
 
 void GameRecord::judge(GameUser& record) const {
     if (row.gameOver.actionReset == ActionReset::eachEnd) record.action = 0;
-    record.action += rules.updateBests ? rules.updateBests(record) : raiseBests(record);
+    record.action += raiseBests(record);
 }
 
 int GameRecord::raiseBests(GameUser& record) const {
@@ -201,10 +201,9 @@ int GameRecord::raiseBests(GameUser& record) const {
 void GameRecord::countCompleted(GameUser& record) const {
     const Completion& completion = row.gameOver.completion;
     if (row.form != Form::level || completion.total == Total::none) return;
-    if (completion.total == Total::countedByGame && !rules.totalCompleted) return;
     int total = completion.offset;
     if (completion.total == Total::bestLevel) total += record.best_level;
-    if (completion.total == Total::countedByGame) total += rules.totalCompleted(record);
+    if (completion.total == Total::countedByGame) total += record.total_completed;
     if (completion.total == Total::sumOfBests) {
         for (const Best& best : row.bests()) {
             const int reached = record.number(best.best);

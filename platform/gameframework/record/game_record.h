@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "platform/account/cached_record.h"
 #include "platform/account/request.h"
 #include "platform/gameframework/record/game_over.h"
@@ -11,15 +9,11 @@ namespace Tovani::Game {
 /// The record without the fields that never leave the phone: those whose names begin with "_".
 engine::Json asSent(const GameUser& user);
 
-/// What a game decides itself where the catalogue's rules don't do. All optional.
+/// What a game decides itself where the catalogue's row doesn't do: part of its `GamePlay`.
 struct RecordRules {
-    /// Raises the bests after a run; gives the number of new ones.
-    std::function<int(GameUser&)> updateBests = {};
-    /// For games whose `total_completed` is counted by the game.
-    std::function<int(const GameUser&)> totalCompleted = {};
     /// Corrects what was made of a registration's answer.
-    std::function<void(GameUser& merged, const GameUser& answer, const GameUser& current)> mergeAnswer = {};
-    std::function<void(GameOver&)> fillGameOver = {};
+    void (*mergeAnswer)(GameUser& merged, const GameUser& answer, const GameUser& current) = nullptr;
+    void (*fillGameOver)(GameOver& report) = nullptr;
 };
 
 /// The player's record of one game: kept on the phone, registered with the server, and reported after
@@ -29,8 +23,6 @@ public:
     static GameRecord& of(const GameSpec& game);
 
     explicit GameRecord(const GameSpec& game);
-
-    RecordRules rules;
 
     /// Read it afresh where it's needed: another player may have signed in.
     GameUser& user();
@@ -62,12 +54,15 @@ public:
     void setAside() { cache.setAside(); }
 
 private:
+    friend class GamePlay;
+
     GameUser merged(const GameUser& answer, const GameUser& sent);
     void countCompleted(GameUser& user) const;
     void judge(GameUser& user) const;
     int raiseBests(GameUser& user) const;
 
     const GameSpec& row;
+    RecordRules rules;
     CachedRecord<GameUser> cache;
     bool running = false;
 };
