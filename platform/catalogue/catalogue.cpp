@@ -18,15 +18,13 @@
 namespace Tovani::Game {
 namespace {
 
-constexpr std::size_t gameCount = 91;
-
 /// Puts every row at its place on the farm tree. A place taken twice or left free doesn't compile.
 template <std::size_t... Sizes>
-constexpr std::array<GameSpec, gameCount> inFarmOrder(const GameSpec (&... groups)[Sizes]) {
-    static_assert((Sizes + ...) == gameCount);
-    std::array<GameSpec, gameCount> games{};
+constexpr std::array<GameSpec, (Sizes + ...)> inFarmOrder(const GameSpec (&... groups)[Sizes]) {
+    std::array<GameSpec, (Sizes + ...)> games{};
     const auto place = [&games](const auto& group) {
         for (const GameSpec& game : group) {
+            if (game.farm.order >= std::ssize(games)) throw "a place of the farm tree is free";
             GameSpec& slot = games[game.farm.order];
             if (!slot.code.empty()) throw "two games at one place of the farm tree";
             slot = game;
@@ -36,9 +34,8 @@ constexpr std::array<GameSpec, gameCount> inFarmOrder(const GameSpec (&... group
     return games;
 }
 
-constexpr std::array<GameSpec, gameCount> games =
-    inFarmOrder(Rows::agile, Rows::boring, Rows::brain, Rows::casual, Rows::crackpot, Rows::defence, Rows::eliminate,
-                Rows::explore, Rows::miner, Rows::puzzles, Rows::racing);
+constexpr auto games = inFarmOrder(Rows::agile, Rows::boring, Rows::brain, Rows::casual, Rows::crackpot, Rows::defence,
+                                   Rows::eliminate, Rows::explore, Rows::miner, Rows::puzzles, Rows::racing);
 
 bool equalIgnoringCase(Name left, Name right) {
     const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 'a' - 'A') : c; };

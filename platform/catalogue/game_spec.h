@@ -108,7 +108,12 @@ struct Best {
 
 using Bests = ShortList<Best, 6>;
 
-enum class Total : std::uint8_t { none, bestLevel, sumOfBests, countedByGame };
+enum class Total : std::uint8_t {
+    none,
+    bestLevel,
+    sumOfBests,
+    countedByGame,  ///< the game sets `total_completed` before it ends or reports a run
+};
 
 /// How the level form comes to `total_completed` and `completed`.
 struct Completion {
@@ -183,8 +188,14 @@ struct ChallengeSpec {
 struct FarmSpec {
     int order = 0;           ///< 1 at the root of the tree to 90 at its top; 0: not on the tree
     int target = 0;          ///< what a fair player reaches in a first evening; negative: at most that much
+    bool fixed = false;      ///< the target holds whatever the server's tree says
     Name value = {};         ///< record field judged, without fraction; empty: see `GameSpec::farmValue`
     bool levelTask = false;  ///< the task counts levels
+};
+
+struct RanksSpec {
+    Name board = {};      ///< the servers' name for it; empty: the dappid
+    bool byMode = false;  ///< a board for each mode, see `UIButtonRank::playMode`
 };
 
 // ---- Screens ----------------------------------------------------------------------------------
@@ -251,6 +262,7 @@ struct GameSpec {
     RegistrationSpec registration = {};
     GameOverSpec gameOver = {};
     ChallengeSpec challenge = {};
+    RanksSpec ranks = {};
     ScreenSpec screens = {};
     ShopSpec shop = {};
 

@@ -116,6 +116,7 @@ inline constexpr GameSpec eliminate[] = {
             .tellsFailure = true,
         },
         .gameOver = {.fields = {{"gain_glove", FieldType::decimal, notFilled}}},
+        .ranks = {.board = "tetromino"},
         .screens = {
             .asksAt = Place::homeScene,
             .map = false,

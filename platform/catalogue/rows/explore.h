@@ -15,7 +15,7 @@ inline constexpr GameSpec explore[] = {
         .dappid = "Usurper",
         .scenes = {"KingHome", "KingMain"},
         .playSceneName = "KingMain",
-        .farm = {.order = 90, .target = 1},
+        .farm = {.order = 90, .target = 1, .fixed = true},
         .record = {
             .fields = {
                 {"heart"}, {.name = "type", .keep = Keep::local}, {"name", FieldType::text},

@@ -92,6 +92,7 @@ inline constexpr GameSpec puzzles[] = {
                 {"preBestTimerScore"},
             },
         },
+        .ranks = {.board = "BlockPuzzle", .byMode = true},
         .screens = {.map = false},
     },
     {
@@ -160,6 +161,7 @@ inline constexpr GameSpec puzzles[] = {
             },
             .leftZero = {"pre_best_level"},
         },
+        .ranks = {.byMode = true},
     },
     {
         .code = "MineSweeper",
@@ -195,6 +197,7 @@ inline constexpr GameSpec puzzles[] = {
             .rewardBox = false,
         },
         .challenge = {.value = "play_time"},
+        .ranks = {.board = "MineSweeper", .byMode = true},
         .screens = {.asksAt = Place::homeScene, .map = false},
     },
 };

@@ -39,12 +39,6 @@ const AccountOwned ownedTasks([] {
 
 using engine::lowerCase;
 
-std::optional<int> fixedTarget(const std::string& lowerId) {
-    if (lowerId == "usurper") return 1;
-    if (lowerId == "duvorodova") return 12;
-    return {};
-}
-
 /// Only an accepted tree replaces the kept one.
 void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::Callback callback,
              std::function<void(FarmTreeUser&)> accepted = {}) {
@@ -112,14 +106,14 @@ const FarmTreeFruit* FarmTreeUser::GetFruitData(std::string_view dappid) {
 
 std::optional<FarmTreeFruit> FarmTreeUser::GetFruitUser(std::string_view dappid) {
     if (!Data() || Data()->lists.empty()) return {};
-    const std::optional<int> target = fixedTarget(lowerCase(dappid));
+    const Game::GameSpec* game = Game::findByDappid(dappid);
     const FarmTreeFruit* known = GetFruitData(dappid);
-    if (!known && !target) return {};
+    const bool fixed = game && game->farm.fixed;
+    if (!known && !fixed) return {};
     FarmTreeFruit fruit = known ? *known : FarmTreeFruit();
-    if (target) fruit.target = *target;
+    if (fixed) fruit.target = game->farm.target;
     // The tree knows which tasks count levels, also where the server doesn't say so.
-    if (const Game::GameSpec* game = Game::findByDappid(dappid); game && game->farm.levelTask)
-        fruit.type = std::max(fruit.type, 2);
+    if (game && game->farm.levelTask) fruit.type = std::max(fruit.type, 2);
     return fruit;
 }
 

@@ -57,13 +57,10 @@ void RichListController::Show() { openBoard("富豪榜", "crown", nullptr, Ranks
 
 void UIButtonRank::OnRank(const GameSpec& game) {
     const int desc = game.gameOver.lowerIsBetter ? 0 : 1;
-    // The server knows the boards of these four by names of their own.
-    for (Name byMode : {"MineSweeper", "BlockPuzzle", "DiamondClassic"})
-        if (game.code == byMode) return RanksControl::Show(std::string(byMode), playMode, desc);
-    if (game.code == "Tetromino") return RanksControl::Show("tetromino", desc);
-
-    if (game.form == Form::level && desc == 1) RanksControl::ShowPass(std::string(game.dappid));
-    else RanksControl::Show(std::string(game.dappid), desc);
+    const std::string board(game.ranks.board.empty() ? game.dappid : game.ranks.board);
+    if (game.ranks.byMode) RanksControl::Show(board, playMode, desc);
+    else if (game.form == Form::level && desc == 1) RanksControl::ShowPass(board);
+    else RanksControl::Show(board, desc);
 }
 
 }  // namespace Tovani::Game
