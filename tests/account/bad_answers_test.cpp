@@ -1,5 +1,4 @@
 #include "platform/account/challenge.h"
-#include "platform/account/featured_card.h"
 #include "platform/account/gems.h"
 #include "platform/account/gold_coins.h"
 #include "platform/account/props.h"
@@ -11,6 +10,7 @@
 #include "platform/gameframework/fruit/king_user.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/record/transfer.h"
+#include "platform/hub/goods/featured_card.h"
 #include "platform/shop/product_category.h"
 #include "tests/account/app_test.h"
 

@@ -1,5 +1,4 @@
 #include "platform/account/challenge.h"
-#include "platform/account/featured_card.h"
 #include "platform/account/fishing.h"
 #include "platform/account/gems.h"
 #include "platform/account/gold_coins.h"
@@ -8,6 +7,7 @@
 #include "platform/account/red_packets.h"
 #include "platform/account/tovani_token.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/hub/goods/featured_card.h"
 #include "tests/account/app_test.h"
 
 namespace Tovani::test {

@@ -1,7 +1,7 @@
 #include "engine/assets/decode_bitmap.h"
 #include "engine/data/encoding.h"
-#include "platform/account/picture_as_text.h"
 #include "platform/front/list_panel.h"
+#include "platform/hub/developer/picture_as_text.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::test {

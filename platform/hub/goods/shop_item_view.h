@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/account/featured_card.h"
+#include "platform/hub/goods/featured_card.h"
 #include "platform/look/tile_button.h"
 
 namespace Tovani {

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/account/cash_voucher_info.h"
+#include "platform/hub/user/cash_voucher_info.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani {

@@ -1,4 +1,4 @@
-#include "platform/account/featured_card.h"
+#include "platform/hub/goods/featured_card.h"
 
 #include "platform/account/base_user.h"
 

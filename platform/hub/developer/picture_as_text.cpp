@@ -1,4 +1,4 @@
-#include "platform/account/picture_as_text.h"
+#include "platform/hub/developer/picture_as_text.h"
 
 #include "engine/assets/encode_jpeg.h"
 #include "engine/data/encoding.h"
