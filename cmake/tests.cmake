@@ -18,9 +18,7 @@ endfunction()
 function(test_program name)
   add_executable(${name} ${ARGN})
   target_link_libraries(${name} PRIVATE test-support engine platform server play GTest::gtest_main)
-  if(TARGET every-game-tests)
-    target_link_libraries(${name} PRIVATE every-game-tests)
-  endif()
+  target_link_libraries(${name} PRIVATE every-game-tests)
   add_dependencies(${name} orchard-web)
 endfunction()
 
@@ -32,10 +30,9 @@ test_objects(test-support ${file})
 list(JOIN support "|" support)
 
 folder_units(sources tests/games EXCEPT "${support}")
-if(sources)
-  test_objects(every-game-tests ${sources})
-endif()
-folder_units(sources tests EXCEPT "${support}|^tests/(games|scenes)/")
+folder_units(rows tests/catalogue)
+test_objects(every-game-tests ${sources} ${rows})
+folder_units(sources tests EXCEPT "${support}|^tests/(catalogue|games|scenes)/")
 test_objects(shared-tests ${sources})
 
 foreach(code ${GAMES})
@@ -47,7 +44,13 @@ foreach(code ${GAMES})
   link_games(test-${code} PARTS game player tests GAMES ${code})
 endforeach()
 
+# What tools/new_game copies has to compile.
+find_files(first_game tools/first_game/*.cpp)
+unit(file tools/first_game ${first_game})
+test_objects(first-game ${file})
+
 test_program(tests)
+add_dependencies(tests first-game)
 target_link_libraries(tests PRIVATE shared-tests test-scenes)
 link_games(tests PARTS game player tests GAMES ${CHOSEN_GAMES})
 gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}

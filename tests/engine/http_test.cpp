@@ -140,6 +140,22 @@ TEST_F(HttpTest, PlainRequestsStayOnThisMachine) {
     EXPECT_NE(log.find("only https is allowed"), std::string::npos);
 }
 
+TEST_F(HttpTest, ARedirectCarriesTheTokenToNoOtherHost) {
+    server.Get("/token", [](const httplib::Request& request, httplib::Response& response) {
+        response.body = request.get_header_value("Authorization") + request.get_header_value("Cookie");
+    });
+    server.Get("/to/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
+        response.set_redirect(concat("http://", request.matches[1].str(), ":", port, "/token"));
+    });
+    for (const auto& [host, carried] : {std::pair("127.0.0.1", "token;secret"), {"localhost", ""}}) {
+        const HttpAnswer answer = ask({.url = concat("/to/", host),
+                                       .headers = {{"authorization", "token;"}, {"Cookie", "secret"}},
+                                       .followsRedirects = true});
+        EXPECT_TRUE(answer.ok) << host;
+        EXPECT_EQ(answer.body, carried) << host;
+    }
+}
+
 TEST_F(HttpTest, ToolsAndTestsLookUpNoOtherMachine) {
     HttpAnswer answer{.ok = true, .status = 1};
     log.clear();
