@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/mesh_builder.h"
+#include "engine/draw/picture_store.h"
 #include "engine/draw/renderer.h"
 #include "engine/ui/canvas.h"
 #include "tests/engine/finger.h"
@@ -94,6 +95,23 @@ TEST_F(Drawing, ClipsNestAndEnd) {
     EXPECT_FALSE(painted(23, 23)) << "in the outer clip's round corner";
     EXPECT_FALSE(painted(10, 50));
     EXPECT_TRUE(painted(92, 92));
+}
+
+TEST_F(Drawing, APictureFillsItsBoxTheRightWayRound) {
+    constexpr uint32_t corners[2][2] = {{0xFF0000, 0x00FF00}, {0x0000FF, 0x000000}};  // from above
+    Bitmap flag{64, 32, std::vector<uint8_t>(64 * 32 * 4, 255)};
+    for (size_t y = 0; y < 32; ++y)
+        for (size_t x = 0; x < 64; ++x)
+            for (size_t part = 0; part < 3; ++part)
+                flag.rgba[(y * 64 + x) * 4 + part] = uint8_t(corners[y / 16][x / 32] >> (16 - 8 * part));
+    Picture picture;
+    picture.id = PictureStore::shared().add(std::move(flag));
+    draw([&] { painter.picture(picture, Rect{10, 30, 80, 40}); });
+    EXPECT_EQ(at(11, 68), corners[0][0]);
+    EXPECT_EQ(at(88, 68), corners[0][1]);
+    EXPECT_EQ(at(11, 31), corners[1][0]);
+    EXPECT_EQ(at(88, 31), corners[1][1]);
+    EXPECT_FALSE(painted(8, 50) || painted(91, 50) || painted(50, 28) || painted(50, 71));
 }
 
 TEST_F(Drawing, LiveTexturesShowTheirLastUpdate) {
