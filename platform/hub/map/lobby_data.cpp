@@ -31,7 +31,7 @@ std::string_view islandOf(const GameSpec& game) {
     const std::string word = " " + std::string(game.code) + " ";
     for (const auto& [island, codes] : islanders)
         if (codes.find(word) != codes.npos) return island;
-    return {};
+    return islanders[0].first;  // a newer game
 }
 
 int starsFor(double best, int target) {
