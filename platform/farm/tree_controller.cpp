@@ -47,7 +47,7 @@ void TreeController::start() {
 void TreeController::SetupTree() {
     const int before = std::exchange(open, FarmTreeUser::Data() ? FarmTreeUser::CurrentPlace() + 1 : 0);
     for (int i = static_cast<int>(fruits.size()) - 1; i >= 0; --i) {
-        fruits[static_cast<std::size_t>(i)]->setState(i < open, i == open - 1);
+        fruits[static_cast<std::size_t>(i)]->setState(i < open, i == open - 1 && !FarmTreeUser::IsComplete());
         fruits[static_cast<std::size_t>(i)]->object().toFront();
     }
     if (open > 0) {

@@ -96,6 +96,7 @@ void ShopController::meetPlayer() {
     if (!player.empty() && !BaseUser::IsSignedIn() && !std::exchange(askedToSignIn, true)) LoginController::Show();
     if (player.empty() || player == std::exchange(met, player)) return;
     BaseUser::GetUserData([](const BaseUser*) {});
+    FarmTreeUser::TellUnheard();
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
 }
 

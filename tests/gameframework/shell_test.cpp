@@ -156,6 +156,21 @@ TEST_F(ShellTest, TheMusicStepsBackBehindAResultAndReturnsAfterIt) {
     EXPECT_EQ(music(), 1);
 }
 
+TEST_F(ShellTest, AGoalMetWithoutANetworkOpensItsFruitLater) {
+    launchFromTree(findByDappid("2048Classic")->farm.target);
+    open("2048Main");
+    ASSERT_TRUE(player.tap("接旨")) << player.texts();
+    ASSERT_TRUE(plays());
+    for (int i = 0; i < 2; ++i) fault("status");
+    endRunWith(findByDappid("2048Classic")->farm.target);
+    answers();
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("有网络果子就熟"); })) << player.texts();
+    player.wait(6);
+    answers();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("去果树"); })) << player.texts();
+    EXPECT_FALSE(FarmTreeUser::GetFruitData("2048Classic")->locked);
+}
+
 TEST_F(ShellTest, EveryGameThatIsBuiltTellsHowItIsPlayed) {
     for (const GameSpec& game : catalogue()) EXPECT_TRUE(!scenes::find(game.dappid) || !game.help.empty()) << game.code;
     open("2048Home");

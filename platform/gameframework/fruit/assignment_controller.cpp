@@ -41,6 +41,9 @@ void Show(std::string_view dappid, std::function<void()> then) {
         money = "红包：最高10000元";
     }
 
+    if (game->farm.order == std::ssize(Game::farmOrder()))  // there is no next one
+        target = target.substr(0, target.find("，")) + "，果树就圆满了";
+
     auto& panel = look::Panel::onto(*screen, look::palette(game->palette));
     const auto accept = [&panel, then = std::move(then)] {
         panel.close();

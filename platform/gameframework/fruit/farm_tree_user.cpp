@@ -6,6 +6,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/lower_case.h"
+#include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
@@ -18,6 +19,8 @@ namespace {
 
 constexpr const char* id = "FarmFruit";
 constexpr const char* dataError = "用户数据错误！";
+constexpr float firstPause = 5, longestPause = 60;  // seconds before the server is told again
+float pause = firstPause;
 
 AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& tree, const FarmTreeUser*) {
                                       // Every target can be read without its sign.
@@ -37,12 +40,26 @@ const AccountOwned ownedTasks([] {
     FarmTreeUser::CurrentDappid.clear();
 });
 
+/// A passed task that the server hasn't heard of, for want of a network.
+PhoneRecord<FarmTreeUser> unheard("FarmFruitPassed");
+
 using engine::lowerCase;
+
+void tellLater(FarmTreeUser::Callback callback);
 
 /// Only an accepted tree replaces the kept one.
 void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::Callback callback,
              std::function<void(FarmTreeUser&)> accepted = {}) {
     ask(call, engine::toTree(record), [=](const Answer& answer) {
+        if (record.action == FarmTreeUser::byResult) {
+            if (!answer.arrived()) {
+                unheard.put(record);
+                tellLater(callback);
+            } else if (unheard.get()) {
+                unheard.remove();
+                pause = firstPause;
+            }
+        }
         std::optional<FarmTreeUser> tree = answer.as<FarmTreeUser>();
         if (tree && answer.accepted()) {
             if (accepted) accepted(*tree);
@@ -51,6 +68,31 @@ void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::C
         }
         if (callback) callback(tree ? &*tree : nullptr);
     });
+}
+
+void sendPassed(const FarmTreeUser& record, FarmTreeUser::Callback callback) {
+    request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback),
+            [fruit = *record.fruit](FarmTreeUser& tree) {
+                if (const auto kept = tree.lists.find(fruit.dappid); kept != tree.lists.end()) {
+                    kept->second.locked = false;
+                    kept->second.best = fruit.best;
+                }
+                if (auto* banner = Game::GameOverPassController::Get()) banner->Show();
+            });
+}
+
+/// Goes along from scene to scene until the server has heard.
+void tellLater(FarmTreeUser::Callback callback) {
+    static engine::Ref<engine::Object> messenger;
+    if (messenger) messenger->destroy();
+    messenger = engine::stage().create("PassedFruit").keep();
+    messenger->add<engine::Behaviour>().after(std::exchange(pause, std::min(2 * pause, longestPause)),
+                                              [callback = std::move(callback)] {
+                                                  messenger->destroy();
+                                                  const FarmTreeUser* record = unheard.get();
+                                                  if (record && record->fruit && record->ucode == BaseUser::GetUCode())
+                                                      sendPassed(*record, callback);
+                                              });
 }
 
 }  // namespace
@@ -149,14 +191,21 @@ void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback cal
     record.dappid = game;
     record.index = CurrentPlace() + 2;
     if (fruit->type > 1) record.gem_lv = std::min(fruit->target / 10, 30);
-    request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback),
-            [fruit = *fruit](FarmTreeUser& tree) {
-                if (const auto kept = tree.lists.find(fruit.dappid); kept != tree.lists.end()) {
-                    kept->second.locked = false;
-                    kept->second.best = fruit.best;
-                }
-                if (auto* banner = Game::GameOverPassController::Get()) banner->Show();
-            });
+    sendPassed(record, std::move(callback));
+}
+
+bool FarmTreeUser::IsUnheard(std::string_view dappid) {
+    const FarmTreeUser* record = unheard.get();
+    return record && record->dappid == lowerCase(dappid);
+}
+
+void FarmTreeUser::TellUnheard() {
+    if (unheard.get()) tellLater({});
+}
+
+bool FarmTreeUser::IsComplete() {
+    const FarmTreeFruit* last = GetFruitData(Game::farmOrder().back().dappid);
+    return last && !last->locked && CurrentPlace() + 1 == static_cast<int>(Game::farmOrder().size());
 }
 
 }  // namespace Tovani

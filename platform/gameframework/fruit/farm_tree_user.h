@@ -71,7 +71,12 @@ struct FarmTreeUser : ModelBase {
 
     /// A game calls this at its game over with the value that the tree judges. The callback gets nothing when
     /// the task isn't passed; an answer with `error` 0 means that the next fruit is open.
+    /// Without a network the server is told as soon as there is one, and the callback is called again.
     static void UnlockUpdate(std::string_view dappid, int score, Callback callback = {}, Action action = byResult);
+    static bool IsUnheard(std::string_view dappid);  ///< its task is passed, and the server still to be told
+    static void TellUnheard();                       ///< what an earlier run of the app couldn't
+
+    static bool IsComplete();  ///< the last fruit is passed, too
 };
 
 }  // namespace Tovani

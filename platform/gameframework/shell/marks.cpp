@@ -79,7 +79,12 @@ Mark Shell::goalMark(Goal aim, Name field) {
                         aim.target < 0);
     }
     const std::string icon = concat("berry-", nameOf(spec.palette));
-    if (ripened > 0) return {.icon = icon, .text = concat("第 ", ripened, " 颗果子成熟了"), .reached = true};
+    if (ripened > 0) {
+        const bool all = FarmTreeUser::IsComplete();
+        return {
+            .icon = icon, .text = all ? "整棵树都成熟了" : concat("第 ", ripened, " 颗果子成熟了"), .reached = true};
+    }
+    if (FarmTreeUser::IsUnheard(spec.dappid)) return {icon, "过关啦，有网络果子就熟"};
     const Unit unit = spec.unitOf(spec.farmValue());
     const int target = std::abs(aim.target);
     return measured({icon, (aim.target < 0 ? "果子 低于" : "果子目标 ") + valueText(unit, target)}, unit,

@@ -36,18 +36,20 @@ void showLockPanel(const MapIslandData& island, engine::Ref<Object> lockButton) 
     look::Panel* lock = newPanel("Lock", islandLook(std::string(island.englishName)).palette);
     if (!lock) return;
     lock->medal("locked").title("解锁岛屿");
-    const auto offer = [lock](const char* picture, std::string title, engine::Decimal price) {
-        lock->offer(picture, std::move(title), "暂未开放", price.toText(),
-                    [price] { GameListManager::OnUnlock(price); })
-            .look.kind = look::Kind::Plain;
+    const auto playFree = [lock, index = island.index, lockButton] {
+        lock->close();
+        OnUnlockFree(index, lockButton);
+    };
+    const auto offer = [&](const char* picture, std::string title, engine::Decimal price) {
+        const auto buy = [price, playFree] {
+            GameListManager::OnUnlock(price);
+            if (price <= BaseUser::GetLuckyGems()) playFree();
+        };
+        lock->offer(picture, std::move(title), "暂未开放", price.toText(), buy).look.kind = look::Kind::Plain;
     };
     offer("key", island.name, island.price);
     offer("desert-island", "全部岛屿", allIslandsPrice);
-    lock->go("ui/gift", "免费玩", [lock, index = island.index, lockButton] {
-        lock->close();
-        OnUnlockFree(index, lockButton);
-    });
-    lock->open();
+    lock->go("ui/gift", "免费玩", playFree).open();
 }
 
 }  // namespace

@@ -24,12 +24,14 @@ std::string taskOf(const Game::GameSpec& game) {
     const auto fruit = FarmTreeUser::GetFruitUser(game.dappid);
     const int target = fruit ? fruit->target : game.farm.target;
     if (fruit && !fruit->locked) return "再玩一次，刷新纪录";
-    if (game.farm.levelTask) return engine::fill("通过第 {0} 关解锁下一颗", target);
+    const bool last = game.farm.order == std::ssize(Game::farmOrder());
+    const char* prize = last ? "摘下最后一颗" : "解锁下一颗";
+    if (game.farm.levelTask) return engine::fill("通过第 {0} 关{1}", target, prize);
     const Game::Unit unit = game.unitOf(game.farmValue());
-    return engine::fill(target < 0                   ? "低于 {0} 解锁下一颗"
-                        : unit == Game::Unit::points ? "{0} 分解锁下一颗"
-                                                     : "达到 {0} 解锁下一颗",
-                        Game::valueText(unit, std::abs(target)));
+    return engine::fill(target < 0                   ? "低于 {0} {1}"
+                        : unit == Game::Unit::points ? "{0} 分{1}"
+                                                     : "达到 {0} {1}",
+                        Game::valueText(unit, std::abs(target)), prize);
 }
 
 }  // namespace
