@@ -10,17 +10,17 @@ using namespace engine;
 
 namespace {
 
-constexpr float brickProbability = 0.45f, powerUpProbability = 0.14f, emptyProbabilty = 0.01f,
+constexpr float brickProbability = 0.3f, powerUpProbability = 0.1f, emptyProbabilty = 0.2f,
                 addBallProbability = 0.75f;
 constexpr Cell::Kind brickTemplates[]{Cell::square, Cell::round};
 constexpr float brickProbabilities[]{0.8f, 0.2f};
 static_assert(std::size(brickTemplates) == std::size(brickProbabilities));
-constexpr int nTurnToUpgradeMinCellCount = 1, upgradeMinCellCount = 1;
+constexpr int nTurnToUpgradeMinCellCount = 4, upgradeMinCellCount = 1;
 constexpr int nTurnToUpgradeMaxCellCount = 1, upgradeMaxCellCount = 2, colorStep = 10;
 constexpr Color cellColors[]{rgb(0xFF9E45), rgb(0xFF7458), rgb(0xEE4C7C), rgb(0xC04CC4),
                              rgb(0x8558E4), rgb(0x4F6BEF), rgb(0x2399D6)};
 constexpr float offsetRotation = 10, threshold = 0.1f, shooterReach = screenWidth / 2 - stepX;
-constexpr float timeToConsiderBeingStuck = 15, pickReach = 0.3f;
+constexpr float timeToConsiderBeingStuck = 15, longVolley = 30, pickReach = 0.3f;
 constexpr Vec2 baseOffsetDirection{0, -0.1f};
 
 struct Hit {
@@ -168,7 +168,7 @@ bool GameManager::bounce(Ball& ball) {
     if (struck) {
         ball.timer = 0;
         BallHit(*struck);
-    } else if (ball.timer >= timeToConsiderBeingStuck) {
+    } else if (ball.timer >= timeToConsiderBeingStuck || sincePhase >= longVolley) {
         ball.timer = 0;
         ball.Direction += baseOffsetDirection;
     }

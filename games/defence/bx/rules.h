@@ -13,7 +13,7 @@ using engine::Vec2;
 constexpr int numberOfRow = 8, numberOfColumn = 7;
 constexpr float screenWidth = 5.625f, screenHeight = 10, stepX = screenWidth / (numberOfColumn + 2);
 constexpr float topWall = (screenHeight + stepX * (numberOfRow + 1)) / 2, sideWall = 2.75f, bottomWall = -stepX / 8;
-constexpr float speed = 17, spawnFrequency = 0.07f, stepLength = 0.02f, moveTime = 0.5f;
+constexpr float speed = 10, spawnFrequency = 0.25f, stepLength = 0.02f, moveTime = 0.5f;
 
 Vec2 GetPositionFromModel(int x, int y);
 engine::Color GetColorFromCount(int count);
@@ -50,7 +50,7 @@ public:
     std::vector<Ball> flying;
     Vec2 player, launchPoint;
     int nTurn = 1, balls = 1, ballToAddCount = 0, stopedBallsCount = 0;
-    int currentMinCellCount = 6, currentMaxCellCount = 7;
+    int currentMinCellCount = 1, currentMaxCellCount = 2;
     float sincePhase = 0, sinceStep = 0;
     bool lost = false;
 

@@ -37,8 +37,7 @@ TEST(BxRules, ARingGivesItsBallInTheNextTurnAndOnlyABrickLoses) {
     EXPECT_EQ(run.nTurn, 3);
 }
 
-TEST(BxRules, NoBallEscapesEveryVolleyEndsAndRandomAimsSeldomWinTheFruit) {
-    int reached = 0;
+TEST(BxRules, NoBallEscapesAndEveryVolleyEnds) {
     for (int seed = 1; seed <= 60; ++seed) {
         Random chance(seed);
         GameManager run(chance);
@@ -46,13 +45,11 @@ TEST(BxRules, NoBallEscapesEveryVolleyEndsAndRandomAimsSeldomWinTheFruit) {
         while (run.phase != GameManager::over) {
             run.EndFiring(Vec2{1, 0}.rotated(chance.range(10.0f, 170.0f)));
             run.advance(0.1f);
-            ASSERT_LT(run.sincePhase, 120);
+            ASSERT_LT(run.sincePhase, 60);
             for (const Ball& ball : run.flying)
                 ASSERT_TRUE(std::fabs(ball.at.x) < sideWall + 0.2f && ball.at.y < topWall + 0.2f);
         }
-        reached += run.nTurn >= findByDappid("DuvuD")->farm.target;
     }
-    EXPECT_LE(reached, 2);
 }
 
 class BxPlay : public test::PlayTest {};
