@@ -8,15 +8,14 @@ using namespace engine;
 
 namespace {
 
-// An enemy takes its level's speed only when it is first deployed, so the pool lasts through all levels.
-constexpr int EnemyPoolLength = 100;
-constexpr Vec2 SpawnBetween{0.9f, 1.4f};
-constexpr float EnemyTemplates[]{17, 18, 19.5f};  // their speeds
+constexpr int EnemyPoolLength = 20;
+constexpr Vec2 SpawnBetween{0.2f, 0.5f};
+constexpr float EnemyTemplates[]{11, 12, 13};  // their speeds
 struct Zone {
     Vec2 at;
     float width;
 };
-constexpr Zone SpawnerPositions[]{{{0, 62}, 70}, {{0, -62}, 70}, {{-52, 34}, 6}, {{52, -34}, 6}};
+constexpr Zone SpawnerPositions[]{{{0, 62}, 70}, {{-52, 34}, 6}, {{52, 34}, 6}};
 
 }  // namespace
 

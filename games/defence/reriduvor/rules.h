@@ -13,7 +13,7 @@ using engine::Vec2;
 
 // World units, from the goddess.
 constexpr float goddessRadius = 5, enemyRadius = 2.8f, fistRadius = 4.4f, orbit = 20;
-constexpr int DefaultLives = 3;
+constexpr int DefaultLives = 2;
 
 struct ReridLevelInfo {
     int PoinNeeded;

@@ -86,7 +86,7 @@ void drawGoddess(Painter& p, const look::Palette& c, int lives) {
         if (lives == DefaultLives) p.arc({side * 18, 90}, 9, 4.5f, 200, 340, look::ink);
         else p.circle({side * 18, 86}, 6.5f, look::ink);
     }
-    if (lives > 1) p.arc({0, 74}, lives == DefaultLives ? 10 : 5, 4, 210, 330, look::berry);
+    if (lives > 1) p.arc({0, 74}, 10, 4, 210, 330, look::berry);
     else p.arc({0, 58}, 10, 4, 40, 140, look::berry);
     for (int i = lives; i < DefaultLives; ++i) {
         const float side = i % 2 ? 1 : -1;

@@ -8,7 +8,7 @@ namespace SpawnManager {
 constexpr int intervalHeightMin = 1, intervalHeightMax = 3;
 constexpr int blockLineCountMin = 1, blockLineCountMax = 3;
 constexpr int barragePeriodMin = 2, barragePeriodMax = 4;
-constexpr int minBlockValue = 1, maxBlockValue = 40, minBallValue = 1, maxBallValue = 5;
+constexpr int minBlockValue = 1, maxBlockValue = 20, minBallValue = 1, maxBallValue = 5;
 constexpr float intervalBallProbability = 0.1f, barProbability = 0.25f;
 // Shares of the snake's length that a way through may cost.
 constexpr float minBarrageBlockValueFactor = 0.5f, minFirstAndLastBlockLineValueFactor = 0.25f;

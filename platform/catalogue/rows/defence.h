@@ -68,13 +68,13 @@ inline constexpr GameSpec defence[] = {
         .help = {
             "点一下让狮子掉头，按住加速",
             "每拍飞一个坏蛋得一分",
-            "护盾各挡一次，女神被撞三次就结束",
+            "护盾各挡一次，女神被撞两次就结束",
         },
         .friendIcon = "lion",
         .palette = Palette::tangerine,
         .dappid = "reridUvor",
         .scenes = {"ReridUvorMain"},
-        .farm = {.order = 77, .target = 65},
+        .farm = {.order = 77, .target = 120},
         .record = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"}, {"last_level"},
