@@ -42,12 +42,13 @@ void FillGrid(Shell& shell) {
     const int pack = currentPack(shell.user()), passed = levelsPassed(shell.user(), pack);
     LevelListing listing{
         .title = std::string(packNames[pack]), .count = levelsOfAPack, .next = passed, .open = [passed](int index) {
-            return index <= passed;
+            return index < std::max(passed, 1);
         }};
     listing.play = [&shell](int index) {
         chooseLevel(shell.user(), index + 1);
         shell.leave(MAIN);
     };
+    if (passed < levelsOfAPack) listing.goOn = "继续闯关";
     for (int level = 1; level <= passed; ++level)
         if (starsOf(level) > 0) listing.stars = [](int index) { return starsOf(index + 1); };
     LevelList::onto(shell, listing);

@@ -37,9 +37,10 @@ void SelectLevel(Shell& shell) {
     LevelList::onto(shell, {.title = "投射大师",
                             .count = levelCount,
                             .next = best,
-                            .open = [best](int index) { return index <= best; },
+                            .open = [best](int index) { return index < std::max(best, 1); },
                             .stars = [](int index) { return bestStars(index + 1); },
-                            .play = [&shell](int index) { LoadLevel(shell, index + 1); }});
+                            .play = [&shell](int index) { LoadLevel(shell, index + 1); },
+                            .goOn = best < levelCount ? "继续闯关" : ""});
 }
 
 const auto game = GamePlay("MS", "canyon")

@@ -25,12 +25,13 @@ void SelectLevel(Shell& shell) {
     LevelList::onto(shell, {.title = "反弹球",
                             .count = levelCount,
                             .next = passed,
-                            .open = [passed](int index) { return index <= passed; },
+                            .open = [passed](int index) { return index < std::max(passed, 1); },
                             .play =
                                 [&shell](int index) {
                                     shell.user().level = index;
                                     shell.leave(MAIN);
-                                }});
+                                },
+                            .goOn = passed < levelCount ? "继续闯关" : ""});
 }
 
 const auto game = GamePlay("RF", "bay").home<Home>().side(MENU, SelectLevel).board<UIManager>().painted(drawBay);

@@ -10,8 +10,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float brickProbability = 0.3f, powerUpProbability = 0.1f, emptyProbabilty = 0.2f,
-                addBallProbability = 0.75f;
+constexpr float brickProbability = 0.3f, powerUpProbability = 0.1f, emptyProbabilty = 0.2f, addBallProbability = 0.75f;
 constexpr Cell::Kind brickTemplates[]{Cell::square, Cell::round};
 constexpr float brickProbabilities[]{0.8f, 0.2f};
 static_assert(std::size(brickTemplates) == std::size(brickProbabilities));

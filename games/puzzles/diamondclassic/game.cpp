@@ -77,7 +77,7 @@ void selectMap(Shell& shell) {
     const int world = WorldData::world, first = world * levelsInWorld;
     const auto list = DataLoader::DataPlayer(shell.user());
     const bool done = shell.user().best_level >= first + levelsInWorld;
-    const int next = std::clamp(DataLoader::nextToPlay(list).Level - 1 - first, 0, levelsInWorld - 1);
+    const int next = std::clamp(DataLoader::nextToPlay(shell.user()).Level - 1 - first, 0, levelsInWorld - 1);
     LevelList::onto(shell, {.title = concat("WORLD ", world + 1),
                             .chapter = worldNames[world],
                             .count = levelsInWorld,

@@ -63,7 +63,7 @@ void ProgressSerializer::SavePref() const {
 
 std::vector<Player> DataLoader::DataPlayer(const GameUser& user) {
     auto list = ProgressSerializer::LoadPref().Maps;
-    for (Player& entry : list) entry.UnLocked |= entry.Level - 1 <= std::max(0, user.best_level);
+    for (Player& entry : list) entry.UnLocked |= entry.Level <= std::max(1, user.best_level);
     return list;
 }
 
@@ -71,8 +71,10 @@ int DataLoader::UnlockCount(const std::vector<Player>& list, int world) {
     return int(std::ranges::count_if(list, [=](const Player& p) { return p.UnLocked && worldOf(p.Level) == world; }));
 }
 
-Player DataLoader::nextToPlay(const std::vector<Player>& list) {
-    return *std::find_if(list.rbegin(), list.rend(), [](const Player& entry) { return entry.UnLocked; });
+Player DataLoader::nextToPlay(const GameUser& user) {
+    const auto list = DataPlayer(user);
+    const auto open = std::find_if(list.rbegin(), list.rend(), [](const Player& entry) { return entry.UnLocked; });
+    return list[static_cast<std::size_t>(std::clamp(user.best_level, open->Level - 1, levelCount - 1))];
 }
 
 void SavePlayer(int level, int64_t score) {

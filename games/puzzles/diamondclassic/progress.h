@@ -37,7 +37,7 @@ namespace DataLoader {
 /// The stored entries, open also as far as the record says: that is all that a new phone knows.
 std::vector<Player> DataPlayer(const GameUser& user);
 int UnlockCount(const std::vector<Player>& list, int world);
-Player nextToPlay(const std::vector<Player>& list);  ///< the highest open one
+Player nextToPlay(const GameUser& user);  ///< the highest open one, or on a new phone the one after the record's best
 }  // namespace DataLoader
 
 void SavePlayer(int level, int64_t score);  ///< keeps a passed level's best and stars, and opens the next

@@ -40,8 +40,8 @@ void UIManager::startRun() {
     UIButtonRank::playMode = int(MapLoader::Mode);
     user.set("play_mode", int(MapLoader::Mode));
     if (arcade()) {
-        const auto list = DataLoader::DataPlayer(user);
-        MapPlayer = MapLoader::level > 0 ? list.at(MapLoader::level - 1) : DataLoader::nextToPlay(list);
+        MapPlayer =
+            MapLoader::level > 0 ? DataLoader::DataPlayer(user).at(MapLoader::level - 1) : DataLoader::nextToPlay(user);
         MapLoader::level = MapPlayer.Level;
         WorldData::world = worldOf(MapPlayer.Level);
     } else {

@@ -214,8 +214,7 @@ void LevelList::addLock() {
 }
 
 void LevelList::addTile(Object& page, int index) {
-    const bool shut = !listing.locked.empty(), next = !shut && index == listing.next,
-               open = !shut && listing.open(index);
+    const bool open = listing.locked.empty() && listing.open(index), next = open && index == listing.next;
     const float rows = static_cast<float>(perPage / columns), spare = pages->object().size().y - rows * rowHeight;
     const float pitch = rowHeight + (spare < rowHeight ? 0 : spare / (rows + 2));  // rows left over are shared out
     const float x = 186 + 236 * static_cast<float>(index % columns),
@@ -223,7 +222,7 @@ void LevelList::addTile(Object& page, int index) {
     const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;
     Object& tile = look::place(page, x, y, next ? Vec2{228, 232} : Vec2{204, 204}, "Level");
     auto& button = tile.add<LevelTile>(palette, listing, kind, index, shell.spec.friendIcon);
-    button.setUsable(open || next);
+    button.setUsable(open);
     button.onTapped = [this, index] { listing.play(index); };
     if (next) tile.ordered(1);
 }

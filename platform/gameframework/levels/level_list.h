@@ -11,7 +11,7 @@ namespace Tovani::Game {
 struct LevelListing {
     std::string title, chapter;
     int count = 0;
-    int next = 0;  ///< to be played next; the game's friend sits on it
+    int next = 0;  ///< to be played next; the game's friend sits on it, if it is open
     std::function<bool(int)> open;
     std::function<int(int)> stars = {};  ///< 0 to 3 of a passed level; none: the game gives no stars
     std::function<void(int)> play;

@@ -11,7 +11,7 @@ struct LsPlay : Tovani::test::PlayTest {
         user().set("beginner_best_level", passed);
         ASSERT_TRUE(player.tap("Beginner"));
         player.wait(0.5);
-        ASSERT_TRUE(player.tap(std::to_string(passed + 1)));
+        ASSERT_TRUE(player.tap("继续闯关"));
         player.wait(1);
         if (player.sees("接旨")) player.tap("接旨");
         ASSERT_TRUE(player.waitFor([&] { return scene() == "VerizMain" && the<Shell>().playing(); }));

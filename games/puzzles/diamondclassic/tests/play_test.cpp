@@ -93,7 +93,7 @@ TEST_F(DiamondPlay, TheSwitchesFollowTheirKeysAndLeaveAnotherGamesAlone) {
 TEST_F(DiamondPlay, WorldAndPageAreRemembered) {
     open(GlobalConsts::SCENE_HOME);
     answers();
-    user().best_level = 99;
+    user().best_level = 100;
     ASSERT_TRUE(player.tap("闯关模式"));
     player.wait(0.6), player.swipe(engine::Direction::Left), player.wait(1);
     EXPECT_EQ(engine::settings().getInt("WORLD"), 1);
@@ -102,7 +102,7 @@ TEST_F(DiamondPlay, WorldAndPageAreRemembered) {
     EXPECT_EQ(engine::settings().getInt("WORLD2GROUPMAP"), 1);
     ASSERT_TRUE(player.tap("继续闯关"));
     player.wait(0.6);
-    EXPECT_EQ(user().level, 100);
+    EXPECT_EQ(user().level, 101);
     EXPECT_EQ(board().time, 160);
 }
 
