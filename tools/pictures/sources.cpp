@@ -1,7 +1,5 @@
 #include "tools/pictures/sources.h"
 
-#include <rapidjson/document.h>
-
 #include <cmath>
 #include <cstdio>
 #include <fstream>
@@ -30,48 +28,29 @@ void add(Sources& sources, const std::string& name, Source source) {
         throw std::runtime_error("two pictures are named \"" + name + "\"");
 }
 
-double number(const rapidjson::Value& icon, const rapidjson::Value& set, const char* key, double otherwise) {
-    if (icon.HasMember(key)) return icon[key].GetDouble();
-    return set.HasMember(key) ? set[key].GetDouble() : otherwise;
-}
-
-std::string iconSvg(const rapidjson::Value& set, const std::string& name) {
-    const auto& icons = set["icons"];
-    auto icon = icons.FindMember(name.c_str());
-    if (icon == icons.MemberEnd()) throw std::runtime_error("no icon \"" + name + "\" in " + set["prefix"].GetString());
-    std::ostringstream svg;
-    svg << R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox=")"
-        << number(icon->value, set, "left", 0) << ' ' << number(icon->value, set, "top", 0) << ' '
-        << number(icon->value, set, "width", 16) << ' ' << number(icon->value, set, "height", 16) << "\">"
-        << icon->value["body"].GetString() << "</svg>";
-    return svg.str();
-}
-
 void addIcons(Sources& sources, const fs::path& list, const fs::path& sets) {
     std::istringstream lines(readFile(list));
-    std::string line, buffer;
-    rapidjson::Document set;
-    bool interface = false;
+    std::string line, set;
     while (std::getline(lines, line)) {
         if (line.empty() || line[0] == '#') continue;
         if (line[0] == '[') {
-            const std::string prefix = line.substr(1, line.find(']') - 1);
-            buffer = readFile(sets / prefix / "icons.json");
-            set.ParseInsitu(buffer.data());
-            if (set.HasParseError()) throw std::runtime_error("cannot read the icon set " + prefix);
-            interface = prefix == "mingcute";
+            set = line.substr(1, line.find(']') - 1);
             continue;
         }
-        if (!set.IsObject()) throw std::runtime_error(list.string() + " must name a set first: [fluent-emoji]");
+        if (set.empty()) throw std::runtime_error(list.string() + " must name a set first: [fluent-emoji]");
         std::istringstream words(line);
         for (std::string word; words >> word;) {
             const std::string name = word.substr(0, word.find('='));
             const std::string icon = word.substr(word.find('=') + 1);  // the whole word when there is no '='
+            const bool interface = set == "mingcute";
+            const fs::path file = sets / set / (icon + (interface ? "-fill.svg" : ".svg"));
+            if (!fs::exists(file))
+                throw std::runtime_error(list.string() + " names " + icon + ": run tools/pictures/take_icons");
+            std::string svg = readFile(file);
             if (!interface) {
-                add(sources, name, {iconSvg(set, icon), 512});
+                add(sources, name, {svg, 512});
                 continue;
             }
-            std::string svg = iconSvg(set, icon + "-fill");
             // One unit of stroke on top of what the icon has, so that all look equally plump.
             replaceAll(svg, "stroke-width=\"3\"", "stroke-width=\"4\"");
             replaceAll(svg, "stroke-width=\"2\"", "stroke-width=\"3\"");
