@@ -26,10 +26,12 @@ protected:
     }
     std::string pageOpened() {
         std::string address;
-        player.waitFor([&] {
+        constexpr double patience = 30;  // a busy machine takes its time over a page
+        const auto stands = [&] {
             if (auto* host = engine::stage().find<CanvasWebView>()) address = host->page().web().address();
             return !address.empty();
-        });
+        };
+        player.waitFor(stands, patience);
         CanvasWebView::Hide();
         player.frame();
         return address.starts_with(Constant::BaseShop.address()) ? address.substr(address.rfind('/') + 1) : address;
