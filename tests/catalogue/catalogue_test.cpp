@@ -45,10 +45,10 @@ TEST(Catalogue, FriendsAndTitlesBelongToOneGameAndNeighboursDifferInPalette) {
     Names friends, titles;
     const GameSpec* below = nullptr;
     for (const GameSpec& game : farmOrder()) {
-        EXPECT_TRUE(friends.insert(game.friendIcon).second) << game.code;
-        EXPECT_TRUE(titles.insert(game.title).second) << game.code;
+        EXPECT_TRUE(friends.insert(game.friendIcon).second) << game.code << " has the friend of another game";
+        EXPECT_TRUE(titles.insert(game.title).second) << game.code << " has the title of another game";
         if (below) {
-            EXPECT_NE(game.palette, below->palette) << game.code;
+            EXPECT_NE(game.palette, below->palette) << game.code << " has the palette of the game before it";
         }
         below = &game;
     }

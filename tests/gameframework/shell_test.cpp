@@ -120,6 +120,7 @@ TEST_F(ShellTest, AResultTellsWhatWasMissingAndIgnoresWhoIsStillTapping) {
 
 TEST_F(ShellTest, TheGoalShowsOnlyInARunThatCountsAndItsFruitLeadsToTheTree) {
     const GameSpec& first = farmOrder()[0];
+    if (!scenes::find(first.dappid)) GTEST_SKIP() << "the build lacks the first fruit's game";
     FarmTreeUser::Register([](const FarmTreeUser*) {});
     answers();
     FarmTreeUser::Challenge(first);

@@ -27,7 +27,7 @@ void Field::onPress(const Touch& touch) {
 
 void Field::draw(Painter& p) {
     for (int lamp = 0; lamp < Rules::lamps; ++lamp) {
-        const Color glass = rules && lamp == rules->lit() ? look::sunLight : shell.palette.main;
+        const Color glass = rules && lamp == rules->lit() ? look::sunLight : shell.palette.deep;
         look::lipBox(p, Rect::centred(placeOf(lamp), {280, 280}), 140, glass, glass, look::shaded(glass), 20);
     }
 }
