@@ -3,6 +3,7 @@
 #include "engine/data/files.h"
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
+#include "platform/account/player_name.h"
 #include "platform/account/request.h"
 
 namespace Tovani {
@@ -85,7 +86,7 @@ void BaseUser::UpdateUser() {
 std::string BaseUser::GetActivation() { return read(&BaseUser::acode); }
 std::string BaseUser::GetMobile() { return read(&BaseUser::mobile); }
 std::string BaseUser::GetUCode() { return read(&BaseUser::ucode); }
-std::string BaseUser::GetNickName() { return read(&BaseUser::nick_name); }
+std::string BaseUser::GetNickName() { return withoutServerMark(read(&BaseUser::nick_name)); }
 std::string BaseUser::GetAvatar() { return read(&BaseUser::avatar); }
 
 std::string BaseUser::GetAccessToken() {

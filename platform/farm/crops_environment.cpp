@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
+#include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/farm/crop_picture.h"
 #include "platform/farm/farm_scenery.h"
@@ -51,8 +52,8 @@ void CropsEnvironment::awake() {
     water_message = &look::label(card, {800, 116}, "", look::round(look::noteSize, look::ink2, look::Align::Right));
     look::place(card, 900, 80, {136, 136}, "Next").add<engine::Button>().onTapped = [this] {
         if (crop)
-            toast(crop->level + 2 <= FarmCropsUser::stages ? CropsController::roseGrowthMessage(*crop)
-                                                           : crop->growthMessage());
+            toast(crop->level < FarmCropsUser::stages ? CropsController::roseGrowthMessage(*crop)
+                                                      : crop->growthMessage());
     };
     Hide();
 }
@@ -148,9 +149,7 @@ void CropsEnvironment::drawCard(Painter& p, Rect box) const {
 }
 
 std::string CropsController::roseGrowthMessage(const FarmCropsUser& crop) {
-    const bool known = crop.level >= 0 && crop.level < std::ssize(crop.lv_base);
-    const int need = known ? crop.lv_base[static_cast<std::size_t>(crop.level)] : 0;
-    return engine::fill("再浇{0}次水就可以生长第{1}阶段了", (need - crop.given()) / 10, crop.level + 2);
+    return engine::fill("再浇{0}次水就可以生长第{1}阶段了", crop.wateringsLeft(BaseUser::GetWater()), crop.level + 1);
 }
 
 }  // namespace Tovani

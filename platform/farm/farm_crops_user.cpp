@@ -21,6 +21,16 @@ int FarmCropsUser::GetLevelBaseWater(int level) const {
     return index >= 0 && index < std::ssize(lv_base) ? lv_base[static_cast<std::size_t>(index)] : 0;
 }
 
+int FarmCropsUser::wateringsLeft(engine::Decimal balance) const {
+    int count = 0;
+    for (int need = remaining(); need > 0; ++count) {
+        const int grams = pour(need, balance);
+        need -= grams;
+        balance -= grams;
+    }
+    return count;
+}
+
 float FarmCropsUser::progress() const {
     const int need = GetLevelBaseWater(level);
     return std::clamp(need > 0 ? static_cast<float>(given()) / static_cast<float>(need) : 0, 0.05f, 1.0f);

@@ -44,9 +44,12 @@ struct FarmCropsUser : ModelBase {
     int given() const { return static_cast<int>(lv_water.toInt()); }
     int remaining() const { return std::max(0, GetLevelBaseWater(level) - given()); }
     float progress() const;  ///< through the stage; never quite nothing
-    int pourFrom(const engine::Decimal& balance) const { return remaining() > 100 && balance > 100 ? 100 : 20; }
+    int pourFrom(const engine::Decimal& balance) const { return pour(remaining(), balance); }
+    int wateringsLeft(engine::Decimal balance) const;  ///< through the stage
     std::string growthMessage() const;
     std::string title() const;
+
+    static int pour(int need, const engine::Decimal& balance) { return need > 100 && balance > 100 ? 100 : 20; }
 
     using Callback = Tovani::Callback<FarmCropsUser>;
     static const FarmCropsUser& User();

@@ -25,6 +25,7 @@ void unlockByGlove() {
         if (!acceptedOrTold(tree, "解锁失败，请稍后再试")) return;
         BaseUser::SetGlovesUsed(tree->glove);
         BaseUser::SetGloves(tree->gloves.toFloat());
+        BaseUser::Refresh([](const BaseUser*) {});  // the fruit's water
         for (const auto& panel : {gloveHelp, gloveShop})
             if (panel) panel->close();
         engine::sounds().play("unlock");

@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
+#include "platform/account/player_name.h"
 #include "platform/account/time_helper.h"
 #include "platform/farm/help_king.h"
 #include "platform/farm/text_lines.h"
@@ -71,7 +72,7 @@ void KingController::draw(engine::Painter& p) {
 
 std::string shortKingName(const KingUser* king) {
     if (!king) return "老园丁";
-    std::u16string name = engine::toUtf16(king->name);
+    std::u16string name = engine::toUtf16(withoutServerMark(king->name));
     const bool splitsPair = name.size() > 6 && (name[6] & 0xFC00) == 0xDC00;
     return engine::toUtf8(name.substr(0, splitsPair ? 5 : 6));
 }

@@ -2,11 +2,13 @@
 
 #include "engine/assets/assets.h"
 #include "engine/assets/png.h"
+#include "engine/core/log.h"
 #include "engine/data/encoding.h"
 #include "engine/device/phone.h"
 #include "platform/account/base_user.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani {
 namespace {
@@ -45,8 +47,11 @@ const std::string& PayController::ImgToBase64String() {
 }
 
 void ShareResultController::WxShare_Result(const std::string& result) {
-    toast("WxShare_Result=" + result +
-          " PayController.shareType=" + typeNames[static_cast<int>(PayController::shareType)]);
+    const std::string told = "WxShare_Result=" + result +
+                             " PayController.shareType=" + typeNames[static_cast<int>(PayController::shareType)];
+    engine::logInfo(told);
+    if (Game::debugMode()) toast(told);
+    else if (result != "0") toast(result == "-1000" ? "没有安装微信!" : "分享已取消");
     if (PayController::shareType == ShareType::WxShareWeb && result == "0" && PayController::onWebShared)
         PayController::onWebShared();
 }

@@ -25,6 +25,13 @@ Json crown(Services& services, const Json& account, const Json& score, std::stri
     return king.set("active", true).set("total_pay", 0).set("create_time", services.clock.text());
 }
 
+// The king with what the reign has brought him until then.
+Json taxed(Json king, engine::DateTime end) {
+    auto seconds = (end.ticks() - king["start_time"].toInt64()) / engine::ticksPerSecond;
+    auto tax = (king["money"].toDecimal() * std::max<std::int64_t>(seconds, 0)).rounded(2);
+    return king.set("tax", tax).set("earn", tax).set("end_time", end.ticks());
+}
+
 Json pastKings(Services& services) {
     auto kings = services.store.read({}, pastKingsName);
     if (!kings.isNull()) return kings;
@@ -34,12 +41,9 @@ Json pastKings(Services& services) {
     for (size_t i = 0; i < eras.size(); i++) {
         auto start = end.addHours(-services.draw(20, 60));
         int tributes = services.draw(0, 6);
-        kings.add(crown(services, people[i % people.size()], services.draw(1, 3), eras[i], start)
-                      .set("tribute", tributes * 29)
-                      .set("tribute_amount", tributes)
-                      .set("tax", Decimal(services.draw(100, 900)) / 100)
-                      .set("end_time", end.ticks())
-                      .set("finished", true));
+        auto king = crown(services, people[i % people.size()], services.draw(1, 3), eras[i], start);
+        king.set("tribute", tributes * 29).set("tribute_amount", tributes).set("finished", true);
+        kings.add(taxed(king, end));
         end = start;
     }
     services.store.write({}, pastKingsName, kings);
@@ -49,7 +53,7 @@ Json pastKings(Services& services) {
 void enthrone(Services& services, const Json& king) {
     auto before = services.store.read({}, kingName);
     if (!before.isNull()) {
-        before.set("end_time", services.clock.now().ticks()).set("finished", true).set("active", false);
+        before = taxed(before, services.clock.now()).set("finished", true).set("active", false);
         before.set("next_king_ucode", king["ucode"]);
         auto list = Json::List{before};
         for (auto& past : pastKings(services).items()) list.push_back(past);
@@ -88,7 +92,7 @@ Json kingEra(Call& call) {
 
 Json allKings(Call& call) {
     auto king = currentKing(call.services);
-    auto list = Json::List{king.set("end_time", call.clock().now().ticks())};
+    auto list = Json::List{taxed(king, call.clock().now())};
     for (auto& past : pastKings(call.services).items()) list.push_back(past);
     return Json().set("time", call.clock().text()).set("data", list);
 }

@@ -17,8 +17,15 @@ TEST(Util, ReadsPhoneNumbersVersionsAndNumerals) {
     for (const auto& [phone, valid] : phones) EXPECT_EQ(Util::IsPhoneNo(phone), valid) << phone;
     EXPECT_EQ(Util::StringToFloat("1.0.5"), 105);
     EXPECT_EQ(Util::StringToFloat("abc"), 0);
-    const std::pair<int, const char*> numbers[] = {
-        {7, "七"}, {-5, "零十五"}, {105, "一百五"}, {10, "一十零"}, {100000, "一十零"}};
+    const std::pair<int, const char*> numbers[] = {{0, "零"},
+                                                   {7, "七"},
+                                                   {10, "十"},
+                                                   {12, "十二"},
+                                                   {30, "三十"},
+                                                   {105, "一百零五"},
+                                                   {110, "一百一十"},
+                                                   {2024, "二千零二十四"},
+                                                   {120'005, "十二万零五"}};
     for (const auto& [number, text] : numbers) EXPECT_EQ(Util::NumberToChinese(number), text);
 }
 

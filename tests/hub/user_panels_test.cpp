@@ -36,7 +36,7 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     tap("收下");
     see("余额：¥50.00元");
     EXPECT_EQ(DailyReward::Cache().amount, 50);
-    tap("每日红包 50元");
+    tap("今天领过了");
     EXPECT_EQ(toasts.back(), "您已经领了：¥50.00元");
 
     tap("属性");

@@ -122,11 +122,7 @@ void Field::end() {
     user.set("pause_time", game->pauseTime());
     user.set("punish_time", game->punishTime());
     user.score = std::max(0, game->playTime());
-    const auto times = [this](look::Panel& result) {
-        result.chips({{"stopwatch", "毫秒", std::to_string(shell.user().score)},
-                      {"trophy", "最佳毫秒", std::to_string(shell.user().best_score)}});
-    };
-    shell.endRun({.more = times, .delay = 0.5f});
+    shell.endRun({.delay = 0.5f});
 }
 
 void Field::draw(Painter& p) {

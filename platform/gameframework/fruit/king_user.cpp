@@ -3,6 +3,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
+#include "platform/account/player_name.h"
 #include "platform/gameframework/record/cache_notices.h"
 
 namespace Tovani {
@@ -42,7 +43,7 @@ const KingUser* KingUser::Data() {
     return nullptr;
 }
 
-std::string KingUser::KingName() { return Data() ? std::string(Data()->name) : ""; }
+std::string KingUser::KingName() { return Data() ? withoutServerMark(Data()->name) : ""; }
 
 bool KingUser::IsPlayer() { return Data() && !Data()->ucode.empty() && Data()->ucode == BaseUser::GetUCode(); }
 

@@ -16,7 +16,7 @@ void PlayerCard::update() {
     engine::Button::update();
     if (!isDue(readAt)) return;
     const BaseUser* user = BaseUser::User();
-    name = !user ? "点这里登录" : user->nick_name.empty() ? std::string("果友") : std::string(user->nick_name);
+    name = !user ? "点这里登录" : user->nick_name.empty() ? std::string("果友") : BaseUser::GetNickName();
     title = BaseUser::GetClasses();
     avatar = BaseUser::GetAvatar();
 }

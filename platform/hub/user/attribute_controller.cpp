@@ -43,7 +43,7 @@ void AttributeController::Show(const std::string& title) {
     const BaseUser* user = BaseUser::User();
     look::Panel* panel = user ? newPanel("Attribute", Game::Palette::grape) : nullptr;
     if (!panel) return;
-    const std::string name = user->nick_name;
+    const std::string name = BaseUser::GetNickName();
     auto heading = look::round(look::sectionSize);
     heading.lines = 2;
     panel->medal("glowing-star").text(title.empty() ? name : engine::fill("{0}【{1}】", name, title), heading);

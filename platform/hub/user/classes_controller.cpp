@@ -102,6 +102,14 @@ void ClassesController::Show() {
     for (int index = 0; index <= kingsRung; ++index)
         panel->space(112, 20).child("Class").stretched().add<ClassesItemView>(index, own.index);
     panel->go("ui/gift", engine::concat("每日红包 ", own.salary, "元"), OnGiftMoney);
+    auto& packet = *panel->object().findBelow<look::Button>();
+    packet.onRefused = OnGiftMoney;  // tells what was taken
+    packet.every(0, 0.5f, [&packet] {
+        if (WelcomeInfo::GetSalary() <= 0 || !packet.usable()) return;
+        packet.setUsable(false);
+        packet.look.text = "今天领过了";
+        packet.look.icon = "ui/check";
+    });
     panel->small({{"ui/tree", "农场", signedIn([] { Sences::LoadScene("Farm"); })},
                   {"ui/question", "帮助", signedIn(HelpController::Show)},
                   {"ui/star", "属性", [] { AttributeController::OnAttribute(std::string(GetClasses().title)); }},
