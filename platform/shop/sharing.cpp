@@ -8,7 +8,6 @@
 #include "platform/account/base_user.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
-#include "platform/kit/debug_mode.h"
 
 namespace Tovani {
 namespace {
@@ -50,7 +49,7 @@ void ShareResultController::WxShare_Result(const std::string& result) {
     const std::string told = "WxShare_Result=" + result +
                              " PayController.shareType=" + typeNames[static_cast<int>(PayController::shareType)];
     engine::logInfo(told);
-    if (Game::debugMode()) toast(told);
+    if (std::getenv("ORCHARD_DEBUG")) toast(told);
     else if (result != "0") toast(result == "-1000" ? "没有安装微信!" : "分享已取消");
     if (PayController::shareType == ShareType::WxShareWeb && result == "0" && PayController::onWebShared)
         PayController::onWebShared();
