@@ -6,11 +6,14 @@ namespace Tovani {
 
 namespace {
 
-CachedRecord<ProductCategory> categories(
-    "ProductCategoryUser", {
-                               .prepare = [](ProductCategory& record,
-                                             const ProductCategory*) { record.update_time = engine::DateTime::now(); },
-                           });
+CachedRecord<ProductCategory> categories("ProductCategoryUser",
+                                         {
+                                             .prepare =
+                                                 [](ProductCategory& record, const ProductCategory*) {
+                                                     record.update_time = engine::DateTime::now();
+                                                     record.dropContacts();
+                                                 },
+                                         });
 
 const char* keyOf(Promotion promotion) { return promotion == Promotion::challenge ? "Tip1" : "Tip3"; }
 

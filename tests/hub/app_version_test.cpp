@@ -37,6 +37,7 @@ struct AppUpdate : PlayTest {
 
 TEST_F(AppUpdate, IsOfferedOnceADayAndInstalled) {
     announce(server::Json().set("update", 1));
+    EXPECT_EQ(engine::settings().getText("AppVersion").find(BaseUser::GetMobile()), std::string::npos);
     EXPECT_FALSE(player.sees("以后再说"));
     EXPECT_TRUE(reachesTheInstaller());
     wait(23.9);

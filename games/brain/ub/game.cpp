@@ -26,6 +26,8 @@ public:
     }
 
     bool mayStart() override {
+        LevelController::restore(shell.user());
+        LevelController::countStarsAndUnlockWorlds();
         const int open = std::clamp(LevelController::GetUnlockWorld(), 1, Const::WORLDS);
         int world = std::min(currentWorld(shell), open);
         while (world < open && LevelController::GetUnlockLevel(world) > Const::WORLD_LEVELS) ++world;
@@ -35,6 +37,7 @@ public:
     }
 
     void fillStart(look::Panel& panel) override {
+        LevelController::restore(shell.user());
         const int total = LevelController::countStarsAndUnlockWorlds();
         panel.scene(340, shell.spec.friendIcon, 350).title(std::string(shell.spec.title), look::gameTitleSize);
         panel.note("star", concat("已收集 ", total, " 颗星"), false);
@@ -72,6 +75,7 @@ private:
 
 void selectLevel(Shell& shell) {
     shell.canvas().add<BaseController>(shell);
+    LevelController::restore(shell.user());
     const int world = currentWorld(shell), passed = LevelController::GetUnlockLevel(world) - 1;
     std::vector<Level> previews;
     for (int level = 1; level <= Const::WORLD_LEVELS; ++level)

@@ -26,6 +26,15 @@ Stored bestMove(int world, int level, int otherwise) {
 
 namespace LevelController {
 
+void restore(const GameUser& user) {
+    constexpr Name bests[] = {"best_beginner_level", "best_advanced_level", "best_master_level", "best_expert_level"};
+    for (int world = 1; world <= Const::WORLDS; ++world) {
+        const int passed = std::min(user.number(bests[world - 1]), Const::WORLD_LEVELS);
+        for (int level = GetUnlockLevel(world); level <= passed; ++level) numStar(world, level, 0).raiseTo(3);
+        if (passed >= GetUnlockLevel(world)) unlockedLevel(world).setValue(passed + 1);
+    }
+}
+
 int GetUnlockWorld() { return unlockedWorld().getValue(); }
 int GetUnlockLevel(int world) { return std::clamp(unlockedLevel(world).getValue(), 1, Const::WORLD_LEVELS + 1); }
 int GetCurrentLevel(int world) { return std::clamp(currentLevel(world).getValue(), 1, Const::WORLD_LEVELS); }

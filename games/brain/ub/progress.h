@@ -15,6 +15,7 @@ constexpr int UNLOCK_STAR[WORLDS] = {0, 80, 150, 200};
 
 /// The progress, in the enciphered store.
 namespace LevelController {
+void restore(const GameUser& user);  ///< on a new phone the levels are those that the record counts
 int GetUnlockWorld();
 int countStarsAndUnlockWorlds();  ///< gives the stars of all worlds
 int GetUnlockLevel(int world);    ///< 65 once the last is passed

@@ -54,9 +54,10 @@ private:
         if (at.world > 0 || at.level > 0) button.look.text = concat("继续 ", at.world + 1, "-", at.level + 1);
         Object& box = button.object();
         box.at(box.position() - way).moveBy(way, 0.4f, ease::outBack).delay(0.4f);
-        button.onTapped = [this, at, way, &box] {
+        button.onTapped = [this, way, &box] {
             box.moveBy(way, 0.4f, ease::inBack);
-            goTo(at, MAIN);
+            Prefs::restore(shell.user());
+            goTo(Prefs::continuePlay(), MAIN);
         };
     }
 

@@ -55,6 +55,28 @@ int GetCompletedLevel() {
     return passed;
 }
 
+// A mode's best stops at the 60 levels of a world; what the total counts beyond both was passed in a later one.
+void restore(const GameUser& user) {
+    constexpr int all = Const::NUMWORLD * Const::NUMLEVEL;
+    if (user.total_completed <= GetCompletedLevel()) return;
+    int beyond = std::max(0, user.total_completed - user.number("best_classic_level") - user.number("best_star_level"));
+    for (const char* mode : {"Classic", "Star"}) {
+        int passed =
+            std::clamp(user.number(mode == std::string_view("Star") ? "best_star_level" : "best_classic_level"), 0,
+                       Const::NUMLEVEL);
+        if (passed == Const::NUMLEVEL) {
+            const int more = std::min(beyond, all - passed);
+            passed += more;
+            beyond -= more;
+        }
+        for (int i = 0; i < passed; ++i) {
+            const Selection at{mode, i / Const::NUMLEVEL, i % Const::NUMLEVEL};
+            if (GetNumStar(at) == 0) settings().setInt(levelKey("num_star", at), 3);
+            OnComplete(at);
+        }
+    }
+}
+
 int bestMove(const Selection& at) { return settings().getInt(levelKey("best_move", at), -1); }
 int GetNumStar(const Selection& at) { return settings().getInt(levelKey("num_star", at)); }
 

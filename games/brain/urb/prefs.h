@@ -29,6 +29,9 @@ namespace Prefs {
 int GetUnlockedLevel(std::string_view mode, int world);  ///< also the number passed
 bool IsWorldUnlocked(std::string_view mode, int world);
 int GetCompletedLevel();
+/// On a new phone the levels are those that the record counts; of its two numbers the larger worlds are not known
+/// apart.
+void restore(const GameUser& user);
 int bestMove(const Selection& at);  ///< -1: never solved
 int GetNumStar(const Selection& at);
 void noteSolved(const Selection& at, int moves, int stars);  ///< the fewest moves, but the latest stars

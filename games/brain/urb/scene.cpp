@@ -19,7 +19,10 @@ double trackChosenAt = 0;
 
 }  // namespace
 
-void FarmScene::awake() { object().add<BaseController>(shell, "sound_enabled", "music_enabled"); }
+void FarmScene::awake() {
+    object().add<BaseController>(shell, "sound_enabled", "music_enabled");
+    Prefs::restore(shell.user());
+}
 
 void FarmScene::start() { engine::sounds().playMusic(track == 2 ? "henhouse" : "lawn"); }
 

@@ -317,7 +317,7 @@ inline constexpr GameSpec brain[] = {
                 {.name = "chosen_world", .initial = "1", .keep = Keep::local},
                 {.name = "current_level", .initial = "1", .keep = Keep::local},
                 {"beginner_best_level"}, {"advanced_best_level"}, {"master_best_level"},
-                {"expert_best_level"}, {.name = "hint", .keep = Keep::local},
+                {"expert_best_level"}, {"hint"},
             },
         },
         .registration = {.checkedAt = Place::homeScene, .level = Keep::local},

@@ -13,6 +13,7 @@ constexpr const char* key = "KingRankDataUser";
 
 CachedRecord<KingUser> kings(key, {.prepare = [](KingUser& king, const KingUser*) {
                                  king.update_time = engine::DateTime::now();
+                                 king.dropContacts();
                              }});
 
 void Cache(const KingUser& king) {

@@ -211,7 +211,7 @@ void GameRecord::countCompleted(GameUser& record) const {
         }
     }
     if (completion.cap > 0) total = std::min(total, completion.cap);
-    record.total_completed = total;
+    record.total_completed = total = std::max(total, record.total_completed);  // a new phone may know of fewer
     if (completion.isBestLevel) record.best_level = total;
     const int all = completion.completedAt == Completion::recordsTotal ? record.total : completion.completedAt;
     record.completed = all > 0 && total >= all;

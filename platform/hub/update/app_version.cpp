@@ -12,6 +12,7 @@ namespace {
 
 CachedRecord<AppVersion> versions("AppVersion", {.prepare = [](AppVersion& version, const AppVersion*) {
                                       version.update_time = engine::DateTime::now();
+                                      version.dropContacts();
                                   }});
 
 /// Without the zeros at the end; none when it can't be read.

@@ -32,6 +32,17 @@ TEST_F(UbPlay, EightyStarsOpenTheSecondWorldWhichHasBestsOfItsOwn) {
     EXPECT_EQ(LevelController::GetCurrentLevel(2), 2);
 }
 
+TEST_F(UbPlay, ANewPhoneGoesOnWhereTheRecordEnds) {
+    open("DuzadazAzeHome");
+    user().set("best_beginner_level", 64);
+    user().set("best_advanced_level", 3);
+    user().set("current_world", 2);
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.5);
+    EXPECT_EQ(user().number("current_world"), 2);
+    EXPECT_EQ(user().level, 4);
+}
+
 TEST_F(UbPlay, APauseInMidDragPutsTheCrateBack) {
     open("DuzadazAzeMain");
     player.frame();

@@ -50,6 +50,18 @@ TEST_F(UrbPlay, AfterTheVeryLastLevelTheContinuePointStaysOnIt) {
     EXPECT_TRUE(player.tap("选世界") && comesTo(WORLDS));
 }
 
+TEST_F(UrbPlay, ANewPhoneGoesOnWhereTheRecordEnds) {
+    open("ZorezaZodiHome");
+    user().set("best_classic_level", 60);
+    user().set("best_star_level", 2);
+    user().total_completed = 65;
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(comesTo(MAIN));
+    EXPECT_EQ(Selection::of(user()), (Selection{"Star", 0, 2}));
+    EXPECT_EQ(Prefs::GetUnlockedLevel("Classic", 1), 3);
+    EXPECT_EQ(Prefs::GetCompletedLevel(), 65);
+}
+
 TEST_F(UrbPlay, AMissingLevelLeadsToTheWorlds) {
     begin({"Star", 4, 0});
     EXPECT_TRUE(comesTo(WORLDS));
