@@ -25,6 +25,7 @@ public:
     void runFrameCheaply();
     void draw();
     void show();  ///< draws, and waits until the picture is complete
+    const std::vector<engine::DrawnText>& texts() { return renderer.texts(); }  ///< see there
     engine::Bitmap capture() const { return device.capture(); }
 
     /// The first frame of a scene builds it and loads what it shows, and is kept apart.

@@ -68,6 +68,18 @@ public:
         return room.vertices;
     }
 
+    uint32_t size() const { return indicesUsed; }
+    /// Shows `seen` each triangle that waits to be drawn, with its place among them.
+    template <class Seen>
+    void eachTriangle(const Seen& seen) const {
+        for (const Command& command : commands)
+            for (uint32_t i = command.first; i < command.first + command.count; i += 3) {
+                const FlatVertex* corners[3];
+                for (uint32_t k = 0; k < 3; ++k) corners[k] = &vertexStore[indexStore[i + k]];
+                seen(i, command.state, corners);
+            }
+    }
+
     void flush();
     void drop() {  ///< without drawing
         commands.clear();

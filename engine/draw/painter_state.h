@@ -5,6 +5,7 @@
 
 #include "engine/draw/atlas.h"
 #include "engine/draw/batch.h"
+#include "engine/draw/drawn_texts.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/text_layout.h"
 #include "engine/draw/triangulate.h"
@@ -95,6 +96,8 @@ struct Painter::State {
     std::unordered_map<int, AtlasSpot> shadows;
     AtlasSpot discSpot;
     TextLayout layout;
+    std::unique_ptr<DrawnTexts> drawnTexts;  ///< only when asked for
+    void keepText(std::string_view text, Vec2 at, const TextStyle& style);
 
     struct Filling {
         std::vector<Vec2> points;

@@ -76,6 +76,41 @@ void Painter::text(std::string_view text, Vec2 at, const TextStyle& style) {
         for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at, outline, color);
     }
     for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at, 0, s.packed(glyph.color));
+    if (s.drawnTexts && !s.layout.glyphs.empty()) s.keepText(text, at, style);
+}
+
+void Painter::State::keepText(std::string_view text, Vec2 at, const TextStyle& style) {
+    const Vec2 size = layout.size - Vec2{0, (style.lineHeight - 1) * style.size * layout.scale};
+    const float left = style.align == Align::Left ? 0 : style.align == Align::Centre ? size.x / 2 : size.x;
+    const Rect box{at.x - left, at.y - size.y / 2, size.x, size.y};
+    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    for (Vec2 corner : {Vec2{box.x, box.y}, {box.right(), box.y}, {box.x, box.top()}, {box.right(), box.top()}}) {
+        const Vec4 place = vertex(corner, 0).position;
+        if (place.w <= 0) return;
+        const Vec2 p = drawnTexts->onScreen(place);
+        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+    }
+    float smallest = 1e9f, baseline = 1e9f;
+    int lines = 0;
+    for (const TextGlyph& glyph : layout.glyphs) {
+        smallest = std::min(smallest, glyph.size);
+        lines += std::fabs(glyph.pen.y - baseline) > 1;
+        baseline = glyph.pen.y;
+    }
+    const float unit = distance(drawnTexts->onScreen(vertex(at, 0).position),
+                                drawnTexts->onScreen(vertex(at + Vec2{0, 1}, 0).position));
+    const PixelBox& open = clips.back().box;
+    const Vec2 from = drawnTexts->onScreen({float(open.x) / halfWidth - 1, float(open.y) / halfHeight - 1, 0, 1});
+    const Vec2 to =
+        drawnTexts->onScreen({float(open.x + open.w) / halfWidth - 1, float(open.y + open.h) / halfHeight - 1, 0, 1});
+    drawnTexts->add({.text = std::string(text),
+                     .box = {low.x, low.y, high.x - low.x, high.y - low.y},
+                     .clip = {from.x, from.y, to.x - from.x, to.y - from.y},
+                     .size = smallest * unit,
+                     .broken = lines > 1 + std::ranges::count(text, '\n'),
+                     .alpha = style.color.a * tint.a},
+                    batch);
 }
 
 }  // namespace engine

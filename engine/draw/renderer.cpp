@@ -22,6 +22,7 @@ bool Renderer::beginFrame(Vec2 virtualSize) {
     state->batch.left = meshes.left = (windowWidth - pixelsWide) / 2;
     state->beginFrame(pixelsWide, pixelsHigh);
     meshes.drawCalls = 0;
+    if (state->drawnTexts) state->drawnTexts->begin(virtualSize);
     started = depthUsed = smoothed = false;
     return true;
 }
@@ -42,6 +43,7 @@ void Renderer::flush() {
         meshes.flush();
     }
     if (!state->batch.empty()) startTarget();
+    if (state->drawnTexts) state->drawnTexts->cover(state->batch);
     state->batch.flush();
 }
 
@@ -192,6 +194,11 @@ void Renderer::endFrame() {
     startTarget();
     flush();
     rehearseFlat();
+}
+
+const std::vector<DrawnText>& Renderer::texts() {
+    if (!state->drawnTexts) state->drawnTexts = std::make_unique<DrawnTexts>();
+    return state->drawnTexts->all;
 }
 
 int Renderer::drawCalls() const { return state->batch.drawCalls + meshes.drawCalls; }

@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "engine/draw/device.h"
+#include "engine/draw/drawn_texts.h"
 #include "engine/draw/mesh_pass.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/view.h"
@@ -35,6 +36,8 @@ public:
 
     Painter& painter() { return ownPainter; }
     int drawCalls() const;  ///< of the last frame
+    /// From the first call on, the texts of each frame and what was drawn over them are kept.
+    const std::vector<DrawnText>& texts();
 
 private:
     void drawBackground(const View& view, PixelBox box);

@@ -74,12 +74,11 @@ private:
         }
     }
 
-    // Comes out of the distance and fades.
+    // Comes out of the distance, in its own place, and fades.
     void drift(std::string_view title, engine::Vec3 place) {
-        Object& o = object().child("Title").sized(480, 90).scaled(0.2f);
+        Object& o = object().child("Title").sized(480, 90).at(place).scaled(0.2f);
         float strength = engine::dice().range(0.5f, 0.9f);
         o.add<engine::Label>(std::string(title), look::round(look::sectionSize, look::white.alpha(strength)));
-        o.moveTo(place, 0.7f, engine::ease::outCubic);
         o.scaleTo(1, 0.7f, engine::ease::outCubic);
         o.fadeTo(0, 0.35f).delay(0.9f).then([&o] { o.destroy(); });
     }

@@ -5,6 +5,7 @@
 #include "engine/ui/image.h"
 #include "platform/front/popup.h"
 #include "platform/look/beams.h"
+#include "platform/look/hud.h"
 #include "platform/look/motion.h"
 #include "platform/look/running_game.h"
 
@@ -42,10 +43,11 @@ void GameOverPassController::Show() {
     Object& light = object().child("Light");
     Object& pass = object().child("Pass").at(0, far);
     Object* place = engine::stage().findByTag("GameoverBanner");
+    const bool inGame = engine::stage().find<look::Hud>();
+    if (inGame) pass.scaled(0.56f);
     if (place) {
         // On a result it lies on the panel's upper edge, clear of all texts. The medal or friend there makes room.
         rest.y = place->worldPosition().y - object().size().y / 2;
-        pass.scaled(0.56f);
         if (Object* crown = engine::stage().findByTag("GameoverCrown")) {
             const engine::Vec3 middle = crown->position();
             crown->moveTo(middle - engine::Vec3{372, 0, 0}, comes / 2, engine::ease::outCubic);
@@ -53,6 +55,8 @@ void GameOverPassController::Show() {
                 if (crown) crown->moveTo(middle, comes, engine::ease::outCubic);
             });
         }
+    } else if (inGame) {
+        rest.y = object().size().y / 2 - look::Hud::topInset() - 180;  // the next run may be under way: on its HUD
     } else {
         light.add<look::Beams>(620.0f, look::white);
         pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
@@ -66,7 +70,7 @@ void GameOverPassController::Show() {
         light.fadeTo(1, 0.2f);
         engine::sounds().play("pass");
     });
-    after(comes + rests, [this, &light, &pass, away = place ? far : -far] {
+    after(comes + rests, [this, &light, &pass, away = inGame ? far : -far] {
         light.fadeTo(0, 0.3f);
         pass.moveTo({0, away, 0}, goes, engine::ease::inCubic).then([this] { object().destroy(); });
     });

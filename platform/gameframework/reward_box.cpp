@@ -19,8 +19,9 @@ using engine::Object, engine::Vec2, engine::Vec3;
 
 namespace {
 
-// Of the whole arrangement; it shrinks into smaller places.
+// Of the whole arrangement. In smaller places the chest shrinks, and what is to be read much less.
 constexpr Vec2 room{984, 780};
+constexpr float gainHeight = 246, leastGain = 0.8f;
 constexpr Vec2 chestAt{0, -120}, lightAt{0, -60};
 constexpr float chestHeight = 430, chestOpensAfter = 1, flight = 0.36f, tipsHeight = 90, lowered = 48;
 
@@ -34,7 +35,7 @@ struct Shadow : engine::Behaviour {
 
 /// Winnings stay in the game's wallet until they are taken out.
 void addWayToWallet(Object& stand, const GameSpec& game) {
-    Object& way = stand.child("Wallet").at(0, chestAt.y - 130).scaled(std::min(1.4f, 1 / stand.scale().x));
+    Object& way = stand.child("Wallet").at(0, chestAt.y - 130).scaled(1 / stand.scale().x);
     auto& button = way.child()
                        .sized(470, look::heightOf(look::Size::Small))
                        .add<look::Button>(look::ButtonLook{
@@ -89,8 +90,11 @@ void GameoverRewardController::OnOpen(const GameOver& gameOver) {
 
 void GameoverRewardController::buildChest(Object& place, float below) {
     Vec2 size = place.size();
-    float fit = std::min({1.0f, size.x / room.x, (size.y - below) / room.y});
-    stand = place.child("Stand").scaled(fit).at(0, alone ? 40 : below > 0 ? below / 2 : -lowered * fit);
+    const float high = size.y - below;
+    gainScale = std::clamp(high / 640, leastGain, 1.0f);
+    const float fit = std::clamp((high - gainHeight * gainScale) / (room.y - gainHeight), 0.1f, 1.0f);
+    const float raised = gainHeight * (fit - gainScale) / 2;
+    stand = place.child("Stand").scaled(fit).at(0, alone ? 40 : raised + (below > 0 ? below / 2 : -lowered * fit));
     stand->child("Light").at(lightAt.x, lightAt.y).add<look::Beams>(1000.0f);
     stand->child("Shadow").at(0, chestAt.y - chestHeight * 0.44f).add<Shadow>();
     chest = stand->child("Chest").sized(chestHeight * 600 / 560, chestHeight).at(chestAt.x, chestAt.y);
@@ -120,9 +124,9 @@ void GameoverRewardController::openChest(std::vector<Gain> gains, std::string ti
         .add<engine::Label>(std::move(tips), style);
 }
 
-// Each flies out of the chest to its place above it, and stays readable where the chest is small.
+// Each flies out of the chest to its place above it.
 void GameoverRewardController::addGain(int index, const Gain& gain) {
-    const float size = std::min(1.2f, 1 / stand->scale().x);
+    const float size = gainScale / stand->scale().x;
     Vec3 place{(static_cast<float>(index) - 1) * 298 * size, (index == 1 ? 144.0f : 120.0f) + 106 * size, 0};
     Object& o = stand->child("Gain").at(lightAt.x, lightAt.y).scaled(0.01f);
     o.child().sized(148, 148).at(0, 66).add<engine::Image>(engine::Picture(gain.picture));

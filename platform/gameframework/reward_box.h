@@ -26,6 +26,7 @@ private:
 
     bool isOpeningBox = false;
     bool alone = false;  ///< on a screen of its own, with a button to close it
+    float gainScale = 1;
     engine::Ref<engine::Object> stand, chest;
 };
 

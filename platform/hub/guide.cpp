@@ -1,4 +1,5 @@
 #include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/front/scene_loading.h"
 #include "platform/hub/orchard.h"
@@ -109,7 +110,7 @@ void build() {
                     {"玩两分钟，都有收获", "宝石、金币和水滴\n每一局都攒在你的果园里", addGains},
                     {"攒够了，换成真的", "用水滴种出喜欢的好物\n成熟了免费送到家", addGoods}};
 
-    constexpr float sheet = 800;  // high
+    const float covered = std::max(0.0f, engine::stage().bottomInset - 48), sheet = 800 + covered;  // high
     Object& canvas = engine::Canvas::onto();
     const float height = canvas.size().y, sky = height - sheet;
     look::place(canvas, 540, sky / 2 + 40, {1080, sky + 80}, "World")
@@ -122,9 +123,9 @@ void build() {
         look::label(page, {540, sky + 120}, content.title, look::round(look::panelTitleSize), 984);
         look::label(page, {540, sky + 260}, content.text, look::body(look::bodySize, look::ink2), 984);
     }
-    look::addPageDots(canvas.child("Dots").sized(400, 40).anchored({0.5f, 0}).at(0, 370), pages);
-    auto& button =
-        look::button(canvas, {540, height - 210}, 788, {.kind = look::Kind::Go, .size = look::Size::Large}, {});
+    look::addPageDots(canvas.child("Dots").sized(400, 40).anchored({0.5f, 0}).at(0, 370 + covered), pages);
+    auto& button = look::button(canvas, {540, height - 210 - covered}, 788,
+                                {.kind = look::Kind::Go, .size = look::Size::Large}, {});
     button.object().add<Forward>(pages, button);
     look::button(canvas, {1080 - 48 - 90, look::Hud::topInset() + 46}, 180, {.size = look::Size::Small, .text = "跳过"},
                  [] { Sences::LoadScene("Shop"); });

@@ -71,11 +71,8 @@ void ShopController::awake() {
     pageBox = view->child("Page").stretched();
     pageBox->setActive(false);
     fitPage(false);
-    Object& bar = view->child("Tabs")
-                      .sized(1080, TabBar::height)
-                      .anchored({0.5f, 0})
-                      .at(0, TabBar::height / 2 + engine::stage().bottomInset);
-    tabs = bar.add<TabBar>();
+    const float below = TabBar::height + engine::stage().bottomInset;
+    tabs = look::place(*view, 540, screen.y - below / 2, {1080, below}, "Tabs").add<TabBar>();
     tabs->onChosen = [this](int tab) { choose(tab); };
 }
 

@@ -3,6 +3,9 @@
 
 namespace Tovani::Game {
 
+/// The middle of a board whose lowest button lies `reach` below it: higher than usual where the phone covers its place.
+inline float raisedMiddle(float usual, float reach) { return std::max(usual, freeRoom(24).y + reach); }
+
 /// A board of a fixed height in the room below the HUD: it shrinks on a short screen, and of what a tall one has to
 /// spare, `shareAbove` lies above it. `margin` stays free below.
 struct BoardFit {

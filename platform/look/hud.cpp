@@ -35,10 +35,15 @@ void Hud::update() {
 }
 
 std::string Hud::shownText() const { return own.score ? *own.score : grouped(shown); }
+TextStyle Hud::scoreStyle() const {
+    constexpr float room = 560;
+    TextStyle style = round(scoreSize, palette.text());
+    style.size *= std::min(1.0f, room / std::max(1.0f, engine::measureText(shownText(), style).x));
+    return style;
+}
 Rect Hud::shownBox() const {
     Rect all = object().rect();
-    return Rect::centred({all.centre().x, all.top() - topInset() - 92},
-                         engine::measureText(shownText(), round(scoreSize)));
+    return Rect::centred({all.centre().x, all.top() - topInset() - 92}, engine::measureText(shownText(), scoreStyle()));
 }
 
 void Hud::draw(Painter& p) {
@@ -55,10 +60,8 @@ void Hud::draw(Painter& p) {
     if (towardsBest) p.picture("trophy", meter, 62);
     else p.picture(fruit, meter + Vec2{0, 3}, 78);
 
-    TextStyle big = round(scoreSize, palette.text());
-    big.width = 560;
     p.push({middle, top - 92}, 0, Vec2{1, 1} * (1 + 0.06f * std::sin(swelling * engine::pi)));
-    p.text(shownText(), {}, big);
+    p.text(shownText(), {}, scoreStyle());
     p.pop();
 
     for (size_t i = 0; i < std::min(counted.size(), own.counters.size()); ++i) drawCounter(p, i);

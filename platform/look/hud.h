@@ -58,6 +58,7 @@ private:
     };
     std::vector<Counted> counted;
 
+    TextStyle scoreStyle() const;  ///< smaller where the text is long
     void drawRecordBadge(Painter& p, Vec2 at) const;
     void drawCounter(Painter& p, size_t index) const;
 };

@@ -1,6 +1,7 @@
 #include "platform/look/panel.h"
 
 #include "engine/core/time.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 
@@ -34,16 +35,44 @@ Panel& Panel::onto(Object& canvas, const Palette& palette, float veil) {
     return o.add<Panel>(palette);
 }
 
+// Where there is too little room, the picture or the large figure gives way first, then the whole panel gets smaller.
+void Panel::fit() {
+    constexpr float free = 16, small = 260;  // the row below with its captions
+    const float screen = veil().size().y;
+    const bool placed = lowest >= 0;
+    float above = 0, foot = 0;  // what stands out of the panel
+    if (!placed) {
+        above = outstanding, foot = lip + (below.empty() ? 0 : small);
+        highest = engine::stage().topInset + free;
+        lowest = screen - engine::stage().bottomInset - free;
+    }
+    const float room = lowest - highest, missing = above + used + inset + foot - room;
+    if (missing > 0) giveWay(missing);
+    const float height = used + inset, scale = std::min(1.0f, room / (above + height + foot));
+    if (top < 0 && placed) top = (highest + lowest - height * scale) / 2;
+    else if (top < 0) top = (screen - height * scale) / 2 - (below.empty() ? 0 : 90);
+    top = std::max(std::min(top, lowest - (height + foot) * scale), highest + above * scale);
+    object().sized(width, height).scaled(scale).at(0, screen / 2 - top - height * scale / 2);
+}
+
+void Panel::giveWay(float by) {
+    const auto large = picture ? picture : figure;
+    if (!large) return;
+    const float before = large->size().y, share = std::max(0.74f, 1 - by / before), saved = before * (1 - share);
+    const float from = picture ? -160 : figure->position().y;  // the picture's corners hold buttons
+    for (int i = 0; i < object().childCount(); ++i)
+        if (Object& child = *object().childAt(i); &child != large.get() && child.position().y < from)
+            child.setPosition(child.position() + Vec3{0, saved, 0});
+    large->sized(large->size().x, before - saved).setPosition(large->position() + Vec3{0, saved / 2, 0});
+    if (picture) picture->find("Hero")->setScale(share);
+    else figure->find<engine::Label>()->style.size *= share;
+    used -= saved;
+}
+
 Panel& Panel::open() {
-    float height = used + inset;
+    fit();
     Object& o = object();
-    const float scale = bottom < 0 ? 1 : std::min(1.0f, (bottom - top) / height);
-    if (bottom >= 0) top = (top + bottom - height * scale) / 2;
-    o.sized(width, height)
-        .scaled(scale)
-        .at(0, top >= 0        ? veil().size().y / 2 - top - height * scale / 2
-               : below.empty() ? 0
-                               : 90);
+    const float height = o.size().y;
     if (!below.empty()) {
         const float count = static_cast<float>(below.size()), gap = std::min(184.0f, (width + 24) / count);
         const float side = std::min(128.0f, gap - 24);  // the row is never wider than the card

@@ -49,12 +49,14 @@ public:
         std::function<void()> tapped;
     };
     Panel& pair(Choice left, Choice right);
-    Panel& small(std::vector<Choice> choices);          ///< square buttons with captions below the panel
-    Object& space(float height, float gap = 24);        ///< free room for the caller's own things
-    Panel& fromTop(float y) { return top = y, *this; }  ///< where its upper edge stands; else it is centred
-    /// Centred between two heights, counted from the top of the screen, and smaller if it must be.
-    Panel& between(float upper, float lower) { return top = upper, bottom = lower, *this; }
-    float upperEdge() const { return top; }  ///< once it is open, of a panel placed by one of these two
+    Panel& small(std::vector<Choice> choices);    ///< square buttons with captions below the panel
+    Object& space(float height, float gap = 24);  ///< free room for the caller's own things
+    /// It stands in the middle of what the phone leaves free, and gets smaller where that is too little. These place it
+    /// otherwise; heights count from the top of the screen.
+    Panel& fromTop(float y) { return top = y, *this; }  ///< its upper edge
+    Panel& between(float upper, float lower) { return highest = upper, lowest = lower, *this; }
+    float upperEdge() const { return top; }  ///< once it is open
+    float lowerEdge() const { return top + object().size().y * object().scale().y; }
     Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
     Panel& open();
     Panel& guard();  ///< after open(): the screen takes no presses at first, for who is still tapping at the game
@@ -70,9 +72,13 @@ public:
 private:
     static constexpr float width = 900, inset = 56, corner = 72, lip = 16;
     Object& add(float height, float gap, float width = 788);
-    float top = -1, bottom = -1;
-    float used = 0;  // from the panel's upper edge down
+    void fit();
+    void giveWay(float by);
+    float top = -1, highest = -1, lowest = -1;  // of its upper edge, and of the room that it has
+    float used = 0;                             // from the panel's upper edge down
+    float outstanding = 0;                      // over that edge
     bool closing = false;
+    engine::Ref<Object> picture, figure;
     std::vector<Choice> below;
     engine::Ref<Object> buttonsBelow;
     std::vector<engine::Ref<Object>> items;

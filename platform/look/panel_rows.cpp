@@ -19,6 +19,7 @@ Object& Panel::space(float height, float gap) { return add(height, gap); }
 
 Panel& Panel::scene(float height, std::string_view hero, float heroHeight, bool treesRight) {
     Object& o = object().child("Scene").sized(width, height).anchored({0.5f, 1}).at(0, -height / 2);
+    picture = o;
     o.add<Drawing>([this, treesRight](Painter& p, Rect box) {
         const float raised = std::max(0.0f, box.h - 440);  // the upper edge cuts no cloud
         constexpr Vec2 beside{900, 0};                     // the trees leave the middle to the hero
@@ -36,6 +37,7 @@ Panel& Panel::scene(float height, std::string_view hero, float heroHeight, bool 
     friendly.add<Friend>(hero, heroHeight);
     bob(friendly);
     used = height;
+    outstanding = std::max(0.0f, 76 + heroHeight + 10 - height);
     return *this;
 }
 
@@ -43,6 +45,7 @@ Panel& Panel::medal(std::string_view sprite, float height) {
     Object& o = object().child("Medal").sized(height, height).anchored({0.5f, 1}).at(0, height * 0.02f);
     o.add<engine::Image>(engine::Picture(sprite));
     used = height * 0.5f;
+    outstanding = height * 0.52f;
     return *this;
 }
 
@@ -59,7 +62,10 @@ Panel& Panel::text(std::string text, TextStyle style) {
     return *this;
 }
 
-engine::Label& Panel::number(float size) { return add(size, 8).add<engine::Label>("0", round(size)); }
+engine::Label& Panel::number(float size) {
+    figure = add(size, 8);
+    return figure->add<engine::Label>("0", round(size));
+}
 
 Panel& Panel::chips(const std::vector<Fact>& facts) {
     if (facts.size() > 3) {

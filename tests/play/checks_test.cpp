@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/play/layout.h"
 #include "app/play/monkey.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
@@ -35,6 +36,42 @@ TEST_F(Checks, TheMonkeyFindsADeadEndInFewTouches) {
     const auto verdict = app::monkey(player, nullptr, 10, 1);
     EXPECT_FALSE(verdict.good);
     EXPECT_NE(verdict.line.find("nothing leaves"), std::string::npos) << verdict.line;
+}
+
+struct Silent : Behaviour, ShowsText {
+    std::string shownText() const override { return "1,280"; }
+    Rect shownBox() const override { return Rect::centred({}, {300, 100}); }
+};
+
+TEST_F(Checks, ALayoutsFaultsAreFound) {
+    app::Display display(540, 960);
+    const auto write = [](Object& canvas, Vec2 at, std::string text, float size, float width = 0) {
+        look::label(canvas, at, std::move(text), look::round(size), width);
+    };
+    const std::pair<std::function<void(Object&)>, const char*> cases[]{
+        {[&](Object& o) { write(o, {540, 900}, "果园", 60); }, nullptr},
+        {[](Object& o) { look::button(o, {540, 1760}, 600, {}, [] {}); }, "lower bar"},
+        {[&](Object& o) { write(o, {540, 60}, "果园", 60); }, "upper bar"},
+        {[&](Object& o) { write(o, {1060, 900}, "果园", 60); }, "leaves the screen"},
+        {[&](Object& o) { write(o, {540, 900}, "果园", 20); }, "tiny"},
+        {[&](Object& o) { write(o, {540, 900}, "一颗果子，一个游戏", 84, 400); }, "breaks"},
+        {[&](Object& o) { write(o, {540, 900}, "果园", 60), write(o, {560, 930}, "农场", 60); }, "lies over"},
+        {[&](Object& o) {
+             write(o, {540, 900}, "果园", 60);
+             look::place(o, 640, 900, {160, 160}).add<look::Card>(20.0f);
+         },
+         "covered"},
+        {[](Object& o) { o.child().add<Silent>(); }, "never painted"},
+    };
+    for (const auto& [build, expected] : cases) {
+        stage().clear();
+        stage().topInset = 90, stage().bottomInset = 144;
+        build(Canvas::onto());
+        const auto faults = app::layoutFaults(display, player);
+        ASSERT_EQ(faults.size(), expected ? 1u : 0u) << (expected ? expected : "") << testing::PrintToString(faults);
+        EXPECT_TRUE(!expected || faults[0].find(expected) != std::string::npos) << faults[0];
+    }
+    stage().topInset = stage().bottomInset = 0;
 }
 
 TEST_F(Checks, OverlappingDragsTakeTheNextFingerAndKeysAreHeld) {

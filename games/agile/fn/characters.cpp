@@ -37,9 +37,11 @@ void selectCharacter(Shell& shell) {
                                   .tooDearText = notForSale});
     look::place(row, 922, look::Hud::topInset() + 196, {220, 88}, "Coins")
         .add<look::Drawing>([&shell](Painter& p, Rect box) {
-            p.roundBox(box, box.h / 2, white);
-            p.picture("coin", Vec2{box.x + 52, 0}, 56);
-            p.text(look::grouped(shell.user().number("gold_coins")), {34, 0}, look::round(50));
+            const std::string coins = look::grouped(shell.user().number("gold_coins"));
+            const float width = std::max(box.w, measureText(coins, look::round(50)).x + 124);
+            p.roundBox({box.right() - width, box.y, width, box.h}, box.h / 2, white);
+            p.picture("coin", Vec2{box.right() - width + 52, 0}, 56);
+            p.text(coins, {box.right() - (width - 88) / 2, 0}, look::round(50));
         });
 }
 

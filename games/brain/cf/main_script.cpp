@@ -6,6 +6,7 @@
 #include "games/brain/cf/variant.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_buttons.h"
+#include "platform/kit/board_fit.h"
 #include "platform/kit/dialogs.h"
 
 namespace Tovani::Game::Brain::CF {
@@ -14,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float middle = -140;  // of the board, from the screen's
+constexpr float toButtons = LinkDot::side / 2 + 164;  // from the middle of the board
 
 std::string className(int difficulty) {
     static constexpr const char* names[] = {"Beginner", "Medium", "Expert", "Master", "Grandmaster"};
@@ -25,12 +26,12 @@ std::string className(int difficulty) {
 
 void MainScript::awake() {
     object().stretched();
+    const float middle = raisedMiddle(-140, toButtons + 63), below = middle - toButtons;
     peacock = &object().child("Peacock").at(0, middle + LinkDot::side / 2).add<Peacock>(shell.palette);
     board = &object().child("linkdot").at(0, middle).add<LinkDot>(shell.palette);
     board->onLinked = [this] { refreshView(); };
     board->onWin = [this] { gameWin(); };
 
-    const float below = middle - LinkDot::side / 2 - 164;
     const ButtonRow row{shell, object(), below, 470};
     btnTip = &row.add(-247, {.icon = "light-bulb"}, [this] { OnHints(); });
     row.addRestart(247, [this] { OnRetryClick(); });

@@ -27,12 +27,14 @@ void Play::startRun() {
     const auto map = getObjectMap(GetMap(user), user.level);
     if (!map) return shell.leave(MENU);
 
+    constexpr float below = 253;  // the prompt and the buttons
     const Rect room = freeRoom();
-    const float middle = room.centre().y - 52;
-    table = &object().child("Table").at(0, middle).add<Table>(shell.palette, *map);
+    table = &object().child("Table").add<Table>(shell.palette, *map);
+    const float whole = table->rug().h / 2, half = std::min(whole, room.h / 2 - below);
+    const float middle = std::max(room.centre().y - 52, room.y + half + below);
+    table->object().at(0, middle).scaled(half / whole);
     table->onStation = [this] { train->hop(); };
     table->onWin = [this] { GameWin(); };
-    const float half = table->rug().h / 2;
     bar = {-492, middle + half + 52, 984, 40};
     train = &object().child("Train").at(bar.right() - 90, bar.top() - 16).add<look::Friend>(shell.spec.friendIcon, 180);
     numberNextText =

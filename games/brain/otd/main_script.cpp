@@ -7,6 +7,7 @@
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/board_fit.h"
 #include "platform/look/live_label.h"
 
 namespace Tovani::Game::Brain::OTD {
@@ -15,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float middle = -110;  // of the leaf, from the screen's
+constexpr float toButtons = 690;  // from the middle of the leaf
 constexpr int clockStart = 90;
 
 }  // namespace
@@ -25,11 +26,11 @@ void MainScript::awake() {
     object().stretched();
     object().child("Night").stretched().add<Night>(shell.palette);
 
+    const float middle = raisedMiddle(-110, toButtons + 63), below = middle - toButtons;
     board = &object().child("chessboard").at(0, middle).add<DragDraw>(shell.palette);
     board->onWin = [this] { gameWin(); };
     board->onFailed = [this] { btnRetry->look.kind = look::Kind::Go; };
 
-    const float below = middle - 690;
     const ButtonRow row{shell, object(), below, 470};
     btnTip = &row.add(-247, {.icon = "light-bulb"}, [this] { showTipPanel(); });
     btnRetry = &row.addRestart(247, [this] { OnRetryClick(); });

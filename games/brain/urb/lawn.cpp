@@ -63,7 +63,7 @@ const char* cropOf(int world) {
 
 void drawLawn(Painter& p, Rect screen, const look::Palette& palette, int world) {
     static constexpr Color skies[] = {rgb(0xB5E6F2), rgb(0x9DD2FA), rgb(0xFFD9A0), rgb(0xE5C4F2)};
-    const float edge = boardY + boardSide / 2 + 24;
+    const float edge = boardY() + boardSide / 2 + 24;
     const Rect sky{screen.x, edge, screen.w, screen.top() - edge},
         lawn{screen.x, screen.y, screen.w, edge + 40 - screen.y};
     look::drawSky(p, sky, {.above = skies[world & 3], .below = palette.sky, .light = {300, edge + 230}, .reach = 260},
@@ -85,7 +85,7 @@ void drawLawn(Painter& p, Rect screen, const look::Palette& palette, int world) 
     for (int i = 0; i < 9; ++i)
         p.ellipse({screen.x + 135 * static_cast<float>(i), screen.y}, {100, 50 + look::scatter(i, 16, 1)},
                   i % 2 ? palette.main : mix(palette.main, palette.deep, 0.16f));
-    const float room = boardY - boardSide / 2 - 260 - screen.y - 130;  // taller screens have it
+    const float room = boardY() - boardSide / 2 - 260 - screen.y - 130;  // taller screens have it
     for (int i = 0; room > 100 && i < 3; ++i) {
         const float x =
             600 - look::wrapped(static_cast<float>(Time::now) * 36 + 700 - 110 * static_cast<float>(i), 1200);

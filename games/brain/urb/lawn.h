@@ -1,12 +1,14 @@
 #pragma once
 #include "games/brain/urb/rules.h"
+#include "platform/kit/board_fit.h"
 #include "platform/look/pieces.h"
 
 /// The pictures: wooden gutters on a farm's lawn.
 namespace Tovani::Game::Brain::URB {
 
-constexpr float boardSide = 936;  ///< of the cells together
-constexpr float boardY = -90;     ///< from the middle of the screen
+constexpr float boardSide = 936;                                      ///< of the cells together
+constexpr float toButtons = boardSide / 2 + 136;                      ///< from the middle of the board
+inline float boardY() { return raisedMiddle(-90, toButtons + 130); }  ///< from the middle of the screen
 
 inline engine::Vec2 toVec(Index cell) { return {static_cast<float>(cell.x), static_cast<float>(cell.y)}; }
 

@@ -40,13 +40,13 @@ void ZorezaZodiMainController::awake() {
     const auto level = GetLevel(at);
     if (!level) return;
     bestMove = Prefs::bestMove(at);
-    gutters = object().child("Board").at(0, boardY).add<Gutters>(shell.palette, *level);
+    gutters = object().child("Board").at(0, boardY()).add<Gutters>(shell.palette, *level);
     gutters->onSolved = [this](float rollSeconds) { onSolved(rollSeconds); };
 }
 
 look::IconButton* ZorezaZodiMainController::addButton(int place, const char* icon, const char* caption,
                                                       std::function<void()> tapped) {
-    Object& box = object().child().sized(128, 128).at(200 * static_cast<float>(place), boardY - boardSide / 2 - 136);
+    Object& box = object().child().sized(128, 128).at(200 * static_cast<float>(place), boardY() - toButtons);
     auto& button = box.add<look::IconButton>(icon, caption, shell.palette.text());
     button.onTapped = [this, tapped] {
         if (shell.playing() && gutters) tapped();

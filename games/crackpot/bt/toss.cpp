@@ -6,6 +6,7 @@
 #include "games/crackpot/bt/main_menu.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/kit/any_tap.h"
+#include "platform/kit/grid_layout.h"
 #include "platform/kit/movers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
@@ -28,7 +29,7 @@ void Toss::startRun() {
 }
 
 void Toss::addTutorial() {
-    const Vec2 at{0, view().at(Yard::floor).y - 150};
+    const Vec2 at{0, std::max(view().at(Yard::floor).y - 150, freeRoom().y + 54)};
     tap = shell.over().child("Tuto").at(-1080, at.y);
     tap->add<look::Drawing>([](Painter& p, Rect) { p.roundBox({-340, -54, 680, 108}, 54, look::paper); });
     Object& words = tap->child();

@@ -34,7 +34,7 @@ void SetBestScore(int score) {
 void Field::awake() {
     object().stretched();
     spareBackdrop();
-    constexpr float above = topWall * unit + 30, below = 170;
+    constexpr float above = topWall * unit + 64, below = 170;  // with the roses
     bed = BoardFit(above + below, 0.5f, 0).place(object().child("Bed"), above);
     bed->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     ladybird = bed->child("Player").child("Ladybird").at(0, -128).add<look::Friend>("ladybird", 224);

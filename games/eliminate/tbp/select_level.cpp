@@ -79,7 +79,12 @@ void buildWorlds(Shell& shell) {
 
     auto& dialogs = shell.canvas().add<DialogController>(shell.palette);
     const auto button = [&](float x, float width, look::ButtonLook face) -> look::Button& {
-        return shell.canvas().child("Way").sized(width, 106).anchored({0.5f, 0}).at(x, 120).add<look::Button>(face);
+        return shell.canvas()
+            .child("Way")
+            .sized(width, 106)
+            .anchored({0.5f, 0})
+            .at(x, LevelList::buttonLine())
+            .add<look::Button>(face);
     };
     button(-205, 270, {.text = "商店", .icon = "ui/store"}).onTapped = [&dialogs] { onShopClick(dialogs); };
     button(147, 386, {.kind = look::Kind::Go, .text = concat("第 ", currentLevel(), " 关"), .icon = "ui/play"})

@@ -13,7 +13,7 @@ namespace Tovani::Game::Eliminate::ZAZ {
 using namespace engine;
 
 void Main::awake() {
-    object().sized(boardSide, boardSide).at(0, boardHeight);
+    object().sized(boardSide, boardSide).at(0, boardHeight());
     levels = object().child("Levels").add<LevelControl>(*this);
     effects = object().child("Effects").add<EffectControl>(shell.palette);
     props = object().child("Props").add<PopProps>(*this);

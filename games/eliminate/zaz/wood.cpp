@@ -1,5 +1,6 @@
 #include "games/eliminate/zaz/wood.h"
 
+#include "platform/kit/board_fit.h"
 #include "platform/kit/scenery/plants.h"
 #include "platform/look/scenery.h"
 
@@ -7,8 +8,10 @@ namespace Tovani::Game::Eliminate::ZAZ {
 
 using namespace engine;
 
+float boardHeight() { return raisedMiddle(-90, 756); }
+
 void drawWood(Painter& p, Rect screen, const look::Palette& c) {
-    constexpr float rim = boardHeight + 500, ground = boardHeight - 470;
+    const float rim = boardHeight() + 500, ground = boardHeight() - 470;
     for (float x : {screen.x, 260.0f})  // none behind the score
         look::drawStars(p, {x, rim + 200, 280, screen.top() - rim - 200}, x < 0 ? 9 : 7);
     p.glow({330, rim + 190}, {330, 330}, c.lit().alpha(0.3f));

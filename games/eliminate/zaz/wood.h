@@ -3,7 +3,7 @@
 
 namespace Tovani::Game::Eliminate::ZAZ {
 
-constexpr float boardHeight = -90;  ///< of its middle, on the screen
+float boardHeight();  ///< of its middle, on the screen
 
 /// The wood at night, behind everything.
 void drawWood(engine::Painter& p, engine::Rect screen, const look::Palette& palette);

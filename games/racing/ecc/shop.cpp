@@ -98,8 +98,12 @@ void ECCShop::open(Shell& shell) {
                                    .lockedAsSilhouette = true,
                                    .moneySign = "$",
                                    .wraps = true});
-    const float tall = stage().screen().y, y = tall / 2 + 780 + (tall / 2 - 960) / 3;
-    *stats = look::place(row, 540, y, {984, 184}, "Stats").add<Stats>(shell.palette);
+    constexpr float high = 184;
+    const float tall = stage().screen().y, usual = tall / 2 + 780 + (tall / 2 - 960) / 3;
+    const float upper = usual - 116,
+                lower = tall - stage().bottomInset - 12;  // under the button, above what is covered
+    const float scale = std::min(1.0f, (lower - upper) / high), y = std::min(usual, lower - high * scale / 2);
+    *stats = look::place(row, 540, y, {984, high}, "Stats").scaled(scale).add<Stats>(shell.palette);
     (*stats)->item = garage().worn();
 }
 

@@ -69,7 +69,8 @@ void GameManager::addControls() {
                            : player->grappling().holding() ? "荡过去就松手"
                                                            : "按住热气球，荡过石墙";
         const TextStyle style = look::round(50, look::ink);
-        const Vec2 at{0, -610 + 6 * look::sway(3.9f)};
+        const float pedals = stage().bottomInset + 148 - stage().screen().y / 2;
+        const Vec2 at{0, std::max(-610.0f, pedals + 170) + 6 * look::sway(3.9f)};
         p.roundBox(Rect::centred(at, {measureText(text, style).x + 96, 108}), 54, look::paper);
         p.text(text, at, style);
     });

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float rowHeight = 252;
+constexpr float rowHeight = 252, leastHeight = 238;
 constexpr int rememberedPage = 20;  // levels: a stored page is the same on taller screens
 
 /// One level of the list.
@@ -173,9 +173,11 @@ void LevelList::addHeader() {
     look::label(pill, {146, 56}, std::to_string(collected), look::round(54, look::ink), 112);
 }
 
+float LevelList::buttonLine() { return std::max(120.0f, stage().bottomInset + 104); }
+
 void LevelList::addPages() {
-    const float top = look::Hud::topInset() + 260, height = stage().screen().y - top - 236;
-    perPage = columns * static_cast<int>(height / rowHeight);
+    const float top = look::Hud::topInset() + 260, height = stage().screen().y - top - buttonLine() - 116;
+    perPage = columns * static_cast<int>(height / leastHeight);
     if (!listing.pageKey.empty()) perPage = std::min(perPage, rememberedPage);
     Object& window = look::place(*sheet, 540, top + height / 2, {1080, height}, "Pages");
     pages = window.add<PageView>();
@@ -192,15 +194,16 @@ void LevelList::addPages() {
 }
 
 void LevelList::addArrows() {
-    before = look::iconButton(*sheet, {}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, 120);
-    behind = look::iconButton(*sheet, {}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, 120);
+    const float y = buttonLine();
+    before = look::iconButton(*sheet, {}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, y);
+    behind = look::iconButton(*sheet, {}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, y);
     if (!listing.goOn.empty()) {
-        Object& place = sheet->child("Confirm").sized(560, 106).anchored({0.5f, 0}).at(0, 120);
+        Object& place = sheet->child("Confirm").sized(560, 106).anchored({0.5f, 0}).at(0, y);
         place.add<look::Button>(look::ButtonLook{.kind = look::Kind::Go, .text = listing.goOn, .icon = "ui/play"})
             .onTapped = [this] { listing.play(std::min(listing.next, listing.count - 1)); };
     }
     if (pages->pages() < 2) return;
-    auto& dots = sheet->child("Dots").anchored({0.5f, 0}).at(0, listing.goOn.empty() ? 120 : 208).add<DotRow>(*pages);
+    auto& dots = sheet->child("Dots").anchored({0.5f, 0}).at(0, listing.goOn.empty() ? y : y + 88).add<DotRow>(*pages);
     dots.dot = look::white.alpha(0.5f);
     dots.marked = look::white;
     if (pages->pages() > 10) dots.gap = 20;
@@ -216,7 +219,8 @@ void LevelList::addLock() {
 void LevelList::addTile(Object& page, int index) {
     const bool open = listing.locked.empty() && listing.open(index), next = open && index == listing.next;
     const float rows = static_cast<float>(perPage / columns), spare = pages->object().size().y - rows * rowHeight;
-    const float pitch = rowHeight + (spare < rowHeight ? 0 : spare / (rows + 2));  // rows left over are shared out
+    // What is left over or missing is shared out.
+    const float pitch = rowHeight + (spare < 0 ? spare / rows : spare < rowHeight ? 0 : spare / (rows + 2));
     const float x = 186 + 236 * static_cast<float>(index % columns),
                 y = 144 + (pitch - rowHeight) + pitch * static_cast<float>(index % perPage / columns);
     const auto kind = next ? LevelTile::Next : open ? LevelTile::Passed : LevelTile::Locked;

@@ -36,6 +36,9 @@ public:
     LevelList(Shell& shell, int worlds, int world, std::function<LevelListing(int)> listingOf)
         : shell(shell), palette(shell.palette), worlds(worlds), world(world), listingOf(std::move(listingOf)) {}
 
+    /// The middle of the arrows, counted from the screen's lower edge: a game's own buttons may stand between them.
+    static float buttonLine();
+
     void awake() override;
     void update() override;
     bool onBack() override;

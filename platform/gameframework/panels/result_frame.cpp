@@ -9,20 +9,22 @@ using engine::Object, look::Kind, look::Size;
 
 namespace {
 
+constexpr float chestRoom = 480;  // at least: the panel gets smaller before the winnings can't be read
+
 float buttonLine() { return engine::stage().screen().y - std::max(48.0f, engine::stage().bottomInset) - 100; }
 
 }  // namespace
 
 ResultFrame& ResultFrame::open(look::Panel& panel, Ways ways, bool chest) {
     const float top = look::Hud::topInset(), bottom = buttonLine() - 110;
-    if (chest) panel.fromTop(top + 160);
+    if (chest) panel.fromTop(top + 160).between(top + 120, bottom - chestRoom - 40);
     else panel.between(top + 100, bottom - 24);
     panel.onBackKey(ways.home).open().guard();
 
     Object& screen = panel.veil();
     look::place(screen, 540, panel.upperEdge() - 10, {}, "Banner").tagged("GameoverBanner");
     if (chest) {
-        const float from = panel.upperEdge() + panel.object().size().y + 56;
+        const float from = panel.lowerEdge() + 40;
         look::place(screen, 540, (from + bottom) / 2, {984, bottom - from}, "Rewards")
             .tagged("GameoverContent")
             .setSiblingIndex(0);  // its light shines from behind the panel

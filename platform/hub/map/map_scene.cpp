@@ -32,7 +32,7 @@ public:
                 i);
 
         const float top = look::Hud::topInset() + 80,
-                    bottom = canvas.size().y - std::max(48.0f, engine::stage().bottomInset) - 124;
+                    bottom = canvas.size().y - std::max(48.0f, engine::stage().bottomInset + 16) - 124;
         look::iconButton(canvas, {104, top}, "ui/left", Sences::LoadShopHome);
         look::label(canvas, {540, top - 4}, "游戏群岛", look::shout(look::palette(Palette::blueberry), 84));
         look::iconButton(canvas, {976, top}, "ui/tree", UIButtonBaseHome, 112, "果树",

@@ -69,8 +69,8 @@ void TabBar::awake() {
 
 void TabBar::draw(Painter& p) {
     const Rect box = object().rect();
-    p.shadow({box.x, box.y, box.w, box.h}, 52, 40, look::ink.alpha(0.16f));
-    p.roundBox({box.x, box.y - 60, box.w, box.h + 60}, {52, 52, 0, 0}, look::white);
+    p.shadow(box, 52, 40, look::ink.alpha(0.16f));
+    p.roundBox(box, {52, 52, 0, 0}, look::white);
 }
 
 }  // namespace Tovani

@@ -4,7 +4,7 @@
 
 namespace Tovani {
 
-/// The way between the app's parts; the farm stands out.
+/// The way between the app's parts; the farm stands out. What the object has below `height` lies under the phone's bar.
 class TabBar : public engine::Behaviour {
 public:
     static constexpr float height = 194;
