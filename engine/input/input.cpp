@@ -1,5 +1,6 @@
 #include "engine/input/input.h"
 
+#include "engine/core/time.h"
 #include "engine/input/input_state.h"
 #include "engine/ui/hit.h"
 
@@ -105,6 +106,7 @@ float Input::wheel() { return inputState().wheel; }
 
 void Input::setTyping(TypingTarget* target) { inputState().typing = target; }
 TypingTarget* Input::typing() { return inputState().typing.get(); }
+void Input::restControls(double seconds) { inputState().controlsRest = Time::real + seconds; }
 void Input::reset() { inputState() = {}; }
 
 }  // namespace engine

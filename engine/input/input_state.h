@@ -29,6 +29,13 @@ struct InputState {
     Vec3 tilt;
     bool tiltAsked = false;  ///< in this scene: the sensor runs only then
     float wheel = 0, wheelFed = 0;
+    struct Tap {
+        Ref<Object> control;
+        Vec2 place;
+        double time = -1;
+    } lastTap;                 ///< on a control
+    double lastBack = -1;      ///< when the back key last counted
+    double controlsRest = -1;  ///< until then
 
     void beginFrame();  ///< forgets what was true for the last frame only
 };

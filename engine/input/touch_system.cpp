@@ -46,6 +46,11 @@ Object* topmost(Vec2 screen) {
     return touchable(pickWorld(screen).object);
 }
 
+bool onControl(Vec2 screen) {
+    Object* taker = topmost(screen);
+    return taker && taker->find<Control>();
+}
+
 void turnWheel(float notches) {
     bool taken = false;
     for (auto o = controlAt(Input::position(), takesTouch); o && !taken; o = o->parent())
@@ -63,8 +68,10 @@ void TouchSystem::beginFrame() {
 
     for (auto& event : std::exchange(state.touches, {})) handle(event);
     pinch();
-    for (auto& f : fingers)
+    for (auto& f : fingers) {
+        reconsider(f);
         if (f.down) tellMoves(f);
+    }
     if (state.wheel != 0) turnWheel(state.wheel);
     handleKeys();
 }
@@ -81,8 +88,9 @@ void TouchSystem::handle(const TouchEvent& event) {
         f = {};
         f.touch = {.finger = event.finger, .position = event.position, .start = event.position};
         f.downAt = Time::real;
-        press(f);
-        seen.onControl = f.down && !f.world;
+        f.echo = isEcho(event.position);
+        if (f.echo) seen.onControl = true;
+        else press(f);
         return;
     }
     if (!seen.held) {
@@ -94,16 +102,38 @@ void TouchSystem::handle(const TouchEvent& event) {
         f.touch.position = seen.position = event.position;
         f.moved = true;
     }
-    if (event.kind == TouchEvent::Move) return;
+    if (event.kind == TouchEvent::Move) return reconsider(f);
     seen.held = false;
     seen.released = true;
     if (event.kind == TouchEvent::Up && f.down) release(f);
     else cancel(f);
 }
 
+/// Who taps quickly taps twice: the second tap would press what the first has only just brought there.
+bool TouchSystem::isEcho(Vec2 at) {
+    auto& state = inputState();
+    if (Time::real < state.controlsRest && onControl(at)) return true;
+    const auto& last = state.lastTap;
+    return Time::real < last.time + echoTime && distance(at, last.place) < echoReach &&
+           topmost(last.place) != last.control.get();
+}
+
+/// A finger that moves on or stays is meant.
+void TouchSystem::reconsider(Finger& f) {
+    if (!f.echo) return;
+    constexpr double longestEcho = 0.2;
+    const bool moves = distance(f.touch.position, f.touch.start) >= swipeStart;
+    const bool stays = Time::real >= f.downAt + longestEcho && !isEcho(f.touch.start);
+    if (!moves && !stays) return;
+    f.echo = false;
+    inputState().fingers[static_cast<size_t>(f.touch.finger)].pressed = true;
+    press(f);
+}
+
 void TouchSystem::press(Finger& f) {
     f.down = true;
-    Vec2 at = f.touch.position;
+    inputState().fingers[static_cast<size_t>(f.touch.finger)].onControl = true;
+    Vec2 at = f.touch.start;
     if (auto control = controlAt(at, takesTouch)) {
         for (auto o = control; o; o = o->parent())
             o->each([&](Behaviour& b) {
@@ -116,6 +146,7 @@ void TouchSystem::press(Finger& f) {
         return;
     }
     f.world = true;
+    inputState().fingers[static_cast<size_t>(f.touch.finger)].onControl = false;
     auto pick = pickWorld(at);
     f.camera = Camera::main();
     if (pick.object) {
@@ -205,12 +236,14 @@ void TouchSystem::release(Finger& f) {
         clicked = inside && !carried(f);
     }
     f.down = false;
+    if (clicked && !f.claimed && target->find<Control>()) inputState().lastTap = {target, f.touch.start, Time::real};
     tell(target.get(), [&](Behaviour& b) { b.onRelease(f.touch); });
     if (clicked) tell(target.get(), [&](Behaviour& b) { b.onClick(f.touch); });
     if (f.world && f.plain && f.touch.time <= tapTime) tellGestures([&](Behaviour& b) { b.onTap(f.touch); });
 }
 
 void TouchSystem::cancel(Finger& f) {
+    f.echo = false;
     if (!std::exchange(f.down, false)) return;
     if (auto target = f.touch.target.get()) target->each([&](Behaviour& b) { b.onCancel(f.touch); });
     f.touch.target = nullptr;
@@ -249,14 +282,20 @@ void TouchSystem::handleKeys() {
             if (typing) typing->onTyped(event.text);
             continue;
         }
-        if (event.down && typing && typing->onTypingKey(event.key)) continue;
+        const bool goesBack = event.key == Key::Escape && event.down && Time::real >= state.lastBack + echoTime;
+        if (event.down && typing && typing->onTypingKey(event.key)) {
+            if (goesBack) state.lastBack = Time::real;
+            continue;
+        }
         auto& bits = state.keys[static_cast<size_t>(event.key)];
         bool repeated = event.down && (bits & InputState::Held);
         if (repeated) continue;
         if (event.down) bits |= InputState::Held | InputState::Pressed;
         else bits = static_cast<uint8_t>((bits & ~InputState::Held) | InputState::Released);
         stage().pressKey(event.key, event.down);
-        if (event.key == Key::Escape && event.down) stage().pressBack();
+        if (!goesBack) continue;
+        state.lastBack = Time::real;
+        stage().pressBack();
     }
 }
 

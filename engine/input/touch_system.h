@@ -15,6 +15,8 @@ public:
     static constexpr float dragStart = 20;   ///< a list takes a finger over after this way
     static constexpr float swipeStart = 40;  ///< a swipe is told as soon as the finger has come this far
     static constexpr double tapTime = 0.35;
+    static constexpr double echoTime = 0.4;  ///< a tap so soon after one on a control is its echo, …
+    static constexpr float echoReach = 80;   ///< … when it comes so near, and something else lies there by now
 
     void beginFrame() override;
     void sceneLeft() override;
@@ -27,6 +29,7 @@ private:
         bool world = false;    ///< no control took it
         bool plain = true;     ///< may still become a tap or a swipe
         bool claimed = false;  ///< a list or slider has it, or none wants it
+        bool echo = false;     ///< nobody hears of it, unless it turns out to be meant
         Ref<Object> under;     ///< of the world, under the start
         Vec3 targetStart;      ///< where the target was when it was pressed
         Vec3 depth;            ///< a point of the world at the touched depth
@@ -35,6 +38,8 @@ private:
     };
 
     void handle(const TouchEvent& event);
+    static bool isEcho(Vec2 at);
+    void reconsider(Finger& f);
     void press(Finger& f);
     void tellMoves(Finger& f);
     void release(Finger& f);

@@ -30,6 +30,7 @@ std::vector<SceneInfo>& list() {
 }
 const SceneInfo nowhere;
 const SceneInfo* running = &nowhere;
+const SceneInfo* from = &nowhere;
 const SceneInfo* asked = nullptr;
 std::shared_ptr<SceneLoad::State> loading;
 
@@ -45,6 +46,7 @@ void enter(const SceneInfo& scene) {
     for (auto part : stage().systems()) part->sceneLeft();
     Time::scale = 1;
     Time::sinceSceneLoad = 0;
+    if (!same(scene.game, running->game)) from = running;
     if (scene.game.empty() || !same(scene.game, running->game)) {
         Time::step = 0.02f;
         Time::frameRate = 60;
@@ -85,6 +87,7 @@ void add(SceneInfo scene) {
 }
 const std::vector<SceneInfo>& all() { return list(); }
 const SceneInfo& current() { return *running; }
+const SceneInfo& cameFrom() { return *from; }
 
 const SceneInfo* find(std::string_view name) {
     auto first = [&](auto fits) -> const SceneInfo* {

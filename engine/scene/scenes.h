@@ -37,6 +37,7 @@ bool load(std::string_view name);            ///< at the end of this frame; fals
 SceneLoad loadAsync(std::string_view name);  ///< none when unknown
 void reload();
 const SceneInfo& current();
+const SceneInfo& cameFrom();  ///< the scene from which the running game was entered, or left
 }  // namespace scenes
 
 }  // namespace engine

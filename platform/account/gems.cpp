@@ -1,5 +1,6 @@
 #include "platform/account/gems.h"
 
+#include "engine/input/input.h"
 #include "platform/account/base_user.h"
 
 namespace Tovani {
@@ -17,6 +18,8 @@ Gems::Gems(std::string dappid, engine::Decimal amount, GemExchangeType type) : G
 }
 
 void Gems::Trade(const Gems& trade, Callback<Gems> callback) {
+    constexpr double settles = 0.6;  // a second tap may come later than the answer
+    engine::Input::restControls(settles);
     exchange<Gems>({.endpoint = Constant::Gems, .signs = {{"ucode"}, {"mobile"}, {"amount", {}, 2}}, .timeout = 10},
                    trade, [callback](const Gems* answer) {
                        if (answer && answer->error == 0) BaseUser::UpdateGems(answer->balance, true);

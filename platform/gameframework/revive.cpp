@@ -23,6 +23,7 @@ look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
             revive.revived();
         });
     };
+    shell.offerRevive();
     const std::string left = revive.most > 0 ? engine::concat(" · 剩 ", revive.most - revive.used, " 次") : "";
     return {"gem-stone", engine::concat(revive.trade.amount.toText(), "  复活", left), tapped};
 }

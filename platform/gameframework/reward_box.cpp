@@ -102,10 +102,6 @@ void GameoverRewardController::buildChest(Object& place, float below) {
     look::pop(*chest);
     for (float shakes : {0.35f, 0.65f})
         after(shakes, [this] { chest->shake(14, 0.25f, 5); });  // silently: the fanfare still sounds
-    if (alone)
-        look::button(place, {540, engine::stage().screen().y - 220}, 720,
-                     {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
-                     [this] { OnClose(); });
 }
 
 void GameoverRewardController::openChest(std::vector<Gain> gains, std::string tips) {
@@ -114,6 +110,11 @@ void GameoverRewardController::openChest(std::vector<Gain> gains, std::string ti
     engine::sounds().play("unlock");
     stand->child("Sparks").add<look::Bursts>(runningPalette()).spark(lightAt, 120);
     for (int i = 0; i < static_cast<int>(gains.size()); ++i) addGain(i, gains[static_cast<size_t>(i)]);
+    if (alone)
+        look::pop(look::button(object(), {540, engine::stage().screen().y - 220}, 720,
+                               {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
+                               [this] { OnClose(); })
+                      .object());
     if (tips.empty()) return;
     look::TextStyle style = look::body(look::noteSize, look::white.alpha(0.8f));
     float foot = stand->position().y - stand->scale().y * room.y / 2;

@@ -31,7 +31,8 @@ public:
     /// In mid-run: raises the bests, tells the server and asks the farm, but counts no play. The gains wait in the
     /// chest, unless `answered` takes them; it gets none when nothing was sent or accepted, and may outlive the scene.
     void report(std::function<void(const GameOver*)> answered = {});
-    void resumeRun();  ///< the player bought a revive on the result
+    void offerRevive() { revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
+    void resumeRun();                         ///< the player bought it
     void pause();
     void resume();
     bool playing() const { return state == Playing; }  ///< a run is under way and not paused
@@ -41,6 +42,7 @@ public:
     void replay();
     void goHome();
     void leave(std::string_view scene);
+    void goBack();  ///< out of the game, to where the player came from
 
     // --- where a game puts its things ---
     engine::Object& field();                     ///< a board on the interface: between backdrop and HUD
@@ -83,6 +85,7 @@ private:
     engine::Ref<GameScene> game;
     Ending ending;         // of the last run
     bool newBest = false;  // in this run
+    bool revivable = false;
     engine::Ref<engine::Object> front, back, board, behind, above;
     engine::Ref<engine::Camera> lens;
     engine::Ref<look::Hud> top;

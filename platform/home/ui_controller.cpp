@@ -113,8 +113,8 @@ void UIController::addWays() {
         return Way{icon, caption, [scene] { AsyncLoadGame::Show(scene); }};
     };
     const Way ways[]{
-        {"ui/store", "商城", Sences::LoadShopHome}, {"ui/game", "大厅", onGameLobby},
-        game("ui/hammer", "挖矿", "MinerHome"),     game("ui/grid", "方块", "TetrominoHome"),
+        {"ui/home", "首页", Sences::LoadShopHome}, {"ui/game", "大厅", onGameLobby},
+        game("ui/hammer", "挖矿", "MinerHome"),    game("ui/grid", "方块", "TetrominoHome"),
         game("ui/diamond", "消除", "PopHome"),
     };
     float x = 540 - 100 * static_cast<float>(std::size(ways) - 1);

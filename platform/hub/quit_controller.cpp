@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 #include "platform/account/notices.h"
-#include "platform/front/popup.h"
+#include "platform/front/open_panel.h"
 #include "platform/hub/shop_controller.h"
 #include "platform/look/panel.h"
 
@@ -15,8 +15,9 @@ void QuitController::onClickQuit() {
 
 void QuitController::Show() {
     static engine::Ref<engine::Object> screen;
-    if (!screen) screen = inFront(Layer::dialog, "Quit");
-    if (!screen || screen->childCount() > 0) return;
+    if (screen) return;
+    screen = dialogScreen("Quit");  // made anew, it stands before every open dialog
+    if (!screen) return;
     ShopController::Show();
     look::Panel& panel = look::Panel::onto(*screen, look::palette(Game::Palette::apple));
     const auto stay = [&panel] { panel.close(); };

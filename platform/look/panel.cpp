@@ -18,6 +18,17 @@ struct Veil : engine::Blocker {
     void draw(Painter& p) override { p.rect(object().rect().grown(4), color); }
 };
 
+struct Guard : engine::Blocker {
+    const double latest;
+    double until = engine::Time::real + Panel::guardSeconds;
+    explicit Guard(double latest) : latest(latest) {}
+    double left() const { return std::max(0.0, std::min(until, latest) - engine::Time::real); }
+    void onPress(const engine::Touch&) override { until = engine::Time::real + Panel::guardSeconds; }
+    void update() override {
+        if (left() == 0) object().destroy();
+    }
+};
+
 std::vector<engine::Ref<Panel>> opened;  // the newest last
 
 int layerOf(const Panel& panel) {
@@ -100,11 +111,14 @@ Panel& Panel::open() {
     return *this;
 }
 
-Panel& Panel::guard() {
-    Object& shield = veil().parent()->child("Guard").stretched().with<engine::Blocker>();
-    shield.fadeTo(1, guardSeconds).realTime().then([&shield] { shield.destroy(); });
+Panel& Panel::guard(bool costly) {
+    constexpr double patience = 2;
+    const double latest = engine::Time::real + (costly ? 1e9 : patience);
+    shield = veil().parent()->child("Guard").stretched().with<Guard>(latest);
     return *this;
 }
+
+float Panel::guardLeft() const { return shield ? static_cast<float>(shield->find<Guard>()->left()) : 0; }
 
 // Behind another panel this one steps back: its buttons would lie under the other's, where a second tap finds them.
 void Panel::update() {
@@ -124,6 +138,7 @@ void Panel::update() {
 
 void Panel::close() {
     if (std::exchange(closing, true)) return;
+    if (shield) shield->destroy();
     object().moveBy({0, -120, 0}, 0.16f, ease::inCubic).realTime();
     Object& all = veil();
     all.add<engine::Group>().touchable = false;  // what lies behind answers at once
@@ -138,7 +153,7 @@ void Panel::draw(Painter& p) {
 
 bool Panel::onBack() {
     if (!back || closing) return false;
-    back();
+    if (!shield) back();
     return true;
 }
 

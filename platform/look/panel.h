@@ -59,9 +59,12 @@ public:
     float lowerEdge() const { return top + object().size().y * object().scale().y; }
     Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
     Panel& open();
-    Panel& guard();  ///< after open(): the screen takes no presses at first, for who is still tapping at the game
+    /// After open(): the screen takes no presses until the finger that is still tapping at the game has rested.
+    /// That may take long where a tap can cost gems.
+    Panel& guard(bool costly = false);
     static constexpr float guardSeconds = 0.6f;
-    void close();  ///< leaves the way it came, then goes
+    float guardLeft() const;  ///< seconds; 0 once presses count
+    void close();             ///< leaves the way it came, then goes
     void update() override;
     void draw(Painter& p) override;
     bool onBack() override;
@@ -83,6 +86,7 @@ private:
     engine::Ref<Object> buttonsBelow;
     std::vector<engine::Ref<Object>> items;
     std::function<void()> back;
+    engine::Ref<Object> shield;
 };
 
 }  // namespace look

@@ -126,7 +126,7 @@ private:
 
     void goToTheTree() {
         pressBackUntil([] { return isIn("Shop") || isIn("Farm") || isIn("MainHome"); }, "the way out of the game");
-        if (isIn("MainHome")) tap("商城"), finger.wait(0.5);
+        if (isIn("MainHome")) tap("首页"), finger.wait(0.5);
         if (isIn("Shop")) tap("农场");
         see("播种");
         finger.wait(0.5);

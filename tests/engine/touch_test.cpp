@@ -51,6 +51,62 @@ TEST_F(TouchTest, ButtonActsOnReleaseInsideOnly) {
     EXPECT_EQ(refused, 1);
 }
 
+TEST_F(TouchTest, ASecondTapPressesNothingThatTheFirstHasBroughtThere) {
+    struct Play : Behaviour {
+        int presses = 0;
+        void onPress(const Touch&) override { ++presses; }
+    };
+    auto& play = canvas.child().sized(1080, 1920).add<Play>();
+    auto& start = canvas.child().sized(300, 150).add<Button>();
+    auto& key = canvas.child().at(200, 0).sized(90, 90).add<Button>();
+    auto& result = canvas.child("Result").sized(300, 150).add<Button>();
+    int started = 0, keys = 0, results = 0;
+    key.onTapped = [&] { ++keys; };
+    result.onTapped = [&] { ++results; };
+    const Vec2 on{540, 960};
+    const auto begin = [&](bool buttonStays) {
+        s.frame(60);
+        start.object().setActive(true);
+        result.object().setActive(false);
+        started = keys = play.presses = results = 0;
+        start.onTapped = [&started, &start, buttonStays] { ++started, start.object().setActive(buttonStays); };
+        s.tap(on);
+    };
+
+    begin(true);  // nothing has changed: every tap counts
+    for (int i = 0; i < 3; ++i) s.tap(on), s.tap({695, 960});
+    EXPECT_EQ(started, 4);
+    EXPECT_EQ(keys, 3);
+
+    begin(false);
+    s.tap(on), s.tap(on + Vec2{60, 0});
+    EXPECT_EQ(play.presses, 0);
+    s.tap(on + Vec2{0, 200});  // meant, so far away
+    EXPECT_EQ(play.presses, 1);
+    s.frame(24), s.tap(on);
+    EXPECT_EQ(play.presses, 2);
+
+    begin(false);
+    s.down(on), s.frame(30);  // a finger that stays plays
+    EXPECT_EQ(play.presses, 1);
+    s.up(on), s.frame();
+
+    begin(false);
+    s.drag(on, on + Vec2{0, 300});  // and one that swipes
+    EXPECT_EQ(play.presses, 1);
+
+    begin(false);
+    result.object().setActive(true);
+    s.frame(6), s.tap(on);
+    EXPECT_EQ(results, 0);
+    s.frame(24), s.tap(on);
+    EXPECT_EQ(results, 1);
+    Input::restControls(0.6);
+    s.tap(on), s.tap(on + Vec2{0, 300});
+    EXPECT_EQ(results, 1);
+    EXPECT_EQ(play.presses, 1);
+}
+
 TEST_F(TouchTest, OnlyWhatTakesTouchesStopsThem) {
     auto& below = canvas.child().sized(400, 400).add<Listener>();
     auto& picture = canvas.child("Picture").sized(400, 400);
@@ -184,4 +240,8 @@ TEST_F(TouchTest, KeysArePolledAndHeardOnce) {
     EXPECT_TRUE(Input::released(Key::Left));
     EXPECT_EQ(ear.left, 1);
     EXPECT_EQ(ear.back, 1);
+    for (int press : {1, 2, 3}) {  // a hasty second one would leave what the first has opened
+        Input::key("escape", false), Input::key("escape", true), s.frame(press == 1 ? 24 : 1);
+    }
+    EXPECT_EQ(ear.back, 2);
 }

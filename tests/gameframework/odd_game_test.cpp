@@ -94,12 +94,14 @@ TEST_F(OddGameTest, ARefusedStartLeavesThePlayerOnAStartPanel) {
 
 TEST_F(OddGameTest, ASavedRunGoesOnWithItsScoreUnlessANewOneIsAskedFor) {
     begin("OddHome");
+    player.wait(0.4);
     shell().user().score = 70;
     wishes.saved = true;
     shell().goHome();
     ASSERT_TRUE(player.tap("继续")) << player.texts();
     ASSERT_TRUE(plays());
     EXPECT_EQ(shell().user().score, 70);
+    player.wait(0.4);
 
     shell().goHome();
     ASSERT_TRUE(player.tap("新游戏")) << player.texts();

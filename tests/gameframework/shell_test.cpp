@@ -110,8 +110,11 @@ TEST_F(ShellTest, AResultTellsWhatWasMissingAndIgnoresWhoIsStillTapping) {
     ASSERT_TRUE(plays());
     the<Shell>().user().best_score = 40;
     endRunWith(28);
-    for (int tap = 0; tap < 6; ++tap) player.tapAt({630, 1770});
-    player.wait(0.5);
+    for (int tap = 0; tap < 5; ++tap) player.tapAt({630, 1770}), player.wait(0.2);
+    player.wait(0.3);
+    player.tapAt({630, 1770});
+    EXPECT_FALSE(plays());
+    player.wait(0.7);
     EXPECT_TRUE(player.sees("最佳 40 还差 12")) << player.texts();
     EXPECT_TRUE(player.sees("果子目标 60 还差 32"));
     player.tapAt({630, 1770});

@@ -35,10 +35,9 @@ TEST_F(IslandMap, LeadsFromTheHubToAGameItsBoardAndBack) {
     answers();
     player.frame();
     EXPECT_TRUE(player.sees("老船长") || player.sees("阿禾") || player.sees("小满")) << player.texts();
-    open("Map");
-    player.key("escape");
-    player.frame();
-    EXPECT_EQ(scene(), "Shop");
+    for (int presses = 0; presses < 2; ++presses) player.key("escape"), player.wait(0.6);  // the board, then the game
+    EXPECT_EQ(scene(), "Map");
+    EXPECT_TRUE(player.sees("共【9】个岛屿")) << player.texts();
 }
 
 TEST_F(IslandMap, AKeyOpensItsIslandUnlessAListCoversTheMap) {

@@ -49,6 +49,12 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     player.wait(1);
     tap("金币");
     see("幸运宝石余额：100.00");
+    for (int time = 0; time < 2; ++time) {  // the coin shop stays, and the question stands before it
+        player.key("escape");
+        player.wait(0.5);
+        tap("继续玩");
+        see("金币商店");
+    }
 }
 
 TEST_F(UserPanels, AClassOutOfReachOnlyTellsItsPacket) {

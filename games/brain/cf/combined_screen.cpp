@@ -23,13 +23,13 @@ void CombinedScreen::awake() {
 }
 
 void CombinedScreen::addMainMenu() {
-    const auto leave = [this] { shell.leave("MainHome"); };
     look::Panel::onto(*panels[all_mainMenu], shell.palette, 0)
         .scene(470, shell.spec.friendIcon, 460)
         .title(texts().GetString("mainTitle"), 92)
         .go("ui/play", "开始", [this] { slideTo(all_level); })
-        .pair({"ui/home", "主页", leave}, {"ui/store", "商店", [this] { openCoinPanel(); }})
-        .onBackKey(leave)
+        .pair({"ui/home", "主页", [this] { shell.leave("MainHome"); }},
+              {"ui/store", "商店", [this] { openCoinPanel(); }})
+        .onBackKey([this] { shell.goBack(); })
         .open();
 }
 

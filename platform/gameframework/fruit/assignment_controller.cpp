@@ -66,7 +66,8 @@ void Show(std::string_view dappid, std::function<void()> then) {
                     engine::scenes::load("FarmTree");
                 })
         .onBackKey(accept)
-        .open();
+        .open()
+        .guard();
 }
 
 void Help(std::string_view dappid) {

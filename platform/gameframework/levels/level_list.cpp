@@ -137,6 +137,7 @@ void LevelList::awake() { show(); }
 void LevelList::show() {
     if (sheet) sheet->destroy();
     sheet = object().child("Sheet").stretched();
+    sheet->setSiblingIndex(0);
     listing = listingOf(world);
     addPages();
     addHeader();
@@ -195,8 +196,10 @@ void LevelList::addPages() {
 
 void LevelList::addArrows() {
     const float y = buttonLine();
-    before = look::iconButton(*sheet, {}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, y);
-    behind = look::iconButton(*sheet, {}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, y);
+    if (!before) {  // they stay when another world's pages come: who leafs through them taps quickly
+        before = look::iconButton(object(), {}, "ui/left", [this] { turn(-1); }).object().anchored({0, 0}).at(104, y);
+        behind = look::iconButton(object(), {}, "ui/right", [this] { turn(1); }).object().anchored({1, 0}).at(-104, y);
+    }
     if (!listing.goOn.empty()) {
         Object& place = sheet->child("Confirm").sized(560, 106).anchored({0.5f, 0}).at(0, y);
         place.add<look::Button>(look::ButtonLook{.kind = look::Kind::Go, .text = listing.goOn, .icon = "ui/play"})

@@ -15,11 +15,11 @@ float buttonLine() { return engine::stage().screen().y - std::max(48.0f, engine:
 
 }  // namespace
 
-ResultFrame& ResultFrame::open(look::Panel& panel, Ways ways, bool chest) {
+ResultFrame& ResultFrame::open(look::Panel& panel, Ways ways, bool chest, bool costly) {
     const float top = look::Hud::topInset(), bottom = buttonLine() - 110;
     if (chest) panel.fromTop(top + 160).between(top + 120, bottom - chestRoom - 40);
     else panel.between(top + 100, bottom - 24);
-    panel.onBackKey(ways.home).open().guard();
+    panel.onBackKey(ways.home).open().guard(costly);
 
     Object& screen = panel.veil();
     look::place(screen, 540, panel.upperEdge() - 10, {}, "Banner").tagged("GameoverBanner");
@@ -31,15 +31,21 @@ ResultFrame& ResultFrame::open(look::Panel& panel, Ways ways, bool chest) {
     }
 
     Object& buttons = screen.child("Buttons").stretched();
-    auto& frame = buttons.add<ResultFrame>(ways);
+    auto& frame = buttons.add<ResultFrame>(panel, ways);
     look::iconButton(buttons, {165, buttonLine()}, "ui/home", ways.home, 150);
     frame.yellow = look::button(buttons, {630, buttonLine()}, 720,
                                 {.kind = Kind::Go, .size = Size::Large, .text = ways.on.text, .icon = ways.on.icon},
                                 ways.on.tapped)
                        .object();
     buttons.setAlpha(0);
-    buttons.fadeTo(1, 0.15f).delay(look::Panel::guardSeconds - 0.15f).realTime();
     return frame;
+}
+
+void ResultFrame::update() {
+    constexpr float fadeIn = 0.15f;
+    if (shown || panel.guardLeft() > fadeIn) return;
+    shown = true;
+    object().fadeTo(1, fadeIn).realTime();
 }
 
 void ResultFrame::leadToTree() {

@@ -12,13 +12,17 @@ public:
         std::function<void()> home, tree;
     };
     /// Opens the panel: at the top with room for the chest under it, or else in the middle.
-    static ResultFrame& open(look::Panel& panel, Ways ways, bool chest);
+    /// With a `costly` button its guard is the patient one.
+    static ResultFrame& open(look::Panel& panel, Ways ways, bool chest, bool costly);
 
-    explicit ResultFrame(Ways ways) : ways(std::move(ways)) {}
+    ResultFrame(look::Panel& panel, Ways ways) : panel(panel), ways(std::move(ways)) {}
+    void update() override;
     void leadToTree();  ///< a fruit has ripened: the yellow button goes there, and its former way stands beside it
 
 private:
+    look::Panel& panel;
     Ways ways;
+    bool shown = false;
     engine::Ref<engine::Object> yellow;
 };
 

@@ -43,7 +43,11 @@ void Shell::openLost() {
     addOwnRows(p);
     auto ways = game->ways();
     ways.insert(ways.begin(), {"ui/home", "主页", [this] { goHome(); }});
-    p.go("ui/replay", "再来一次", [this] { playAgain(); }).small(ways).onBackKey([this] { goHome(); }).open().guard();
+    p.go("ui/replay", "再来一次", [this] { playAgain(); })
+        .small(ways)
+        .onBackKey([this] { goHome(); })
+        .open()
+        .guard(revivable);
     engine::sounds().play("gameover");
 }
 

@@ -45,7 +45,7 @@ void Shell::playAgain() {
 
 void Shell::frameResult(look::Panel::Choice on, bool chest) {
     const ResultFrame::Ways ways{std::move(on), [this] { goHome(); }, [this] { leave("FarmTree"); }};
-    ResultFrame& frame = ResultFrame::open(*panel, ways, chest);
+    ResultFrame& frame = ResultFrame::open(*panel, ways, chest, revivable);
     resultFrame = frame.object();
     if (ripened) frame.leadToTree();
 }

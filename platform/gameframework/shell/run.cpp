@@ -52,7 +52,7 @@ void Shell::startRun(Start how) {
     ripened = 0;
     top->forgetRun();
     ending = {};
-    newBest = false;
+    newBest = revivable = false;
     state = Playing;
     if (how == Start::saved && game->hasSavedRun()) {
         record().resumeRun();
@@ -173,7 +173,7 @@ void Shell::askFarm() {
 void Shell::resumeRun() {
     closePanel();
     record().resumeRun();
-    newBest = false;
+    newBest = revivable = false;
     state = Playing;
 }
 

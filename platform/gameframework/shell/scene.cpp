@@ -8,6 +8,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
+#include "platform/front/way_back.h"
 #include "platform/gameframework/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
@@ -127,7 +128,7 @@ void Shell::lateUpdate() {
 // The key never gets through to the app, which would ask whether to quit.
 bool Shell::onBack() {
     if (state == Playing) pause();
-    else if (state == Waiting && scenes::current().name == spec.entryScene()) leave("MainHome");
+    else if (state == Waiting && scenes::current().name == spec.entryScene()) goBack();
     else if (state == Waiting || state == Over) goHome();
     return true;
 }
@@ -175,6 +176,11 @@ void Shell::leave(std::string_view scene) {
     leaveRun(Leaving::forGood);
     Time::scale = 1;
     scenes::load(scene);
+}
+
+void Shell::goBack() {
+    leaveRun(Leaving::forGood);
+    WayBack::go();
 }
 
 }  // namespace Tovani::Game

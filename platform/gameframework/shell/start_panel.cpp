@@ -55,7 +55,7 @@ void Shell::openStart() {
     if (spec.screens.map) small.push_back({"ui/map", "地图", [this] { leave(map); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small));
-    p.onBackKey([this] { leave("MainHome"); }).open();
+    p.onBackKey([this] { goBack(); }).open();
     if (!spec.help.empty()) addCornerButton(p, 88, {"ui/question", "帮助", [this] { openHelp(); }});
     addCornerButton(p, 812, {"ui/settings", "设置", [this] { openSettings(); }});
     openRewards();

@@ -49,7 +49,9 @@ void GameRow(Object& row, const LobbyData& data, int index) {
              look::ink2);
 }
 
-void listGames(ListPanel& panel, std::vector<LobbyData> datas, void (*bind)(Object&, const LobbyData&, int)) {
+void listGames(ListPanel& panel, std::vector<LobbyData> datas, void (*bind)(Object&, const LobbyData&, int),
+               const std::function<void()>& openList) {
+    for (LobbyData& data : datas) data.openList = openList;
     panel.rows(static_cast<int>(datas.size()),
                [datas, bind](Object& row, int index) { bind(row, datas[static_cast<std::size_t>(index)], index); });
 }

@@ -25,7 +25,7 @@ ListPanel* IslandController::Show(std::string_view island) {
     if (!panel) return nullptr;
     const auto datas = LobbyData::GetLobbyIslandData(island);
     leftLine(panel->strip(), {16, 56}, 540, engine::fill("共【{0}】个", datas.size()), look::bodySize, look::ink2);
-    listGames(*panel, datas, GameRow);
+    listGames(*panel, datas, GameRow, [island = std::string(island)] { Show(island); });
     if (debugMode())
         look::button(panel->strip(), {600, 52}, 220, {.size = look::Size::Small, .text = "前5个"},
                      [panel, count = static_cast<int>(datas.size())] { panel->refresh(std::min(count, 5)); });

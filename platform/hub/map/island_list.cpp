@@ -57,7 +57,7 @@ void MapIslandController::Show() {
         if (const std::string wanted(engine::trimmed(input.text())); !wanted.empty()) {
             const auto found = LobbyData::GetLobbyIslandData(wanted);
             txtInfo.text = engine::fill("共【{0}】个", found.size());
-            return listGames(*panel, found, GameRow);
+            return listGames(*panel, found, GameRow, MapIslandController::Show);
         }
         const auto islands = MapIslandData::GetIslands();
         txtInfo.text = engine::fill("共【{0}】个岛屿", islands.size());

@@ -36,7 +36,7 @@ const bool lobbyOffered = (UIController::onGameLobby = LobbyControl::Show, true)
 void LobbyControl::Show() {
     ListPanel* panel =
         ListPanel::open({.title = "游戏大厅", .picture = "joystick", .palette = Palette::blueberry, .rowHeight = 236});
-    if (panel) listGames(*panel, LobbyData::GetLobbyData(), LobbyItem);
+    if (panel) listGames(*panel, LobbyData::GetLobbyData(), LobbyItem, Show);
 }
 
 }  // namespace Tovani::Game

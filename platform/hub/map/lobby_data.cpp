@@ -3,6 +3,7 @@
 #include "platform/account/notices.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/front/scene_loading.h"
+#include "platform/front/way_back.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/hub/map/map_island_data.h"
 #include "platform/kit/debug_mode.h"
@@ -85,7 +86,7 @@ int LobbyData::gamesOn(std::string_view island) {
 
 void LobbyData::OnClickPlay() const {
     if (debugMode()) toast("Click On Item:" + name);
-    Sences::LoadScene(game->dappid);
+    if (Sences::LoadScene(game->dappid) && openList) WayBack::over(openList);
 }
 
 }  // namespace Tovani::Game::Lobby

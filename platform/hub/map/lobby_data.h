@@ -14,7 +14,8 @@ struct LobbyData {
     engine::Decimal score, bestScore;
     std::int64_t playTime = 0;  ///< of the last play, in milliseconds since 1970; 0: never
     int play = 0;
-    int star = 0;  ///< 1 for having played, up to 5 for the target of its fruit
+    int star = 0;                         ///< 1 for having played, up to 5 for the target of its fruit
+    std::function<void()> openList = {};  ///< the one that it stands in
 
     static std::vector<LobbyData> GetLobbyData();
     /// The games of the island with this key. Any other text finds games by their own or their island's name.
