@@ -46,10 +46,8 @@ Object* topmost(Vec2 screen) {
     return touchable(pickWorld(screen).object);
 }
 
-bool onControl(Vec2 screen) {
-    Object* taker = topmost(screen);
-    return taker && taker->find<Control>();
-}
+/// Or a web page, which has controls of its own.
+bool isControl(Object& object) { return object.find<Control>() || object.find<TypingTarget>(); }
 
 void turnWheel(float notches) {
     bool taken = false;
@@ -89,8 +87,8 @@ void TouchSystem::handle(const TouchEvent& event) {
         f.touch = {.finger = event.finger, .position = event.position, .start = event.position};
         f.downAt = Time::real;
         f.echo = isEcho(event.position);
-        if (f.echo) seen.onControl = true;
-        else press(f);
+        if (!f.echo) press(f);
+        seen.onControl = f.echo || (f.down && !f.world);
         return;
     }
     if (!seen.held) {
@@ -112,7 +110,8 @@ void TouchSystem::handle(const TouchEvent& event) {
 /// Who taps quickly taps twice: the second tap would press what the first has only just brought there.
 bool TouchSystem::isEcho(Vec2 at) {
     auto& state = inputState();
-    if (Time::real < state.controlsRest && onControl(at)) return true;
+    if (Time::real < state.controlsRest)
+        if (Object* taker = topmost(at); taker && isControl(*taker)) return true;
     const auto& last = state.lastTap;
     return Time::real < last.time + echoTime && distance(at, last.place) < echoReach &&
            topmost(last.place) != last.control.get();
@@ -126,13 +125,14 @@ void TouchSystem::reconsider(Finger& f) {
     const bool stays = Time::real >= f.downAt + longestEcho && !isEcho(f.touch.start);
     if (!moves && !stays) return;
     f.echo = false;
-    inputState().fingers[static_cast<size_t>(f.touch.finger)].pressed = true;
     press(f);
+    auto& seen = inputState().fingers[static_cast<size_t>(f.touch.finger)];
+    seen.pressed = true;
+    seen.onControl = f.down && !f.world;
 }
 
 void TouchSystem::press(Finger& f) {
     f.down = true;
-    inputState().fingers[static_cast<size_t>(f.touch.finger)].onControl = true;
     Vec2 at = f.touch.start;
     if (auto control = controlAt(at, takesTouch)) {
         for (auto o = control; o; o = o->parent())
@@ -146,7 +146,6 @@ void TouchSystem::press(Finger& f) {
         return;
     }
     f.world = true;
-    inputState().fingers[static_cast<size_t>(f.touch.finger)].onControl = false;
     auto pick = pickWorld(at);
     f.camera = Camera::main();
     if (pick.object) {
@@ -236,7 +235,7 @@ void TouchSystem::release(Finger& f) {
         clicked = inside && !carried(f);
     }
     f.down = false;
-    if (clicked && !f.claimed && target->find<Control>()) inputState().lastTap = {target, f.touch.start, Time::real};
+    if (clicked && !f.claimed && isControl(*target)) inputState().lastTap = {target, f.touch.start, Time::real};
     tell(target.get(), [&](Behaviour& b) { b.onRelease(f.touch); });
     if (clicked) tell(target.get(), [&](Behaviour& b) { b.onClick(f.touch); });
     if (f.world && f.plain && f.touch.time <= tapTime) tellGestures([&](Behaviour& b) { b.onTap(f.touch); });

@@ -10,7 +10,8 @@ inline void addTimedOffer(look::Panel& panel, look::Panel::Choice offer, int sec
     auto& button =
         panel.space(106, 32).add<look::Button>(look::ButtonLook{.text = textAt(seconds), .icon = offer.icon});
     button.onTapped = std::move(offer.tapped);
-    button.every(1 + look::Panel::guardSeconds, 1, [&button, textAt, seconds]() mutable {
+    button.every(1 + look::Panel::guardSeconds, 1, [&panel, &button, textAt, seconds]() mutable {
+        if (panel.guardLeft() > 0) return;
         seconds = std::max(0, seconds - 1);
         button.look.text = textAt(seconds);
         button.setUsable(seconds > 0);

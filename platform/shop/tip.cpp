@@ -37,7 +37,7 @@ struct Bubble : engine::Blocker {
 };
 
 /// A tap beside the bubble closes it.
-struct Outside : engine::Blocker {
+struct Outside : engine::Control {
     void onClick(const engine::Touch&) override { object().parent()->find<TipController>()->OnClose(); }
 };
 

@@ -1,5 +1,6 @@
 #include "platform/hub/map/island_games.h"
 
+#include "engine/ui/control.h"
 #include "platform/farm/text_lines.h"
 #include "platform/hub/map/game_rows.h"
 #include "platform/hub/map/map_island_data.h"
@@ -12,7 +13,7 @@ using Lobby::LobbyData;
 namespace {
 
 /// On the veil above a sheet: a finger that reaches for the map closes the sheet.
-struct ClosesForTheMap : engine::Behaviour {
+struct ClosesForTheMap : engine::Control {
     explicit ClosesForTheMap(ListPanel& panel) : panel(panel) {}
     ListPanel& panel;
     void onPress(const engine::Touch&) override { panel.OnClose(); }
