@@ -156,7 +156,7 @@ TEST_F(UiTest, TextInputTakesWhatItsKindAllows) {
               {TextInput::Kind::Number, 0, "-1x-2", "-12"}};
     for (auto& c : cases) {
         auto& input = canvas.child().sized(600, 120).add<TextInput>("", c.kind, c.limit);
-        s.tap({540, 960});
+        s.frame(30), s.tap({540, 960});
         Input::type(c.typed), s.frame();
         EXPECT_EQ(input.text(), c.kept);
         s.frame(30), s.tap({540, 960}), s.tap({540, 960});  // all selected

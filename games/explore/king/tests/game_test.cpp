@@ -164,6 +164,7 @@ TEST_F(KingPlayTest, OneOfTwoFingersSneaksOnAndAPauseCostsNoCrown) {
     player.key("escape");
     player.wait(8);
     ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.4);
     player.tapAt(player.middle());
     player.wait(0.1);
     EXPECT_EQ(user().score, 2);
