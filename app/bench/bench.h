@@ -18,4 +18,8 @@ int benchTargets(std::span<const Tovani::Game::GameSpec* const> games, int seeds
 /// or meets a target.
 int benchMonkeys(std::span<const Tovani::Game::GameSpec* const> games, int seeds);
 
+/// Taps the buttons of the platform's screens and the games', and at once again; 1 when a second tap presses another
+/// button.
+int benchTaps(std::span<const Tovani::Game::GameSpec* const> games);
+
 }  // namespace app
