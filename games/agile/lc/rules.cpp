@@ -23,7 +23,7 @@ Vec2 Player::impulse(Vec2 pointer) const {
 void GameController::StartGame(engine::Random& random) {
     buffer.clear();
     player = {};
-    camera = {.timer = camera.timer};
+    camera = {};
     started = true, end = End::none, score = 0, stepPosition = 0;
     for (int i = 0; i < 7; ++i) addRow(Template::plain, random);
 }

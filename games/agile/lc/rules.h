@@ -62,7 +62,6 @@ public:
     bool started = false;
     End end = End::none;
 
-    /// The camera keeps the speed that it has gained in earlier runs.
     void StartGame(engine::Random& random);
     void NextStep(engine::Random& random);
     void launch(Vec2 impulse);

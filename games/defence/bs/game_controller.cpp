@@ -41,12 +41,6 @@ void GameController::GameOver() {
     events.push_back({Event::over});
 }
 
-void GameController::Revive() {
-    gameState = GameState::Revive;
-    items.clear();
-    launchers = {};
-}
-
 bool GameController::launch(BoostUpType type) {
     if (gameState != GameState::Playing || launchers[type] || ItemsManager::stock(type) < 1) return false;
     ItemsManager::add(type, -1);

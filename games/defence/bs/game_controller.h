@@ -12,11 +12,11 @@ namespace Tovani::Game::Defence::BS {
 
 using engine::Rect, engine::Vec2;
 
-enum class GameState : uint8_t { Prepare, Playing, Revive, GameOver };
+enum class GameState : uint8_t { Prepare, Playing, GameOver };
 enum class ItemType : uint8_t { COIN, HIDDEN_GUNS, MISSILE, BOMB, LASER };
 
 constexpr float seaWidth = 24.75f, ballRadius = 2.5f, itemRadius = 1.1f, bulletRadius = 0.36f;
-constexpr float minBallScale = 0.4f;
+constexpr float minBallScale = 0.3f;
 constexpr int ballColors = 5;
 
 struct BallNumberConfig {
@@ -74,7 +74,7 @@ public:
 
     static constexpr float originalBallFallingSpeed = 1.5f, maxBallFallingSpeed = 15;
     static constexpr float ballFallingSpeedIncreaseFactor = 1;
-    static constexpr int scoreToIncreaseBallFallingSpeed = 500, reviveCountDownTime = 4;
+    static constexpr int scoreToIncreaseBallFallingSpeed = 500;
     static constexpr float missileMovingSpeed = 30, bombMovingSpeed = 5, laserMovingSpeed = 25;
     static constexpr float doubleGunsTime = 10, tripleGunsTime = 5;
     static constexpr float coinFequency = 0.1f, hiddenGunsFrequency = 0.1f, boostUpFrequency = 0.05f;
@@ -92,7 +92,6 @@ public:
 
     void PlayingGame();  ///< from 0 points, at the speed that was reached
     void GameOver();
-    void Revive();
     bool launch(BoostUpType type);
     void advance(float seconds);
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }

@@ -72,16 +72,17 @@ void OnExchangeLucky(const GameSpec& spec, Ref<look::Panel> panel) {
     const int stars = GameRecord::of(spec).user().number("stars");
     if (stars < 1) return toast("没有足够的星星✨");
     Loading::Show();
-    buy(Gems(std::string(spec.dappid), Decimal(stars / 100.0f), GemExchangeType::exchange),
-        [&spec, stars, panel](bool paid, std::string_view) {
-            Loading::Hide();
-            toast(paid ? "兑换成功！" : "兑换失败！");
-            if (!paid) return;
-            GameRecord::of(spec).user().add("stars", -stars);
-            GameRecord::of(spec).save();
-            sounds().play("collect");
-            if (panel) panel->close();
-        });
+    Gems trade(std::string(spec.dappid), Decimal(stars / 100.0f), GemExchangeType::exchange);
+    trade.name = nullptr;
+    buy(trade, [&spec, stars, panel](bool paid, std::string_view) {
+        Loading::Hide();
+        toast(paid ? "兑换成功！" : "兑换失败！");
+        if (!paid) return;
+        GameRecord::of(spec).user().add("stars", -stars);
+        GameRecord::of(spec).save();
+        sounds().play("collect");
+        if (panel) panel->close();
+    });
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "engine/sound/sound.h"
 #include "games/defence/bs/sea.h"
 #include "games/defence/bs/shops.h"
-#include "platform/gameframework/timed_offer.h"
 #include "platform/kit/counter_place.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/fingers.h"
@@ -127,19 +126,9 @@ void UIController::ShowGameOverUI() {
         shell.bursts().dust({sunk->event.at.x, -21});
         Camera::main()->shake(0.25f);
     }
-    if (game.currentBallFallingSpeed > game.originalBallFallingSpeed)
-        ending.more = [this](look::Panel& panel) {
-            addTimedOffer(panel, {"ui/fast-forward", "原速再来", [this] { SetContinueGame(); }},
-                          game.reviveCountDownTime);
-        };
     lost.mark();
     sounds().play("gameover");
     shell.endRun(std::move(ending));
-}
-
-void UIController::SetContinueGame() {
-    game.Revive();
-    shell.startRun(Start::replay);
 }
 
 Vec2 UIController::GetCoinImgWorldPos() const { return Camera::main()->toWorld(firstCounterPlace()).xy(); }

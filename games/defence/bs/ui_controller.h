@@ -35,7 +35,6 @@ private:
     void steer();
     void show(const Event& event);
     void ShowGameOverUI();
-    void SetContinueGame();
     Vec2 GetCoinImgWorldPos() const;
     void drawCannon(engine::Painter& p) const;
     void drawEffect(engine::Painter& p, const Effect& effect) const;

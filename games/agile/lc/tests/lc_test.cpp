@@ -12,8 +12,8 @@ TEST(LcRules, TheClimbCanBeKeptUpAtFullSpeedAndEveryFifthDeckPays) {
     for (int seed = 1; seed <= 6; ++seed) {
         engine::Random random(seed);
         GameController game;
-        game.camera.timer = 1;
         game.StartGame(random);
+        game.camera.timer = 1;
         int coins = 0;
         for (int frame = 0; game.started && game.score < 40; ++frame) {
             if (const auto impulse = frame % 6 ? std::nullopt : findLaunch(game)) game.launch(*impulse);

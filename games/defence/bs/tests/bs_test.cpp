@@ -103,6 +103,7 @@ TEST_F(BsPlay, StarsBecomeGemsAndGemsALevelOnlyWhenTheServerAgrees) {
     EXPECT_EQ(user().number("stars"), 235);
     exchange();
     EXPECT_EQ(user().number("stars"), 0);
+    EXPECT_TRUE(sent("Gems")["body"]["name"].isNull());
     EXPECT_EQ(BaseUser::GetLuckyGems(), gems + 2.35_dec);
 
     http().holdAnswers = true;
