@@ -22,7 +22,7 @@ struct Maker {
 
 /// The lines on the field, oldest first, and the rope that they are drawn from: a unit a frame.
 struct Creator {
-    static constexpr int lineReward = 200, maxObjects = 4;
+    static constexpr int lineReward = 40, maxObjects = 4;
     static constexpr float timeToDestroy = 4;
     bool destroyImmediately = false, infiniteLine = false;
     int maxPoints = 300;

@@ -44,7 +44,7 @@ void GameManager::update() {
         pointerX = finger.x;
     }
     climb.advance(Time::delta, pointerX);
-    Time::scale = climb.time;
+    Time::scale = climb.time == speedAtPause ? 1 : climb.time;
     Camera::main()->object().at(0, climb.cameraY, -10);
     trailingX = mix(trailingX, climb.ball.x, 0.2f);
     trail.follow(Vec2{climb.ball.x, climb.shownHeight()});

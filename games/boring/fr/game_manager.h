@@ -13,12 +13,14 @@ public:
     Climb climb{engine::dice()};
 
     void startRun() override;
+    void onPause(bool) override { speedAtPause = climb.time; }
     void awake() override;
     void update() override;
     void draw(engine::Painter& p) override;
 
 private:
     float imageTransparency = 0;  // rises before the scene's first run, which waits for it
+    float speedAtPause = 0;       // after a pause it comes back with the next cake
     float pointerX = 0, trailingX = 0;
     Valley valley;
     Event landing{};

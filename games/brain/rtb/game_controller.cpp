@@ -128,10 +128,10 @@ void GameController::landed(Fate fate) {
     if (fate == Fate::sinks) {
         settings().setText(concat(number + 1), "1");
         shell.user().level = number + 1;  // the best level is the highest open one
-        ending.outcome = Outcome::passed, ending.title = "Level Completed", ending.delay = 1.5f;
+        ending.outcome = Outcome::passed, ending.title = "Level Completed", ending.delay = 0.72f;
         ending.next = [this] { OnNext(); };
         if (number == levelCount) ending.nextText = "选关";
-        after(0.65f, [this, hole = groundOf(block)] {
+        after(0.3f, [this, hole = groundOf(block)] {
             passed = true;
             mouse->hop();
             sounds().play("squeak");

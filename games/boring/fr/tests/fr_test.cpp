@@ -43,14 +43,17 @@ TEST(FrRules, ABlindSweepMissesTheFruit) {
 
 using FrPlay = test::PlayTest;
 
-TEST_F(FrPlay, TheSpeedOutlastsAPauseButNotTheRun) {
+TEST_F(FrPlay, AfterAPauseTheSpeedIsBackWithTheNextCake) {
     openAndStart("DoririvaRidoMain");
     player.wait(0.6);
     the<GameManager>().climb.time = 1.5f;
     player.key("escape");
     ASSERT_TRUE(player.tap("继续"));
     player.wait(0.3);
-    EXPECT_EQ(Time::scale, 1.5f);
+    EXPECT_EQ(Time::scale, 1);
+    the<GameManager>().climb.time = 1.51f;
+    player.frame();
+    EXPECT_EQ(Time::scale, 1.51f);
     player.key("escape");
     ASSERT_TRUE(player.tap("重来"));
     player.wait(0.3);
