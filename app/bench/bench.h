@@ -14,6 +14,10 @@ int benchGames(std::span<const Tovani::Game::GameSpec* const> games);
 /// How long a person takes to each fruit's target, with each seed from 1 on.
 int benchTargets(std::span<const Tovani::Game::GameSpec* const> games, int seeds);
 
+/// How loud a phone plays the games' effects, against their music, while their own players play; and what sounds at the
+/// end of a run.
+int benchSounds(std::span<const Tovani::Game::GameSpec* const> games);
+
 /// Sets a monkey of 10,000 touches and a drummer on each game, once for each seed from 1 on; 1 when one finds a fault
 /// or meets a target.
 int benchMonkeys(std::span<const Tovani::Game::GameSpec* const> games, int seeds);

@@ -10,8 +10,11 @@ namespace {
 int benchNamed(std::span<const std::string> words) {
     if (words.empty()) return app::bench();
     const bool monkeys = words[0] == "monkeys", targets = words[0] == "targets";
-    if (words[0] != "games" && words[0] != "taps" && !monkeys && !targets)
-        return std::cerr << "bench: either nothing, or: games|taps [GAME…], or: monkeys|targets [SEEDS] [GAME…]\n", 2;
+    const bool plain = words[0] == "games" || words[0] == "taps" || words[0] == "sounds";
+    if (!plain && !monkeys && !targets)
+        return std::cerr
+                   << "bench: either nothing, or: games|taps|sounds [GAME…], or: monkeys|targets [SEEDS] [GAME…]\n",
+               2;
     const bool seedsGiven =
         (monkeys || targets) && words.size() > 1 && words[1].find_first_not_of("0123456789") == words[1].npos;
     std::vector<const Tovani::Game::GameSpec*> games;
@@ -26,7 +29,8 @@ int benchNamed(std::span<const std::string> words) {
     const int seeds = seedsGiven ? std::max(1, std::atoi(words[1].c_str())) : targets ? 9 : 1;
     if (monkeys) return app::benchMonkeys(games, seeds);
     if (targets) return app::benchTargets(games, seeds);
-    return words[0] == "taps" ? app::benchTaps(games) : app::benchGames(games);
+    if (words[0] == "taps") return app::benchTaps(games);
+    return words[0] == "sounds" ? app::benchSounds(games) : app::benchGames(games);
 }
 
 }  // namespace

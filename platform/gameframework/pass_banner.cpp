@@ -66,9 +66,9 @@ void GameOverPassController::Show() {
                                                            look::round(look::gameTitleSize, runningPalette().onMain));
 
     light.setAlpha(0);
-    pass.moveTo(rest, comes, engine::ease::outCubic).then([&light] {
+    pass.moveTo(rest, comes, engine::ease::outCubic).then([&light, place] {
         light.fadeTo(1, 0.2f);
-        engine::sounds().play("pass");
+        if (!place) engine::sounds().play("pass");  // a result has its own fanfare
     });
     after(comes + rests, [this, &light, &pass, away = inGame ? far : -far] {
         light.fadeTo(0, 0.3f);
