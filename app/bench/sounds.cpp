@@ -64,25 +64,34 @@ public:
 
     void listen(double now) {
         const bool playing = inPlay();
-        if (std::exchange(wasInPlay, playing) && !playing) ended = now, ending.clear();
+        if (std::exchange(wasInPlay, playing) != playing) {
+            noteEnding();
+            ended = playing ? INFINITY : now;
+        }
         if (playing) heard += 1 / 60.;
         if (playing && !engine::sounds().music().empty()) music = engine::sounds().music();
+        won |= engine::stage().findByTag("GameoverCrown") != nullptr;
         for (const auto& played : engine::sounds().lastPlayed()) {
-            ending += engine::concat("  ", engine::Decimal(now - ended).toFixed(2), " ", played.name);
+            if (now >= ended) ending += engine::concat("  ", engine::Decimal(now - ended).toFixed(2), " ", played.name);
             note(played);
         }
         engine::sounds().forgetPlayed();
-        if (now < ended + endingLasts || ending.empty() || heard == 0) return;
-        const bool won = engine::stage().findByTag("GameoverCrown");
-        endings.try_emplace(won, std::move(ending));
-        ending.clear();
+        if (now >= ended + endingLasts) noteEnding(), ended = INFINITY;
     }
 
 private:
     bool wasInPlay = false;
-    double ended = 0;
+    double ended = INFINITY;
     std::string ending;
+    bool won = false;  // the result shows a crown, a medal or a glad friend
 
+    std::map<std::string, double> measured;
+
+    void noteEnding() {
+        if (!ending.empty()) endings.try_emplace(won, std::move(ending));
+        ending.clear();
+        won = false;
+    }
     void note(const engine::SoundPlayer::Played& played) {
         std::string name = played.name.substr(0, played.name.find('@'));
         if (engine::findAsset("sounds/" + name + ".flac").empty()) name.resize(name.rfind('_'));  // a chain step
@@ -90,7 +99,6 @@ private:
         if (++effect.times == 1) measured[name] = loudnessOf(name);
         effect.loudness = std::max(effect.loudness, measured[name] + 20 * std::log10(double(played.volume)));
     }
-    std::map<std::string, double> measured;
 };
 
 void tell(const Listener& heard, Mix& mix) {
@@ -137,7 +145,8 @@ int benchSounds(std::span<const GameSpec* const> games) {
     bool good = true;
     runSideBySide(mixes, listenTo, [&](const Mix& mix, int status, double) {
         good &= status == 0;
-        std::printf("%s%s", mix.text, status == 0 ? "" : "crashed\n");
+        if (status == 0) std::printf("%s", mix.text);
+        else std::printf("%s crashed\n", std::string(mix.game->code).c_str());
     });
     return good ? 0 : 1;
 }

@@ -7,6 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/front/popup.h"
 #include "platform/gameframework/game_wallet.h"
+#include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
@@ -82,9 +83,11 @@ void GameoverRewardController::OnOpen(const GameOver& gameOver) {
     std::vector<Gain> gains{{"ticket", gameOver.gain_cash_voucher.toFixed(2) + "<size=50>元</size>"},
                             {"droplet", gameOver.gain_water.toFixed(2) + "<size=50>克</size>"},
                             {"high-voltage", "活力值" + vitality()}};
-    after(chestOpensAfter, [this, gains, tips] { openChest(gains, tips); });
+    const auto* stars = engine::stage().find<LandingStars>();
+    const float opensAfter = std::max(chestOpensAfter, stars ? stars->timeLeft() + 0.4f : 0);
+    after(opensAfter, [this, gains, tips] { openChest(gains, tips); });
     if (gameOver.gain_cash_voucher > 0 || gameOver.gain_water > 0)
-        after(chestOpensAfter + 0.4f, [stand = stand, game = gameOver.game] { addWayToWallet(*stand, *game); });
+        after(opensAfter + 0.4f, [stand = stand, game = gameOver.game] { addWayToWallet(*stand, *game); });
     if (gameOver.gain_water > 0) BaseUser::SetDayWater(gameOver.gain_water);
 }
 

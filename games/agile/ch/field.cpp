@@ -150,7 +150,7 @@ void Field::end(const GameController::Step& step) {
     } else {
         o.scaleTo({1.15f, 0.8f, 1}, 0.08f).loop(8, true);  // it stamps its feet
         bursts->spark(placeOf(step.from), 110);
-        sounds().play("success");
+        sounds().play("correct");
         Vec2 at = placeOf(step.from);
         look::shoutOut(object(), {std::clamp(at.x, -350.0f, 350.0f), at.y + 120}, "围住了", shell.palette);
     }

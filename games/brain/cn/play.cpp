@@ -155,7 +155,8 @@ void Play::GameWin() {
                   .figure = concat(sizeName(table->map.size), "  第 ", level, " 关"),
                   .next = next,
                   .nextText = last ? "完成" : "下一关",
-                  .delay = table->rideSeconds() + 0.3f});
+                  .delay = table->rideSeconds() + 0.3f,
+                  .fanfare = false});
 }
 
 void Play::GameOver() {

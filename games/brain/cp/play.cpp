@@ -91,7 +91,8 @@ void Play::ShowLevelCompletedDialog() {
                   .figure = concat("LEVEL:", passed),
                   .next = [this, passed] { PlayNextLevel(passed); },
                   .nextText = passed < StandartMode_maxLevels ? "下一关" : "完成",
-                  .delay = dialogDelay});
+                  .delay = dialogDelay,
+                  .fanfare = false});
 }
 
 void Play::PlayNextLevel(int passed) {

@@ -156,7 +156,8 @@ void MainController::OnComplete() {
                   .stars = 3,
                   .next = [this] { OnNextClick(); },
                   .nextText = level < Const::MAX_LEVEL ? "下一关" : "选世界",
-                  .delay = 1.7f});
+                  .delay = 1.7f,
+                  .fanfare = false});
     shell.user().level = level + 1;
 }
 

@@ -95,7 +95,8 @@ void Play::ShowWinPopup() {
                   .facts = {{"trophy", "最佳", concat(std::max(passed, levelsPassed(user, currentPack(user))))}},
                   .next = next,
                   .nextText = last ? "选关" : "下一关",
-                  .delay = 1.4f});
+                  .delay = 1.4f,
+                  .fanfare = false});
     shell.user().level = passed + 1;
 }
 

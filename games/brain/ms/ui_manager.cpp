@@ -136,7 +136,8 @@ void UIManager::FinishBox() {
                   .next = [this] { level < levelCount ? LoadLevel(shell, level + 1) : shell.leave(SELECTLEVEL); },
                   .nextText = level < levelCount ? "下一关" : "选关",
                   .delay = 0.5f,
-                  .counts = !testMode});
+                  .counts = !testMode,
+                  .fanfare = false});
 }
 
 void UIManager::drawPlay(Painter& p) {

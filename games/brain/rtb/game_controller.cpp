@@ -124,7 +124,7 @@ void GameController::landed(Fate fate) {
         if (hinted || way.empty()) showHints();
         return;
     }
-    Ending ending{.figure = concat("LEVEL:", number)};
+    Ending ending{.figure = concat("LEVEL:", number), .fanfare = false};
     if (fate == Fate::sinks) {
         settings().setText(concat(number + 1), "1");
         shell.user().level = number + 1;  // the best level is the highest open one

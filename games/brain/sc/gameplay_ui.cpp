@@ -145,7 +145,8 @@ void GameplayUI::pass() {
                   .stars = stars,
                   .next = [this] { OnNext(); },
                   .nextText = number() < levelCount ? "下一关" : "选关",
-                  .delay = 0.7f});
+                  .delay = 0.7f,
+                  .fanfare = false});
 }
 
 void GameplayUI::miss(Vec2 at) {

@@ -166,7 +166,8 @@ void UIManager::OnShowGameover(bool success) {
                   .figure = concat("LEVEL:", number),
                   .facts = {{"trophy", "最佳", concat(std::max(shell.user().best_level, success ? number : 0))}},
                   .delay = 1.4f,
-                  .counts = success};
+                  .counts = success,
+                  .fanfare = false};
     if (success) {
         cameras->gameOverView();
         shell.bursts().spark(shell.seenAt(level->player.position).xy(), 130);

@@ -63,7 +63,8 @@ void MainManager::ShowEndLevel() {
                   .starTimes = {0.7f, 1.2f, 1.7f},
                   .next = [this] { OnNext(); },
                   .nextText = level < Const::WORLD_LEVELS ? "下一关" : "选关",
-                  .delay = 0.5f});
+                  .delay = 0.5f,
+                  .fanfare = false});
 }
 
 void MainManager::OnNext() {

@@ -149,7 +149,8 @@ void ZorezaZodiMainController::OnComplete(float rollSeconds) {
                       },
                   .next = [this] { OnNext(); },
                   .nextText = at.level < Const::NUMLEVEL - 1 ? "下一关" : "选世界",
-                  .delay = rollSeconds + 0.5f});
+                  .delay = rollSeconds + 0.5f,
+                  .fanfare = false});
 }
 
 void ZorezaZodiMainController::OnNext() {

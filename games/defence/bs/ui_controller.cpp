@@ -127,7 +127,7 @@ void UIController::ShowGameOverUI() {
         Camera::main()->shake(0.25f);
     }
     lost.mark();
-    sounds().play("gameover");
+    sounds().play("fail");
     shell.endRun(std::move(ending));
 }
 

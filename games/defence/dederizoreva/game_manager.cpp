@@ -132,7 +132,6 @@ void GameManager::show(const Event& event) {
             sounds().play("break");
             break;
         case Event::over:
-            sounds().play("gameover");
             shell.endRun(
                 {.reason = loop.powerCircle < loop.leastPower ? "能量用光了，陨石撞碎了护盾" : "陨石撞碎了护盾"});
             break;

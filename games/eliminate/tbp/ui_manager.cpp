@@ -68,7 +68,7 @@ const char* soundOf(Event::Kind kind) {
         case Event::stopped: return "land";
         case Event::levelUp: return "success";
         case Event::warningTime: return "count";
-        case Event::ended: return "gameover";
+        case Event::ended: return "fail";
         default: return nullptr;
     }
 }

@@ -141,7 +141,9 @@ void Field::show(Event event) {
         case Event::changeClothes:
             bursts->spark(crownOf(*play->king), 150);
             if (play->king->IsMy) object().child("Confetti").add<look::Bursts>(shell.palette).confetti();
-            after(0.5f, [] { playOneOf("crown"); });
+            after(0.5f, [this] {
+                if (shell.playing()) playOneOf("crown");
+            });
             return playOneOf("change-clothes");
         case Event::scored:
             shell.user().score = play->score;

@@ -140,7 +140,8 @@ void UIManager::ShowWin() {
                              look::grouped(double(std::max(score, MapPlayer.HightScore)))}},
                   .next = next,
                   .nextText = level == levelCount ? "全部通关" : "下一关",
-                  .delay = 1.7f});
+                  .delay = 1.7f,
+                  .fanfare = false});
 }
 
 void UIManager::ShowLose() {

@@ -13,6 +13,8 @@ public:
     /// `times`: seconds after which each one shows.
     LandingStars(int stars, const float (&times)[3]) : stars(stars), times{times[0], times[1], times[2]} {}
 
+    float timeLeft() const { return stars > 0 ? times[stars - 1] - age : 0; }  ///< until the last one lands
+
     void update() override;
     void draw(engine::Painter& p) override;
 

@@ -31,7 +31,7 @@ void Shell::openPassed() {
     glad.every(0.5f, 1.3f, [&glad] { glad.hop(); });
 
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();
-    engine::sounds().play("pass");
+    if (ending.fanfare) engine::sounds().play("pass");
 }
 
 void Shell::openLost() {

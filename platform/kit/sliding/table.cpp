@@ -135,7 +135,7 @@ void SlidingTable::endGame() {
         bursts->spark(placeOf(tiles.totalLength() - 1), cellWidth() * 0.7f);
         companion->hop();
     });
-    onDone({.outcome = Outcome::passed, .delay = closesAfter + settings.resultAfter});
+    onDone({.outcome = Outcome::passed, .delay = closesAfter + settings.resultAfter, .fanfare = false});
 }
 
 // --- the picture ---
