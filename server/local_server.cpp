@@ -29,6 +29,24 @@ Json bodyOf(const Request& request) {
     return fields;
 }
 
+// As the real servers may write an answer: what is 0, false or null is left out, and there is more than the app knows.
+Json asServersWrite(const Json& answer) {
+    if (answer.isList()) {
+        Json list = Json::List();
+        for (auto& item : answer.items()) list.add(asServersWrite(item));
+        return list;
+    }
+    if (!answer.isObject()) return answer;
+    Json record = Json::Object();
+    for (auto& [name, value] : answer.members()) {
+        const bool nothing = value.isNumber() ? value.toDecimal() == 0
+                             : value.isBool() ? !value.toBool()
+                                              : value.isNull();
+        if (!nothing) record.set(name, asServersWrite(value));
+    }
+    return record;
+}
+
 Response responseOf(const Json& answer) {
     if (answer.isText()) return {.type = "text/plain; charset=UTF-8", .body = answer.text()};
     return {.body = answer.toText()};
@@ -116,6 +134,7 @@ Response LocalServer::answer(const Request& request, Json& entry) {
     Store::Transaction transaction(store);
     auto answer = endpoint.answer(call);
     if (answer["error"].toInt() == 0) transaction.commit();
+    if (answer.isObject()) answer = asServersWrite(answer).set("server", "orchard");
     return responseOf(answer);
 }
 

@@ -89,7 +89,9 @@ const std::vector<SceneInfo>& all() { return list(); }
 const SceneInfo& current() { return *running; }
 const SceneInfo& cameFrom() { return *from; }
 
-const SceneInfo* find(std::string_view name) {
+const SceneInfo* find(std::string_view name) { return find(name, running->game); }
+
+const SceneInfo* find(std::string_view name, std::string_view from) {
     auto first = [&](auto fits) -> const SceneInfo* {
         auto it = std::find_if(list().begin(), list().end(), fits);
         return it == list().end() ? nullptr : &*it;
@@ -97,8 +99,8 @@ const SceneInfo* find(std::string_view name) {
     if (auto slash = name.find('/'); slash != name.npos)
         return first(
             [&](auto& s) { return same(s.game, name.substr(0, slash)) && same(s.name, name.substr(slash + 1)); });
-    if (!running->game.empty())
-        if (auto s = first([&](auto& s) { return same(s.game, running->game) && same(s.name, name); })) return s;
+    if (!from.empty())
+        if (auto s = first([&](auto& s) { return same(s.game, from) && same(s.name, name); })) return s;
     if (auto s = first([&](auto& s) { return s.game.empty() && same(s.name, name); })) return s;
     if (auto s = first([&](auto& s) { return s.entry && same(s.game, name); })) return s;
     return first([&](auto& s) { return same(s.name, name); });

@@ -30,11 +30,12 @@ public:
 namespace scenes {
 void add(SceneInfo scene);
 const std::vector<SceneInfo>& all();
-/// Looks in the running game first, then among the platform's, then for a game's id, then in every game.
+/// Looks in the game `from` first, then among the platform's, then for a game's id, then in every game.
 /// "game/scene" names one game's scene from anywhere.
-const SceneInfo* find(std::string_view name);
-bool load(std::string_view name);            ///< at the end of this frame; false and one message when unknown
-SceneLoad loadAsync(std::string_view name);  ///< none when unknown
+const SceneInfo* find(std::string_view name, std::string_view from);
+const SceneInfo* find(std::string_view name);  ///< from the running game
+bool load(std::string_view name);              ///< at the end of this frame; false and one message when unknown
+SceneLoad loadAsync(std::string_view name);    ///< none when unknown
 void reload();
 const SceneInfo& current();
 const SceneInfo& cameFrom();  ///< the scene from which the running game was entered, or left

@@ -119,9 +119,9 @@ struct WebView::Link : web::Listener {
     }
 };
 
-WebView::WebView() : link(std::make_shared<Link>()) {
+WebView::WebView(const std::string& messageScheme) : link(std::make_shared<Link>()) {
     ++openViews;
-    web::onWebThread([link = link](web::Engine* engine) {
+    web::onWebThread([link = link, messageScheme](web::Engine* engine) {
         if (engine) link->page = engine->open(*link, messageScheme, int(screenWidth), int(screenWidth));
     });
 }

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// What a page tells the app: a link `app-message:?name=value&…`.
+/// What a page tells the app: a link `scheme:?name=value&…`.
 struct WebMessage {
     std::string page;  ///< the address of the page that sent it
     std::vector<std::pair<std::string, std::string>> arguments;
@@ -22,9 +22,7 @@ struct WebMessage {
 /// own origin, since a message doesn't tell which frame sent it, and plain HTTP only from this machine.
 class WebView : public TypingTarget, public TakesWheel {
 public:
-    static constexpr const char* messageScheme = "app-message";
-
-    WebView();
+    explicit WebView(const std::string& messageScheme);  ///< in lower case
     ~WebView() override;
 
     std::function<void()> onFinished;  ///< a page stands there whole

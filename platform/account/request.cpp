@@ -13,10 +13,8 @@ std::string signatureOf(const Game::Signature& signs, const engine::Json& record
     if (localServerAddress().empty() && signsWithDevelopmentKey() && !std::exchange(warned, true))
         engine::logWarning("requests to the real servers are signed with the development key: build with -DSIGN_KEY=…");
     std::map<std::string, std::string> fields;
-    for (const Game::SignedField& sign : signs) {
-        const engine::Json& value = record[sign.source()];
-        fields[std::string(sign.name)] = sign.decimals >= 0 ? value.toDecimal().toFixed(sign.decimals) : value.text();
-    }
+    for (const Game::SignedField& sign : signs)
+        fields[std::string(sign.name)] = Util::signedText(record[sign.source()], sign.decimals);
     return Util::GetAppSign(fields);
 }
 

@@ -31,8 +31,9 @@ public:
     explicit Answer(const engine::HttpAnswer& answer);
 
     bool arrived() const { return ok; }  ///< with a success status
-    /// Only an accepted record may change what the app keeps.
-    bool accepted() const { return isRecord() && parsed["error"].toInt() == 0; }
+    /// Only an accepted record may change what the app keeps. Servers may leave out what is 0, `error` too.
+    bool accepted() const { return isRecord() && !refused(); }
+    bool refused() const { return parsed["error"].toInt() != 0; }
     const std::string& text() const { return body; }
     const engine::Json& json() const { return parsed; }
 
@@ -45,7 +46,7 @@ public:
     }
 
 private:
-    bool isRecord() const { return parsed["error"].isNumber(); }  // every server record has it
+    bool isRecord() const { return parsed.isObject() && parsed.size() > 0; }
 
     bool ok = false;
     std::string body;

@@ -9,7 +9,9 @@ namespace {
 /// Keeps an accepted account. The callback also gets a refused one, for its reason.
 void takeAccount(const Answer& answer, const BaseUser::Callback& callback) {
     const std::optional<BaseUser> account = answer.as<BaseUser>();
-    if (account && answer.accepted()) BaseUser::createUser(*account);
+    const bool accepted = account && answer.accepted();
+    if (accepted && account->ucode.empty()) return callback(nullptr);  // an account has its code
+    if (accepted) BaseUser::createUser(*account);
     callback(account ? &*account : nullptr);
 }
 

@@ -16,6 +16,13 @@ const std::string& signingKey() {
 
 bool signsWithDevelopmentKey() { return signingKey() == DEVELOPMENT_KEY; }
 
+std::string Util::signedText(const engine::Json& value, int decimals) {
+    if (decimals >= 0) return value.toDecimal().toFixed(decimals);
+    const std::string text = value.text();
+    const bool isFraction = value.isNumber() && text.find_first_of(".eE") != text.npos;
+    return isFraction ? engine::Decimal(value.toFloat()).toText() : text;
+}
+
 std::string Util::GetAppSign(const std::map<std::string, std::string>& fields) {
     std::string text;
     for (const auto& [name, value] : fields) text += name + '=' + value + '&';

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/scene/scenes.h"
 #include "platform/catalogue/rows/agile.h"
 #include "platform/catalogue/rows/boring.h"
 #include "platform/catalogue/rows/brain.h"
@@ -65,9 +66,8 @@ const GameSpec* findByServerPath(Name path) {
 }
 
 const GameSpec* findByScene(Name scene) {
-    const auto owns = [&](const GameSpec& game) { return std::ranges::find(game.scenes, scene) != game.scenes.end(); };
-    if (std::ranges::count_if(games, owns) == 1) return find(owns);
-    return findByDappid(scene);
+    const engine::SceneInfo* found = engine::scenes::find(scene, {});
+    return findByDappid(found ? Name(found->game) : scene);
 }
 
 }  // namespace Tovani::Game

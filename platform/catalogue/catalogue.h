@@ -15,8 +15,7 @@ std::span<const GameSpec> farmOrder();
 // Each gives nullptr for an unknown name. Ids and paths are compared without regard to case.
 const GameSpec* findByDappid(Name dappid);
 const GameSpec* findByServerPath(Name path);  ///< of a registration or a game over
-/// Also takes the dappid, which names the entry scene of its game. Scene names that several games
-/// use ("Main") have a meaning only inside a game and are not found.
+/// The game to which the name of a scene leads from outside any game. Also takes the dappid.
 const GameSpec* findByScene(Name scene);
 
 }  // namespace Tovani::Game

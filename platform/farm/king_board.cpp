@@ -2,6 +2,7 @@
 
 #include "engine/data/unicode.h"
 #include "engine/sound/sound.h"
+#include "platform/account/build_settings.h"
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/player_name.h"
@@ -13,18 +14,9 @@
 #include "platform/look/pieces.h"
 
 namespace Tovani {
-namespace {
-
-void addKingPortrait(engine::Object& object) {
-    const char* address = std::getenv("ORCHARD_KING_PORTRAIT");
-    addWebPicture(object, address ? address : "farm/prince.png", "prince", 100);
-}
-
-}  // namespace
-
 void KingController::awake() {
     engine::Object& board = object();
-    addKingPortrait(look::place(board, 84, 72, {104, 104}, "Portrait"));
+    addWebPicture(look::place(board, 84, 72, {104, 104}, "Portrait"), BuildSettings::kingPortrait, "prince", 100);
     kingName = &leftLine(board, {164, 46}, 400, "", look::bodySize, look::ink);
     era = &leftLine(board, {164, 104}, 440, "");
     money = &look::label(board, {948, 46}, "", look::round(look::noteSize, look::berry, look::Align::Right));

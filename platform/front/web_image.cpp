@@ -1,6 +1,7 @@
 #include "platform/front/web_image.h"
 
 #include "engine/core/concat.h"
+#include "platform/account/build_settings.h"
 #include "platform/front/web_picture.h"
 #include "platform/look/pieces.h"
 
@@ -16,10 +17,7 @@ void addWebPicture(engine::Object& object, std::string address, const char* mean
     });
 }
 
-std::string pictureSuffix(int pixels) {
-    const char* pattern = std::getenv("ORCHARD_PICTURE_SIZE");
-    return engine::fill(pattern ? pattern : "?width={0}", pixels);
-}
+std::string pictureSuffix(int pixels) { return engine::fill(BuildSettings::pictureSize, pixels); }
 
 void drawWebPicture(engine::Painter& p, engine::Rect box, const std::string& address, const char* suffix,
                     engine::Picture meanwhile) {

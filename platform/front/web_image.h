@@ -6,13 +6,10 @@ namespace Tovani {
 
 /// A picture from the network in its object's box; `meanwhile` stands in until it has come.
 void addWebPicture(engine::Object& object, std::string address, const char* meanwhile, int pixels = 0);
-/// What asks the picture host for this size. The setting ORCHARD_PICTURE_SIZE is its pattern.
+/// What asks the picture host for this size.
 std::string pictureSuffix(int pixels);
 
 /// A picture of the picture servers; `meanwhile` until it has come.
 void drawWebPicture(engine::Painter& p, engine::Rect box, const std::string& address, const char* suffix,
                     engine::Picture meanwhile);
-/// What the picture servers are asked for corners with.
-constexpr const char *corners44 = "!r_44", *corners64 = "!r_64";
-
 }  // namespace Tovani

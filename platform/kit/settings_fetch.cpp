@@ -1,16 +1,15 @@
 #include "platform/kit/settings_fetch.h"
 
-#include <cstdlib>
-
 #include "engine/data/json.h"
 #include "engine/data/settings.h"
 #include "engine/net/http.h"
+#include "platform/account/build_settings.h"
 
 namespace Tovani::Game {
 
 void SettingsFetch::init() {
-    const char* address = std::getenv("ORCHARD_OUTSIDE_SETTINGS");
-    if (!address || !*address) return;
+    const std::string address = BuildSettings::outsideSettings;
+    if (address.empty()) return;
     engine::http().send({.url = address, .timeout = 10, .largestAnswer = 4096}, [](const engine::HttpAnswer& answer) {
         if (answer.ok) take(answer.body);
     });

@@ -8,22 +8,15 @@
 #include "engine/data/encoding.h"
 #include "engine/data/settings.h"
 #include "engine/data/unicode.h"
+#include "platform/account/build_settings.h"
 
 namespace Tovani::Game {
 
 namespace {
 
-const std::string& salt() {
-    static const std::string salt = [] {
-        const char* setting = std::getenv("ORCHARD_SETTINGS_SALT");
-        return std::string(setting ? setting : "2087114653");
-    }();
-    return salt;
-}
-
 const CSettingsStore::Mode& storeMode = CSettingsStore::mode;
 
-const std::string& keySalt() { return storeMode.salt.empty() ? salt() : storeMode.salt; }
+std::string keySalt() { return storeMode.salt.empty() ? BuildSettings::settingsSalt : storeMode.salt; }
 std::string hashedKey(std::string_view key) { return storeMode.useHashKey ? engine::md5(key) : std::string(key); }
 std::string password(std::string_view key) { return engine::md5(hashedKey(key) + keySalt()); }
 
@@ -61,15 +54,16 @@ std::optional<std::string> read(std::string_view key) {
     if (!CSettingsStore::hasKey(key)) return {};
     const std::string stored = engine::settings().getText(hashedKey(key));
     if (!storeMode.useRijndael) return stored;
-    auto text = stored.empty() ? std::nullopt : engine::decipher(stored, password(key), salt());
+    auto text = stored.empty() ? std::nullopt : engine::decipher(stored, password(key), BuildSettings::settingsSalt);
     static std::set<std::string> told;  // some values are read in every frame
     if (!text && told.emplace(key).second) engine::logWarning("the setting ", key, " can't be deciphered");
     return text;
 }
 
 void write(std::string_view key, const std::string& text) {
-    engine::settings().setText(hashedKey(key),
-                               storeMode.useRijndael ? engine::encipher(text, password(key), salt()) : text);
+    engine::settings().setText(hashedKey(key), storeMode.useRijndael
+                                                   ? engine::encipher(text, password(key), BuildSettings::settingsSalt)
+                                                   : text);
 }
 
 }  // namespace

@@ -67,7 +67,7 @@ struct CSettingsStore {
         bool useRijndael = true;
         bool useXor = false;      ///< scrambles values with an operand of their key
         bool useHashKey = false;  ///< hides the keys too
-        std::string salt = {};    ///< a number; none: the setting ORCHARD_SETTINGS_SALT
+        std::string salt = {};    ///< a number; none: the build's SETTINGS_SALT
     };
     static Mode mode;
 

@@ -3,7 +3,9 @@
 #include <stdexcept>
 
 #include "engine/core/log.h"
+#include "engine/data/encoding.h"
 #include "engine/data/lower_case.h"
+#include "engine/data/trimmed.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
@@ -32,9 +34,11 @@ const std::string& need(const WebMessage& message, const char* name) {
     return *value;
 }
 
+/// Some pages escape a record once more than the address needs.
 template <class Record>
 Record read(const std::string& json) {
-    auto record = engine::fromJson<Record>(json);
+    const bool escaped = !engine::Json::parse(json);
+    auto record = engine::fromJson<Record>(escaped ? engine::percentUnescaped(json) : json);
     if (!record) throw std::runtime_error("unreadable record");
     return *record;
 }
@@ -69,7 +73,7 @@ void placeOrder(const WebMessage& message, ShopPage& page) {
         }
     }
     toast("订单" + number + "正在处理中...");
-    const std::string way = engine::lowerCase(need(message, "wxpay"));
+    const std::string way = engine::lowerCase(engine::trimmed(need(message, "wxpay")));
     auto failed = [number] { orders.erase(number); };
     CanvasWebView::awaitPayment(way == "true" ? PayType::wxpay : PayType::alipay, number, page);
     if (way == "true") PayController::WxPayOrder(WxpayModel(order), failed);
@@ -77,7 +81,7 @@ void placeOrder(const WebMessage& message, ShopPage& page) {
 }
 
 void launchGame(const WebMessage& message, ShopPage&) {
-    auto& scene = need(message, "user-game");
+    const std::string scene = engine::trimmed(need(message, "user-game"));
     auto [launched, fresh] = games.emplace(scene, DateTime::now());
     if (!fresh && isJustNow(launched->second)) return toast("正在处理中...");
     CanvasWebView::Hide();

@@ -1,11 +1,9 @@
 #include "platform/shop/shop_cookies.h"
 
 #include "engine/data/encoding.h"
-#include "engine/scene/scenes.h"
 #include "platform/account/base_user.h"
 #include "platform/account/device.h"
 #include "platform/account/endpoints.h"
-#include "platform/catalogue/catalogue.h"
 
 namespace Tovani {
 
@@ -22,35 +20,24 @@ std::string cookieValue(std::string_view text) {
     return value;
 }
 
-/// The pages offer only games that can be played here.
-std::string playableGames() {
-    std::string ids;
-    for (auto& game : Game::catalogue()) {
-        auto scene = engine::scenes::find(game.dappid);
-        if (scene) ids += (ids.empty() ? "" : ".") + std::string(game.dappid);
-    }
-    return ids;
-}
-
 }  // namespace
 
 std::vector<engine::web::Cookie> shopCookies() {
-    std::vector<std::pair<std::string, std::string>> values{{"games", playableGames()}};
-    if (auto user = BaseUser::User()) {
-        values.insert(values.end(), {{"isLogin", "true"},
-                                     {"mobile", user->mobile},
-                                     {"uid", std::to_string(user->uid)},
-                                     {"ucode", user->ucode},
-                                     {"token", user->token},
-                                     {"vip", std::to_string(user->vip)},
-                                     {"plat", "android"},
-                                     {"device", wholeDeviceText()},
-                                     {"ver", Constant::version},
-                                     {"ch", Constant::ch},
-                                     {"ver_code", Constant::bundleVersionCode}});
-    }
+    const BaseUser* user = BaseUser::User();
+    if (!user) return {};
+    const std::pair<const char*, std::string> values[] = {{"isLogin", "true"},
+                                                          {"mobile", user->mobile},
+                                                          {"uid", std::to_string(user->uid)},
+                                                          {"ucode", user->ucode},
+                                                          {"token", user->token},
+                                                          {"vip", std::to_string(user->vip)},
+                                                          {"plat", "android"},
+                                                          {"device", wholeDeviceText()},
+                                                          {"ver", Constant::version},
+                                                          {"ch", Constant::ch},
+                                                          {"ver_code", Constant::bundleVersionCode}};
     std::vector<engine::web::Cookie> cookies;
-    std::string base = Constant::BaseShop.address();
+    const std::string base = Constant::BaseShop.address();
     for (auto& address : {base, base + "kupola/public/"})
         for (auto& [name, value] : values) cookies.push_back({address, name, cookieValue(value)});
     return cookies;

@@ -1,6 +1,7 @@
 #include "platform/shop/shop_page.h"
 
 #include "engine/core/time.h"
+#include "platform/account/build_settings.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
 #include "platform/look/motion.h"
@@ -38,7 +39,7 @@ private:
 
 engine::WebView& ShopPage::web() {
     if (!view) {
-        view = &object().child("Web").stretched().add<engine::WebView>();
+        view = &object().child("Web").stretched().add<engine::WebView>(BuildSettings::pageMessages);
         view->object().setAlpha(0);
         object().child("UnderWay").stretched().add<UnderWay>(*view);
         listen();

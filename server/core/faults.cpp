@@ -5,7 +5,8 @@
 namespace server {
 
 std::optional<Fault> Fault::parse(const engine::Json& wish) {
-    constexpr std::array<std::string_view, 6> kinds = {"error", "status", "garbage", "empty", "delay", "silence"};
+    constexpr std::array<std::string_view, 7> kinds = {"error", "status",  "garbage", "empty",
+                                                       "delay", "silence", "answer"};
     auto kind = std::ranges::find(kinds, wish["kind"].text());
     if (kind == kinds.end()) return {};
     return Fault{.kind = static_cast<Kind>(kind - kinds.begin()),
@@ -21,6 +22,7 @@ Response Fault::response() const {
         case Kind::status: return {.status = 500, .body = "{}"};
         case Kind::garbage: return {.type = "text/html", .body = "<html>{\"error\":0,\"gem\":"};
         case Kind::silence: return {.silent = true};
+        case Kind::answer: return {.body = reason};
         default: return {};
     }
 }

@@ -10,11 +10,11 @@ namespace server {
 
 // Something that goes wrong on demand, for the next requests or those of one endpoint.
 struct Fault {
-    enum class Kind { error, status, garbage, empty, delay, silence };
+    enum class Kind { error, status, garbage, empty, delay, silence, answer };
 
     Kind kind = Kind::error;
     std::string endpoint;  // a part of the path, in lower case; empty for any
-    std::string reason;
+    std::string reason;    // of an error; the whole text of a given answer
     int milliseconds = 0;
     int times = 1;
 

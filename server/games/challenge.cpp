@@ -1,3 +1,4 @@
+#include "engine/core/concat.h"
 #include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
 #include "server/core/endpoints.h"
@@ -8,16 +9,10 @@ namespace {
 
 using Tovani::Game::GameSpec, Tovani::Game::Unit;
 
-// One that the player's app has, as far as it has told.
-const GameSpec& drawGame(Services& services, const std::string& ucode) {
-    auto installed = "." + services.store.read(ucode, "installed games").text() + ".";
-    std::vector<const GameSpec*> games, all;
-    for (auto& game : Tovani::Game::catalogue()) {
-        if (game.challengeMode() != Tovani::Game::ChallengeMode::judged) continue;
-        all.push_back(&game);
-        if (installed.find("." + std::string(game.dappid) + ".") != std::string::npos) games.push_back(&game);
-    }
-    if (games.empty()) games = all;
+const GameSpec& drawGame(Services& services) {
+    std::vector<const GameSpec*> games;
+    for (auto& game : Tovani::Game::catalogue())
+        if (game.challengeMode() == Tovani::Game::ChallengeMode::judged) games.push_back(&game);
     return *games[static_cast<size_t>(services.draw(0, static_cast<int>(games.size()) - 1))];
 }
 
@@ -28,10 +23,11 @@ Json complete(Call& call) {
 }
 
 Json offer(Call& call) {
-    auto& game = drawGame(call.services, call.ucode);
+    auto& game = drawGame(call.services);
     auto answer = complete(call);
     answer.set("no", call.services.drawText(12, "0123456789"));
-    answer.set("sence", game.dappid).set("name", game.title);  // some games share the name of their first scene
+    // Some games share the name of their first scene; blanks are as the real servers send them.
+    answer.set("sence", engine::concat(" ", game.dappid, " ")).set("name", game.title);
     // More than the pass mark wins, so reaching the farm target does.
     int pass = game.farm.target > 0 ? game.farm.target - 1 : game.farm.target;
     const Unit ofFruit = game.unitOf(game.farmValue()), judged = game.unitOf(game.challenge.value);

@@ -9,7 +9,8 @@ namespace {
 // Moves what the server holds for the game, whatever the posted record claims, to the account.
 Json transfer(Call& call, std::string_view currency) {
     auto game = Tovani::Game::findByDappid(call.body["dappid"].text());
-    if (!game) return call.refuse("数据错误！");
+    const bool scores = game && game->form == Tovani::Game::Form::score;
+    if (!game || scores != call.request.path.starts_with(gamesApi)) return call.refuse("数据错误！");
     auto balance = "bal_" + std::string(currency);
     auto kept = readGame(call.store(), call.ucode, *game);
     auto amount = kept[balance].toDecimal();

@@ -91,7 +91,6 @@ Html gameWallets(Visitor& visitor) {
         {"bal_cash_voucher", "元"}, {"bal_water", "克"}, {"bal_dot", "超级积分"}};
     Html rows;
     for (auto& game : Tovani::Game::catalogue()) {
-        if (!visitor.plays(game.dappid)) continue;
         auto record = readGame(visitor.services.store, visitor.ucode(), game);
         std::string waiting;
         for (auto& [field, unit] : balances)

@@ -35,14 +35,11 @@ Html gameCard(const GameSpec& game) {
 }
 
 Response gameList(Visitor& visitor) {
-    std::vector<const GameSpec*> games;
-    for (auto& game : Tovani::Game::catalogue())
-        if (visitor.plays(game.dappid)) games.push_back(&game);
-    if (games.empty()) return document("游戏", friendSays("seedling", "果子还没熟，过几天再来玩。"));
+    auto games = Tovani::Game::catalogue();
     // A different game every day stands at the top.
-    auto& today = *games[static_cast<size_t>(visitor.services.clock.day()) % games.size()];
+    auto& today = games[static_cast<size_t>(visitor.services.clock.day()) % games.size()];
     Html cards;
-    for (auto game : games) cards += gameCard(*game);
+    for (auto& game : games) cards += gameCard(game);
     return document(
         "游戏",
         fill("<a class=row href=\"{start}\" style=\"background:{sky};border-radius:17px;padding:16px\"><div class=grow>"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/encoding.h"
+#include "platform/account/build_settings.h"
 
 namespace server {
 
@@ -40,6 +41,10 @@ std::string link(std::string_view page, AddressFields fields) {
         address += std::exchange(mark, '&') + std::string(name) + '=' + engine::percentEscaped(value);
     }
     return address;
+}
+
+std::string message(AddressFields fields) {
+    return link(std::string(Tovani::BuildSettings::pageMessages) + ":", fields);
 }
 
 Html price(const engine::Decimal& yuan) {

@@ -37,7 +37,7 @@ using AddressFields = std::initializer_list<std::pair<std::string_view, std::str
 std::string link(std::string_view page, AddressFields fields);
 
 // The address that tells the app something.
-inline std::string message(AddressFields fields) { return link("app-message:", fields); }
+std::string message(AddressFields fields);
 
 // 39.90 as the shop writes it, the yuan sign smaller.
 Html price(const engine::Decimal& yuan);

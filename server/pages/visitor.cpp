@@ -1,5 +1,6 @@
 #include "server/pages/visitor.h"
 
+#include "engine/data/encoding.h"
 #include "server/account/accounts.h"
 #include "server/account/sessions.h"
 #include "server/shop/payments.h"
@@ -25,10 +26,6 @@ Visitor::Visitor(Services& services, const Request& request)
     if (owner.empty()) return;
     token = claimed;
     account = readAccount(services.store, owner);
-    // So that a challenge is set in a game that this player has.
-    Json games = valueOf(cookies, "games");
-    constexpr std::string_view record = "installed games";
-    if (services.store.read(owner, record).text() != games.text()) services.store.write(owner, record, games);
 }
 
 std::string Visitor::asked(std::string_view field) const {
@@ -38,10 +35,6 @@ std::string Visitor::asked(std::string_view field) const {
 
 int Visitor::askedNumber(std::string_view field) const { return Json(asked(field)).toInt(); }
 
-bool Visitor::plays(std::string_view dappid) const {
-    return ("." + valueOf(cookies, "games") + ".").find("." + std::string(dappid) + ".") != std::string::npos;
-}
-
 std::string Visitor::prizeCard(int product) const { return services.store.read(ucode(), prizeName(product)).text(); }
 
 Html Visitor::accountNews(std::string_view kind) {
@@ -49,7 +42,8 @@ Html Visitor::accountNews(std::string_view kind) {
     account = readAccount(services.store, ucode());
     auto record = account;
     record.set("token", token).set("error", 0);
-    return fill("<script>location.href='{news}'</script>", {{"news", message({{kind, record.toText()}})}});
+    return fill("<script>location.href='{news}'</script>",
+                {{"news", message({{kind, engine::percentEscaped(record.toText())}})}});
 }
 
 }  // namespace server

@@ -36,6 +36,10 @@ void AppTest::fault(const std::string& kind) {
     control("fault", server::Json().set("kind", kind).set("reason", "不行"));
 }
 
+void AppTest::answerWith(const std::string& text) {
+    control("fault", server::Json().set("kind", "answer").set("reason", text));
+}
+
 server::Json::List AppTest::newRequests() {
     const server::Json log = control("log", server::Json().set("since", seen));
     seen = log["next"].toInt64();

@@ -25,6 +25,7 @@ protected:
 
     /// The next request is answered like that: "error", "status", "garbage" or "empty".
     void fault(const std::string& kind);
+    void answerWith(const std::string& text);  ///< to the next request
 
     /// What the server logged since the last call.
     server::Json::List newRequests();

@@ -1,3 +1,4 @@
+#include "engine/scene/scenes.h"
 #include "platform/account/challenge.h"
 #include "platform/account/gems.h"
 #include "platform/account/gold_coins.h"
@@ -73,6 +74,7 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
     ASSERT_EQ(before.find(": \n"), before.npos) << before;
     for (const std::string kind : {"error", "status", "garbage", "empty", "no server"})
         for (auto& [name, call] : calls) {
+            if (kind == "empty" && name == std::string("wallet")) continue;  // a transfer may be answered with nothing
             if (kind == "no server") useLocalServer("http://127.0.0.1:1");
             else fault(kind);
             answered = 0;
@@ -81,6 +83,56 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
             EXPECT_EQ(answered, 1) << name << ", " << kind;
             EXPECT_EQ(keptRecords(), before) << name << ", " << kind;
         }
+}
+
+// Servers leave out what is 0, pad names, and know members that the app doesn't.
+
+TEST_F(AppTest, ATransferIsDoneUnlessItIsRefused) {
+    const Game::GameSpec& snake = *Game::findByDappid("Snake");
+    const std::pair<const char*, bool> answers[] = {
+        {"ok", true},     {"\"OK\"", true}, {"", true}, {R"({"bal_water":0})", true}, {R"({"error":2})", false},
+        {"<html>", false}};
+    for (const auto& [text, moved] : answers) {
+        GameRecord::of(snake).user().bal_water = 3;
+        answerWith(text);
+        bool done = !moved;
+        Game::transfer(snake, Game::Currency::water, [&](bool now) { done = now; });
+        this->answers();
+        EXPECT_EQ(done, moved) << text;
+        EXPECT_EQ(GameRecord::of(snake).user().bal_water, moved ? 0 : 3) << text;
+    }
+}
+
+TEST_F(AppTest, AnAccountNeedsNoErrorButItsCode) {
+    answerWith(R"({"gem":7.5})");
+    BaseUser::Login("13800138000", "secret1", [](const BaseUser* answer) { EXPECT_FALSE(answer); });
+    answers();
+    answerWith(R"({"ucode":"U1","token":"t","gem":7.5,"level":{"of":"none"}})");
+    BaseUser::Login("13800138000", "secret1", [](const BaseUser* answer) { EXPECT_TRUE(answer); });
+    answers();
+    EXPECT_EQ(BaseUser::GetUCode(), "U1");
+    EXPECT_EQ(BaseUser::GetLuckyGems(), engine::Decimal(7.5));
+}
+
+TEST_F(AppTest, GainsThatAnAnswerLeavesOutAreNone) {
+    GameRecord& record = GameRecord::of(*Game::findByDappid("RizavuvUdire"));
+    record.user().gain_cash_voucher = 8;  // in all runs
+    record.user().action = 1;
+    answerWith(R"({"gain_water":2})");
+    record.SendGameOver([](const Game::GameOver* gains) {
+        EXPECT_EQ(gains->gain_cash_voucher, 0);
+        EXPECT_EQ(gains->gain_water, 2);
+    });
+    answers();
+}
+
+TEST_F(AppTest, AChallengesSceneMayBePaddedAndSharedByGames) {
+    for (const char* game : {"Snake", "Zero"}) engine::scenes::add({game, "SharedByGames", [] {}});
+    answerWith(R"({"sence":" SharedByGames\r\n","target":5,"pass":5,"asc":true})");
+    ChallengeUser::Register([](const ChallengeUser* challenge) { EXPECT_TRUE(challenge); });
+    answers();
+    EXPECT_TRUE(ChallengeUser::Validity(*Game::findByDappid("Snake")));
+    EXPECT_FALSE(ChallengeUser::Validity(*Game::findByDappid("Zero")));
 }
 
 }  // namespace Tovani::test

@@ -4,6 +4,7 @@
 #include "platform/account/endpoints.h"
 #include "platform/account/fresh_names.h"
 #include "platform/account/number_texts.h"
+#include "platform/account/signing.h"
 #include "platform/account/text_checks.h"
 #include "platform/account/time_helper.h"
 #include "platform/home/drift_bottle.h"
@@ -35,6 +36,16 @@ TEST(Util, ReadsMailAddressesAndNamesBottles) {
     for (const auto& [mail, valid] : mails) EXPECT_EQ(Util::emailcheck(mail), valid) << mail;
     for (int kind : {-1, 8}) EXPECT_STREQ(Constant::GetBottleName(kind), "普通瓶子");
     EXPECT_NE(Util::GetHash(), Util::GetHash());
+}
+
+TEST(Util, AFractionIsSignedWithSevenDigits) {
+    const std::pair<engine::Json, const char*> values[] = {{12.3456783f, "12.34568"},
+                                                           {0.1f + 0.2f, "0.3"},
+                                                           {123456789, "123456789"},
+                                                           {"1.23456789", "1.23456789"},
+                                                           {{}, ""}};
+    for (const auto& [value, text] : values) EXPECT_EQ(Util::signedText(value, -1), text);
+    EXPECT_EQ(Util::signedText(2.005, 2), "2.01");
 }
 
 TEST(TimeHelper, StampsOfSecondsAndMillisecondsMeanTheSameMoment) {

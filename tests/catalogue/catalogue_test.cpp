@@ -37,8 +37,7 @@ TEST(Catalogue, EveryGameIsFoundByWhatNamesIt) {
         EXPECT_NE(std::ranges::find(game.scenes, game.playScene()), game.scenes.end());
     }
     EXPECT_EQ(findByDappid("nothing"), nullptr);
-    EXPECT_EQ(findByScene("Main"), nullptr);
-    EXPECT_EQ(findByScene("KingMain"), findByDappid("usurper"));
+    EXPECT_EQ(findByScene("nothing"), nullptr);
 }
 
 TEST(Catalogue, FriendsAndTitlesBelongToOneGameAndNeighboursDifferInPalette) {

@@ -12,7 +12,7 @@ TEST_F(LocalServerTest, ARegisteredPlayerSignsInWithTheSamePassword) {
                                "&nick_name=%E5%B0%8F%E6%9E%9C+1&verify_code=123456&sign=A",
                            {}, form)
                           .json();
-    EXPECT_EQ(registered["error"].toInt(-1), 0);
+    EXPECT_EQ(registered["error"].toInt(), 0);
     EXPECT_EQ(registered["nick_name"].text(), "小果 1");
     EXPECT_EQ(registered["gem"].toInt(), 100);
 
@@ -64,8 +64,8 @@ TEST_F(LocalServerTest, GemTradesAnswerTheNewBalance) {
         auto answer =
             post("/platform/api/Gems", record, {"ucode", "mobile", "amount=" + record["amount"].toDecimal().toFixed(2)})
                 .json();
-        EXPECT_EQ(answer["error"].toInt(-1), error) << what;
-        EXPECT_EQ(answer["balance"].toInt(-1), balance) << what;
+        EXPECT_EQ(answer["error"].toInt(), error) << what;
+        EXPECT_EQ(answer["balance"].toInt(), balance) << what;
         EXPECT_EQ(accountNow()["gem"].toInt(), balance) << what;
         EXPECT_EQ(lastLogEntry()["sign"].text("right"), "right") << what;
     }

@@ -34,7 +34,7 @@ TEST_F(LocalServerTest, WaterTasksPayAsOftenAsTheyMay) {
                   {1, 0, 10, 0}, {1, 0, 0, 1},    {6, 99, 20, 0}, {6, 20, 20, 1}};
     for (auto& claim : claims) {
         auto answer = ask(claim.action, claim.wished);
-        EXPECT_EQ(answer["error"].toInt(-1), claim.error) << claim.action;
+        EXPECT_EQ(answer["error"].toInt(), claim.error) << claim.action;
         EXPECT_EQ(answer["gain_water"].toInt(), claim.gained) << claim.action;
     }
     EXPECT_EQ(accountNow()["water"].toInt(), 200 + 30 + 12 + 10 + 20);

@@ -9,7 +9,7 @@ TEST_F(LocalServerTest, FaultsComeOnDemandAndPass) {
     };
 
     demand("error");
-    EXPECT_EQ(accountNow()["error"].toInt(-1), 0);  // another endpoint
+    EXPECT_EQ(accountNow()["error"].toInt(), 0);  // another endpoint
     EXPECT_EQ(ask().json()["error"].toInt(), 1);
     demand("status");
     auto failed = ask();

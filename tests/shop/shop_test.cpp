@@ -150,6 +150,14 @@ TEST_F(ShopTest, AnAccountComesWithItsCodeOrNotAtAll) {
         tell({{"user-update", record}});
     EXPECT_EQ(BaseUser::GetUCode(), account["ucode"].text());
     EXPECT_EQ(toasts.size(), 3u);
+    for (const std::string name : {"50%25", "小果"}) {
+        const std::string record = server::Json().set("ucode", "U" + name).set("nick_name", name).toText();
+        for (const std::string& form : {record, percentEscaped(record)}) {
+            signIn(account);
+            tell({{"user-data", form}});
+            EXPECT_EQ(BaseUser::GetNickName(), name) << form;
+        }
+    }
 }
 
 TEST_F(ShopTest, AnOrderIsPaidOnThePhoneAndConfirmedByTheServer) {

@@ -48,6 +48,14 @@ bool isBalance(Name field) {
     return (field.starts_with("bal_") || field.starts_with("gain_")) && !field.ends_with("_gold");
 }
 
+/// What an answer leaves out of its amounts is 0.
+template <class Record>
+Record withoutAmounts(Record record) {
+    for (const auto& [name, value] : engine::toTree(record).members())
+        if (isBalance(name)) record.set(name, 0);
+    return record;
+}
+
 void countPlays(GameUser& record, int more) { record.play = std::min(record.play, INT_MAX - more) + more; }
 
 Endpoint endpoint(const GameSpec& game, Name path) {
@@ -94,7 +102,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
     const RegistrationSpec& registration = row.registration;
     ask({.endpoint = endpoint(row, path), .signs = registration.signature, .authorized = registration.authorized},
         asSent(sent), [this, callback, sent](const Answer& answer) {
-            GameUser record = user();  // members that are missing in the answer keep their values
+            GameUser record = withoutAmounts(user());  // other members that are missing keep their values
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
             GameUser& kept = cache.put(merged(record, sent));
             if (row.registration.alwaysStamps) {
@@ -228,7 +236,7 @@ void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     const std::string path = row.gameOverPath();
     ask({.endpoint = endpoint(row, path), .signs = row.gameOverSignature(), .authorized = row.gameOver.authorized},
         engine::toTree(report), [this, callback, report](const Answer& answer) {
-            GameOver result = report;
+            GameOver result = withoutAmounts(report);
             const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
             if (good && row.gameOver.actionReset == ActionReset::never) {
                 user().action = 0;  // these new bests are told

@@ -1,6 +1,6 @@
 #include "platform/gameframework/record/transfer.h"
 
-#include "engine/data/lower_case.h"
+#include "engine/data/trimmed.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/account/red_packets.h"
@@ -44,7 +44,10 @@ const CurrencyRules currencies[] = {
 
 bool transferring = false;
 
-bool isDone(const Answer& answer) { return engine::lowerCase(answer.text()) == "ok" || answer.accepted(); }
+/// Some servers say "ok", others nothing; a page comes from elsewhere.
+bool isDone(const Answer& answer) {
+    return answer.arrived() && !answer.refused() && !engine::trimmed(answer.text()).starts_with('<');
+}
 
 }  // namespace
 
@@ -60,7 +63,7 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
 
     transferring = true;
     user.takeAccount();
-    const Endpoint& endpoint = game.api == Api::games ? rules.games : rules.platform;
+    const Endpoint& endpoint = game.form == Form::score ? rules.games : rules.platform;
     ask({.endpoint = endpoint, .signs = rules.signs}, asSent(user),
         [&record, &rules, currency, amount, done](const Answer& answer) {
             transferring = false;

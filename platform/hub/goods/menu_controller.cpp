@@ -5,6 +5,7 @@
 #include "engine/core/time.h"
 #include "engine/data/unicode.h"
 #include "engine/scene/stage.h"
+#include "platform/account/build_settings.h"
 #include "platform/account/notices.h"
 #include "platform/front/web_image.h"
 #include "platform/hub/goods/shop_links.h"
@@ -29,7 +30,7 @@ void CatItemView(engine::Object& tile, const Category& category) {
                                                                                      engine::Rect box) {
         const engine::Rect stand{box.x + 12, box.y + 12, 112, box.h - 24};
         p.roundBox(stand, 32, background);
-        drawWebPicture(p, stand.grown(-10), category.pic, corners44, "package");
+        drawWebPicture(p, stand.grown(-10), category.pic, BuildSettings::pictureCorners44, "package");
         auto style = look::round(look::rowTitleSize, look::ink, look::Align::Left);
         style.width = 260, style.lines = 1;
         p.text(name, {box.x + 148, box.centre().y}, style);
@@ -75,7 +76,7 @@ void MenuController::awake() {
     look::place(screen, 230, middle - 64, {360, 360}, "Picture")
         .add<look::Drawing>([](engine::Painter& p, engine::Rect box) {
             p.circle({}, box.w / 2, look::white.alpha(0.6f));
-            drawWebPicture(p, box.grown(-62), menuPicture, corners64, "shopping-bags");
+            drawWebPicture(p, box.grown(-62), menuPicture, BuildSettings::pictureCorners64, "shopping-bags");
         });
     tiles = &look::place(screen, 540, middle + 10, {1080, 2 * bowTop + 20}, "Tiles").add<engine::ScrollView>();
     look::iconButton(screen, {340, foot - 140}, "ui/home", [this] { OnClose(); }, 128, "首页", deep);

@@ -3,6 +3,7 @@
 
 #include "engine/core/time.h"
 #include "engine/data/unicode.h"
+#include "platform/account/build_settings.h"
 #include "platform/front/web_image.h"
 #include "platform/front/web_picture.h"
 #include "platform/hub/goods/menu_controller.h"
@@ -37,7 +38,7 @@ void ShopItemView::setData(const ShopUser& card) {
 void ShopItemView::drawCard(engine::Painter& p, engine::Rect box) {
     const engine::Rect shelf{box.x + 20, box.y + 20, 330, box.h - 40}, place = shelf.grown(-44);
     p.roundBox(shelf, 36, background);
-    if (const engine::Picture picture = webPicture(shop.pic, corners64)) {
+    if (const engine::Picture picture = webPicture(shop.pic, BuildSettings::pictureCorners64)) {
         p.picture(picture, place);
     } else if (shop.pic.ends_with("day/p03.png")) {
         p.picture("hiking-boot", place);
