@@ -15,20 +15,18 @@ namespace {
 struct Line {
     const char* picture;
     std::string_view balance, total;  // with {0} for the amount
+    const char* moved;                // in place of the balance, once it is the account's
     int decimals;
     Decimal GameUser::* held;
     Decimal GameUser::* gained;
 };
 // In the order of `Currency`.
 constexpr Line lines[] = {
-    {"ticket", "余额：{0}元", "总收入：{0}元", 2, &GameUser::bal_cash_voucher, &GameUser::gain_cash_voucher},
-    {"candy", "超级积分：{0}个", "总收入：{0}个", 4, &GameUser::bal_dot, &GameUser::gain_dot},
-    {"droplet", "水滴：{0}克", "总收入：{0}克", 2, &GameUser::bal_water, &GameUser::gain_water},
+    {"ticket", "余额：{0}元", "总收入：{0}元", "余额：0", 2, &GameUser::bal_cash_voucher, &GameUser::gain_cash_voucher},
+    {"candy", "超级积分：{0}个", "总收入：{0}个", "余额：0", 4, &GameUser::bal_dot, &GameUser::gain_dot},
+    {"droplet", "水滴：{0}克", "总收入：{0}克", "水滴：0克", 2, &GameUser::bal_water, &GameUser::gain_water},
 };
 const Line& lineOf(Currency currency) { return lines[static_cast<int>(currency)]; }
-
-/// Who has thousands needs no hundredths: the line stays beside its button.
-std::string amount(const Decimal& value, const Line& line) { return value.toFixed(value < 10'000 ? line.decimals : 0); }
 
 }  // namespace
 
@@ -67,27 +65,24 @@ void GameWalletController::addRow(Currency currency) {
         style.width = 400;
         return row.child().sized(420, 60).anchored({0, 1}).at(156 + 210, -y).add<engine::Label>(std::string(), style);
     };
-    balances[static_cast<int>(currency)] = text(58, look::round(look::bodySize, look::ink, look::Align::Left));
+    const GameUser& user = GameRecord::of(*game).user();
+    engine::Label& balance = text(58, look::round(look::bodySize, look::ink, look::Align::Left));
+    balance.text = engine::fill(line.balance, (user.*line.held).toFixed(line.decimals));
+    balances[static_cast<int>(currency)] = &balance;
     text(114, look::body(look::noteSize, look::ink2, look::Align::Left)).text =
-        engine::fill(line.total, amount(GameRecord::of(*game).user().*line.gained, line));
+        engine::fill(line.total, (user.*line.gained).toFixed(line.decimals));
     look::button(
         row, {788 - 20 - 90, 80}, 180,
         {.kind = look::Kind::Game, .size = look::Size::Small, .text = "提取", .palette = &look::palette(game->palette)},
         [this, currency] { transferAll(currency); });
-    refresh(currency);
-}
-
-void GameWalletController::refresh(Currency currency) {
-    const Line& line = lineOf(currency);
-    if (auto& label = balances[static_cast<int>(currency)])
-        label->text = engine::fill(line.balance, amount(GameRecord::of(*game).user().*line.held, line));
 }
 
 void GameWalletController::transferAll(Currency currency) {
     Loading::Show();
     transfer(*game, currency, [self = engine::Ref(*this), currency](bool moved) {
         Loading::Hide();
-        if (self && moved) self->refresh(currency);
+        if (!self || !moved) return;
+        if (auto& label = self->balances[static_cast<int>(currency)]) label->text = lineOf(currency).moved;
     });
 }
 

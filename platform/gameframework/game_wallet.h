@@ -17,7 +17,6 @@ public:
 
 private:
     void addRow(Currency currency);
-    void refresh(Currency currency);
     void transferAll(Currency currency);
 
     const GameSpec* game = nullptr;

@@ -174,6 +174,15 @@ TEST_F(GameRecordTest, ASavedRecordIsReadBackWithItsOwnFieldsAndAForgottenOneSta
     EXPECT_EQ(GameRecord(game).user().music, 1);
 }
 
+TEST_F(GameRecordTest, ALongScoreComesWithItsLevels) {
+    const GameSpec& game = *findByDappid("DiamondClassic");
+    answerWith(R"({"best_score":5000000000,"best_level":12})");
+    EXPECT_TRUE(registers(game));
+    const GameUser& user = GameRecord::of(game).user();
+    EXPECT_EQ(user["best_score"].toInt64(), 5'000'000'000);
+    EXPECT_EQ(user.best_level, 12);
+}
+
 TEST_F(GameRecordTest, TheCountOfPlaysStopsAtItsLargest) {
     ToyGame game(*findByDappid("Snake"));
     game.record.user().play = INT_MAX;

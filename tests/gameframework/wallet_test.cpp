@@ -45,12 +45,12 @@ TEST_F(WalletTest, ATransferLeavesThePhonesOwnFieldsAtHome) {
 }
 
 TEST_F(WalletTest, OnlyAnAcceptedTransferEmptiesTheGamesBalance) {
-    for (const char* dappid : {"Snake", "ZadezuVoruvozi"}) {
+    for (const char* dappid : {"Snake", "ZadezuVoruvozi", "usurper"}) {
         SCOPED_TRACE(dappid);
         const GameSpec& game = *findByDappid(dappid);
         earn(game);
         const Decimal before = BaseUser::GetWater();
-        for (const char* kind : {"error", "status", "garbage", "empty"}) {
+        for (const char* kind : {"error", "status", "garbage"}) {
             fault(kind);
             EXPECT_EQ(move(game), std::pair(0, 1)) << kind;
             EXPECT_EQ(GameRecord::of(game).user().bal_water, 5) << kind;

@@ -60,6 +60,7 @@ void UIManager::startLevel(int64_t score) {
     board = std::make_unique<Board>(*map, MapLoader::Mode, levelTime(MapPlayer.Level), dice(), score);
     cellCount = board->CellNotEmpty;
     shell.user().level = MapPlayer.Level;
+    shell.user().set("score", score);
     flashes.clear();
     banner = {concat("第 ", shownNumber(MapPlayer.Level), " 关"),
               arcade() ? "在石板上消除，敲碎所有石板" : "不限时间，攒满进度就升级", 0, 2};
@@ -75,7 +76,7 @@ void UIManager::update() {
         ((board->IsWin || !board->spawnStart ? 1 : 0.45f * *readings().progress) - light) * clamp01(4 * Time::delta);
     if (!shell.playing()) return;
     if (board->time < hurry && int(board->time) < int(before)) sounds().play("count");
-    shell.user().score = int(board->score);
+    shell.user().set("score", board->score);
     shell.user().set("scorebar", board->scorebar);
     if (board->IsWin) ShowWin();
     else if (board->IsLose) ShowLose();
@@ -148,7 +149,7 @@ void UIManager::ShowLose() {
     unicorn->droop();
     sounds().play("fail");
     if (!arcade()) {
-        shell.user().best_score = int(classicBest(shell.user()));
+        shell.user().set("best_score", classicBest(shell.user()));
         shell.endRun({.reason = "没有可以交换的了", .delay = 1.5f});
         return keepClassicBest(shell.user());
     }

@@ -56,8 +56,9 @@ struct GameUser : NamedFields<GameUser> {
                         total_completed, total, completed, sign, device, ver, ch, ver_code)
         }
         for (auto& field : self.own) {
-            // Some games have shared fields of the other form.
-            if (!visitShared(self, visit, field.name)) visit(field.name.data(), field);
+            // Some games have shared fields of the other form; long numbers don't fit into those.
+            if (field.type == FieldType::longInteger || !visitShared(self, visit, field.name))
+                visit(field.name.data(), field);
         }
         ENGINE_EACH(ENGINE_FIELD, update_time, create_time)
     }

@@ -58,9 +58,9 @@ TEST_F(DiamondPlay, AClassicScoreRunsOnThroughLevelsAndIsReportedWhenNoMoveIsLef
     ASSERT_TRUE(player.tap("继续"));
     player.wait(4);
     result();
-    EXPECT_GT(user().best_score, 12000);
+    EXPECT_GT(user()["best_score"].toInt64(), 12000);
     EXPECT_EQ(user().best_level, 0);
-    EXPECT_EQ(engine::settings().getText("ClassicHightScore"), std::to_string(user().best_score));
+    EXPECT_EQ(engine::settings().getText("ClassicHightScore"), std::to_string(user()["best_score"].toInt64()));
     EXPECT_FALSE(sent("DiamondClassicGameOver").isNull());
 }
 
