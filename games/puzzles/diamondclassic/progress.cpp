@@ -89,7 +89,8 @@ void SavePlayer(int level, int64_t score) {
 }
 
 int64_t classicBest(const GameUser& user) {
-    return std::max<int64_t>(user["best_score"].toInt64(), std::strtoll(settings().getText(classicBestKey).c_str(), nullptr, 10));
+    return std::max<int64_t>(user["best_score"].toInt64(),
+                             std::strtoll(settings().getText(classicBestKey).c_str(), nullptr, 10));
 }
 
 void keepClassicBest(const GameUser& user) {
