@@ -7,6 +7,7 @@
 #include <limits>
 
 #include "engine/core/log.h"
+#include "engine/data/parse_number.h"
 
 namespace engine {
 
@@ -202,12 +203,7 @@ std::int64_t Decimal::toInt() const {
     return std::int64_t(std::clamp<Whole>(truncated().unscaled, Limits::min(), Limits::max()));
 }
 
-double Decimal::toDouble() const {
-    const std::string text = toText();
-    double value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    return value;
-}
+double Decimal::toDouble() const { return parseNumber<double>(toText()).value_or(0); }
 
 Decimal operator+(const Decimal& a, const Decimal& b) {
     const int scale = std::max(a.decimalPlaces, b.decimalPlaces);

@@ -1,4 +1,5 @@
 #include "engine/data/json.h"
+#include "engine/data/parse_number.h"
 
 #include <charconv>
 #include <cmath>
@@ -17,14 +18,6 @@ constexpr std::size_t deepest = 200;
 const Json& none() {
     static const Json null;
     return null;
-}
-
-template <class Value>
-std::optional<Value> readAll(std::string_view text) {
-    Value value{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
-    return value;
 }
 
 // What the escape \uXXXX at a place stands for; 0 where there is none.
@@ -193,8 +186,8 @@ std::string Json::text(std::string_view otherwise) const {
 
 std::int64_t Json::toInt64(std::int64_t otherwise) const {
     const std::string digits = text();
-    if (const auto whole = readAll<std::int64_t>(digits)) return *whole;
-    const auto real = readAll<double>(digits);
+    if (const auto whole = parseNumber<std::int64_t>(digits)) return *whole;
+    const auto real = parseNumber<double>(digits);
     return real && std::abs(*real) < 9.2e18 ? static_cast<std::int64_t>(*real) : otherwise;
 }
 
@@ -203,7 +196,7 @@ int Json::toInt(int otherwise) const {
     return value == static_cast<int>(value) ? static_cast<int>(value) : otherwise;
 }
 
-double Json::toDouble(double otherwise) const { return readAll<double>(text()).value_or(otherwise); }
+double Json::toDouble(double otherwise) const { return parseNumber<double>(text()).value_or(otherwise); }
 Decimal Json::toDecimal(const Decimal& otherwise) const { return Decimal::parse(text()).value_or(otherwise); }
 
 bool Json::toBool(bool otherwise) const {

@@ -1,5 +1,5 @@
-#include <charconv>
 
+#include "engine/data/parse_number.h"
 #include "engine/draw/path.h"
 
 namespace engine {
@@ -13,10 +13,10 @@ Path Path::svg(std::string_view d) {
     auto number = [&] {
         skip();
         if (at < end && *at == '+') ++at;
-        float value = 0;
-        auto [stop, error] = std::from_chars(at, end, value);
-        at = error == std::errc{} ? stop : end;
-        return value;
+        std::string_view rest(at, end);
+        const auto value = takeNumber<float>(rest);
+        at = value ? rest.data() : end;
+        return value.value_or(0);
     };
     auto flag = [&] {
         skip();

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/data/parse_number.h"
 #include "engine/data/unicode.h"
 #include "engine/draw/font.h"
 #include "engine/draw/painter.h"
@@ -42,10 +43,11 @@ bool readTag(std::string_view text, size_t& at, std::vector<Look>& looks) {
         looks.push_back(looks.back());
         looks.back().face = Face::Black;
     } else if (tag.starts_with("size=")) {
-        float size = 0;
-        if (std::from_chars(tag.data() + 5, tag.data() + tag.size(), size).ec != std::errc{}) return false;
+        std::string_view rest = tag.substr(5);
+        const auto size = takeNumber<float>(rest);
+        if (!size) return false;
         looks.push_back(looks.back());
-        looks.back().size = size;
+        looks.back().size = *size;
     } else if (tag.starts_with("color=#")) {
         uint32_t hex = 0;
         auto [stop, error] = std::from_chars(tag.data() + 7, tag.data() + tag.size(), hex, 16);

@@ -40,7 +40,7 @@ void drawLevelLock(Painter& p, float size) {
 
 }  // namespace
 
-FruitView::FruitView(TreeController& tree, const Game::GameSpec& game) : game(game), tree(tree), fruit(game) {}
+FruitView::FruitView(const Game::GameSpec& game) : game(game), fruit(game) {}
 
 void FruitView::awake() {
     onTapped = [this] { OnGame(); };

@@ -5,12 +5,10 @@
 
 namespace Tovani {
 
-class TreeController;
-
 /// One game on the tree, with the leaves it hangs from.
 class FruitView : public engine::Button, public engine::ShowsText {
 public:
-    FruitView(TreeController& tree, const Game::GameSpec& game);
+    explicit FruitView(const Game::GameSpec& game);
 
     const Game::GameSpec& game;
 
@@ -33,7 +31,6 @@ private:
     engine::Rect sign() const;
     void drawBadge(engine::Painter& p) const;
 
-    TreeController& tree;
     look::Fruit fruit;
     bool open = false;  ///< its turn has come
     bool current = false;

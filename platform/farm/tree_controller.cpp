@@ -27,7 +27,7 @@ void TreeController::awake() {
         if (Instance) Instance->SetupTree();
     };
     for (const Game::GameSpec& game : Game::farmOrder()) {
-        fruits.push_back(&object().child(game.dappid).add<FruitView>(*this, game));
+        fruits.push_back(&object().child(game.dappid).add<FruitView>(game));
     }
 }
 

@@ -82,7 +82,7 @@ void CSettingsStore::setString(std::string_view key, std::string_view value) {
 int CSettingsStore::getInt(std::string_view key, int otherwise) {
     const Scrambler scrambler(key);
     const int fallback = scrambler.mix(otherwise);
-    return scrambler.unmix(mode.useRijndael ? parse<int>(read(key).value_or("")).value_or(fallback)
+    return scrambler.unmix(mode.useRijndael ? engine::parseNumber<int>(read(key).value_or("")).value_or(fallback)
                                             : engine::settings().getInt(hashedKey(key), fallback));
 }
 

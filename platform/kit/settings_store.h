@@ -1,6 +1,5 @@
 #pragma once
 
-#include <charconv>
 #include <cstring>
 #include <functional>
 #include <string>
@@ -10,6 +9,7 @@
 #include "engine/core/concat.h"
 #include "engine/data/encoding.h"
 #include "engine/data/hash.h"
+#include "engine/data/parse_number.h"
 
 namespace Tovani::Game {
 
@@ -27,7 +27,9 @@ struct CSettingsStore {
     template <class T>
     static T get(std::string_view key, T otherwise) {
         if constexpr (std::is_same_v<T, int>) return getInt(key, otherwise);
-        else return parse<T>(std::is_same_v<T, double> ? getPlain(key) : getString(key)).value_or(otherwise);
+        else
+            return engine::parseNumber<T>(std::is_same_v<T, double> ? getPlain(key) : getString(key))
+                .value_or(otherwise);
     }
     template <class T>
     static void set(std::string_view key, T value) {
@@ -72,13 +74,6 @@ struct CSettingsStore {
     static Mode mode;
 
 private:
-    template <class T>
-    static std::optional<T> parse(const std::string& text) {
-        T value{};
-        const auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), value);
-        if (fault != std::errc() || end != text.data() + text.size()) return {};
-        return value;
-    }
     static std::string getPlain(std::string_view key);
     static void setPlain(std::string_view key, std::string_view value);
 };

@@ -3,6 +3,7 @@
 #include "engine/data/cipher.h"
 #include "engine/data/encoding.h"
 #include "engine/data/hash.h"
+#include "engine/data/parse_number.h"
 #include "engine/data/record.h"
 #include "engine/data/unicode.h"
 #include "engine/data/wall_clock.h"
@@ -39,6 +40,18 @@ TEST(Decimal, KeepsItsScaleAndRoundsHalfAwayFromZero) {
     EXPECT_EQ(1.0_dec, 1);
     EXPECT_LT(-2.5_dec, -2.49_dec);
     EXPECT_GT(0.01_dec, -1);
+}
+
+TEST(Numbers, AreReadAlikeWithThePhonesLibrary) {
+    for (const std::string_view text : {"0", "-1.5e3x", "12.", ".5", "1e5e", "0x10", "4.9e-324", "-7 8", "", "+1", " 1",
+                                        "-", "x", "1e999", "3.14159265358979"}) {
+        const char *begin = text.data(), *end = begin + text.size();
+        double one = 7, other = 7;
+        const auto expected = std::from_chars(begin, end, one), read = readFraction(begin, end, other);
+        EXPECT_EQ(other, one) << text;
+        EXPECT_EQ(read.ec, expected.ec) << text;
+        EXPECT_EQ(read.ptr, expected.ptr) << text;
+    }
 }
 
 TEST(DateTime, ReadsAndWritesIsoTexts) {

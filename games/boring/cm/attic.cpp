@@ -30,7 +30,7 @@ void drawLumber(Painter& p, const look::Palette& c) {
     p.picture("package", Vec2{-2.4f, -3.25f}, 1.3f, dim);
     p.picture("books", Vec2{-2.35f, -2.4f}, 0.8f, dim);
     p.picture("guitar", Vec2{-1.45f, -3.2f}, 1.3f, dim);
-    look::lipBox(p, {1.35f, -3.75f, 1.6f, 0.95f}, {0.22f}, mix(trunk, c.field, 0.1f), trunk, c.deep, 0.08f);
+    look::lipBox(p, {1.35f, -3.75f, 1.6f, 0.95f}, 0.22f, mix(trunk, c.field, 0.1f), trunk, c.deep, 0.08f);
     p.rect({1.35f, -3.2f, 1.6f, 0.06f}, c.deep);
     p.roundBox({2.04f, -3.36f, 0.22f, 0.3f}, 0.06f, mix(trunk, c.pop, 0.45f));
 }

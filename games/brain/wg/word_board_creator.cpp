@@ -126,12 +126,12 @@ bool WordBoardCreator::StartCreatingBoard(std::string id, std::vector<std::strin
     active.board = {.id = std::move(id), .words = std::move(words)};
     active.callback = std::move(callback);
     active.restartTime = restartTime;
-    active.thread = std::jthread([&active, randSeed](std::stop_token stop) {
+    active.thread = std::thread([&active, randSeed] {
         using namespace std::chrono;
         bool late = false;
         const auto givenUp = [&, began = steady_clock::now()] {
             late = duration_cast<milliseconds>(steady_clock::now() - began).count() >= active.restartTime;
-            return late || stop.stop_requested();
+            return late || active.aborted;
         };
         const bool done = BoardSearch{active.board, engine::Random(randSeed), givenUp}.ProcessBoard();
         active.boardState = done ? State::DoneSuccess : late ? State::Restart : State::DoneFailed;

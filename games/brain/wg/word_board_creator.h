@@ -27,11 +27,16 @@ public:
 
 private:
     struct ActiveThread {
+        ~ActiveThread() {
+            aborted = true;
+            if (thread.joinable()) thread.join();
+        }
         WordBoard board;  // only its id and words may be read while the worker runs
         OnBoardFinished callback;
         std::int64_t restartTime = 0;
         std::atomic<State> boardState = State::Processing;
-        std::jthread thread;
+        std::atomic<bool> aborted = false;
+        std::thread thread;
     };
     std::list<ActiveThread> activeThreads;
 };

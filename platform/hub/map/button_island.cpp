@@ -14,7 +14,6 @@ class ButtonIsland : public engine::Button, public engine::ShowsText {
 public:
     explicit ButtonIsland(int index)
         : place(islandPlaces[index]),
-          index(index),
           title(place.title ? place.title : Lobby::GetMapTitle(place.key)),
           games(Lobby::LobbyData::gamesOn(place.key)) {
         onTapped = [this] { OnButtonClick(); };
@@ -54,7 +53,6 @@ private:
     }
 
     const IslandPlace& place;
-    int index;
     std::string title;
     int games;
 };
