@@ -8,14 +8,6 @@ namespace {
 
 constexpr int usualPort = 8787;
 
-constexpr std::string_view usage =
-    "orchard-server [--port N] [--state DIR] [--seed N] [--clock ISO] [--strict]\n"
-    "  --port N     0 takes a free one (8787)\n"
-    "  --state DIR  keeps the state and the log there (~/.local/share/orchard-server)\n"
-    "  --seed N     for everything that is drawn by lot\n"
-    "  --clock ISO  starts at this local time, as 2026-12-27T08:00\n"
-    "  --strict     refuses wrong signatures instead of only logging them\n";
-
 std::filesystem::path usualState() {
     auto home = std::getenv("HOME");
     return std::filesystem::path(home ? home : ".") / ".local/share/orchard-server";
@@ -26,7 +18,6 @@ int run(const std::vector<std::string>& arguments) {
     std::optional<engine::DateTime> time;
     for (size_t i = 0; i < arguments.size(); i++) {
         auto& name = arguments[i];
-        if (name == "--help") return std::cout << usage, 0;
         if (name == "--strict") {
             options.strict = true;
             continue;
@@ -37,7 +28,7 @@ int run(const std::vector<std::string>& arguments) {
         else if (name == "--seed" && !value.empty()) options.seed = std::stoull(value);
         else if (name == "--clock" && (time = engine::DateTime::parse(value))) continue;
         else {
-            std::cerr << usage;
+            std::cerr << "orchard-server: " << name << " is unknown or lacks its value. See ./run --help\n";
             return 2;
         }
     }

@@ -40,9 +40,5 @@ int main(int count, char** values) {
     if (!words.empty() && words[0] == "bench") return benchNamed(std::span(words).subspan(1));
     auto script = app::Script::read(words);
     if (!script) return 2;
-    if (script->help) return std::cout << app::scriptHelp, 0;
-    if (!script->list) return app::play(*script);
-    for (auto& s : engine::scenes::all())
-        std::cout << s.name << (s.game.empty() ? "" : "  (" + s.game + (s.entry ? ", entry)" : ")")) << '\n';
-    return 0;
+    return app::play(*script);
 }

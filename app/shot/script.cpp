@@ -1,58 +1,17 @@
 #include "app/shot/script.h"
+#include "engine/data/parse_number.h"
 
 #include <algorithm>
-#include <charconv>
 #include <iostream>
 
 namespace app {
 
-const char* const scriptHelp =
-    R"(shot: plays a scene without a display, on a virtual clock, and shows what a player would see.
-
-  ./shot --list                                   every scene
-  ./shot SCENE --out a.png@2.5 --texts@3          a picture after 2.5 s of play, the visible texts after 3 s
-  ./shot SCENE --tap 开始@0.5 --drag 540,1600:300,900@1.2 --key escape@3
-  ./shot GAME --play --out a.png@3,8,end          the game's own player wins its fruit; "end" shows the result
-
-SCENE is a name of --list, DAPPID/NAME where games share one, or a GAME: its dappid or its folder (zo, agile/zo).
-
-  --tap TEXT@T | X,Y@T         taps the control or the part of a web page that shows the text (waits for it up
-                               to 3 s), or a point
-  --drag X,Y:X,Y[:X,Y…][/S]@T  drags through the points in S seconds (0.3); twice the same point: holds.
-                               What begins meanwhile takes the next finger
-  --key NAME[/S]@T             held for S seconds; escape is the back key; also left, right, up, down, space …
-  --tilt X,Y@T                 1,0: the phone's right edge points down; 0,1: its upper edge; 0,0: it lies flat
-  --offline@T  --online@T      the network goes, and comes back
-  --type TEXT@T                types into the field that has the focus
-  --out FILE@T[,T…]            writes a PNG; of several moments side by side. T may be "end": after all else
-  --texts@T                    prints the visible texts and where they are
-  --until T                    plays on until then
-  --times                      draws every frame and tells how long frames took
-  --seed N                     the same run again
-  --size 1080x2400             the screen in pixels; 540x960 when not given
-  --insets 90,60               what the phone covers above and below, in units
-  --signed-in                  with an account on a local server of its own
-  --account NAME=VALUE,…       signed in, and starts with these: gem=5000,nick_name=小果农; fruits=25 are open on
-                               the farm tree; crop=1,poured=300 is a rose (2: a fortune tree) that had so much
-  --record GAME:FIELD=VALUE,…  signed in, with this in the game's record (its dappid): VidirIzoz:best_easy_level=40
-  --play [S]                   signed in with the game as the current fruit, its player plays (after the taps
-                               given, and for at least S seconds) until the target is met, and lets the run end;
-                               fails unless the server accepted the result and the fruit opened
-  --monkey N                   N random touches, drags and back presses, while some answers come late or never.
-                               Stays in the game, signed in, with most touches in play; a screen that nothing
-                               can leave fails the run
-  --roam                       the monkey goes wherever its touches lead
-
-An error in the log fails every run; a missing picture, sound, music or text is one.
-
-Points are as read off a picture: 1080 units across, counted from the upper left corner.
-)";
-
 namespace {
 
 bool number(std::string_view text, double& value) {
-    auto r = std::from_chars(text.data(), text.data() + text.size(), value);
-    return r.ec == std::errc() && r.ptr == text.data() + text.size();
+    const auto read = engine::parseNumber<double>(text);
+    value = read.value_or(value);
+    return read.has_value();
 }
 
 std::optional<engine::Vec2> point(std::string_view text) {
@@ -109,8 +68,6 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
     };
     for (size_t i = 0; i < words.size(); ++i) {
         std::string word = words[i];
-        if (word == "--help") return script.help = true, script;
-        if (word == "--list") return script.list = true, script;
         if (!word.starts_with("--")) {
             if (!script.scene.empty()) return wrong(word, "one scene at a time");
             script.scene = word;

@@ -29,12 +29,10 @@ struct Script {
     int monkey = 0;
     std::optional<double> play;  ///< the game's own player plays, for at least so many seconds
     engine::Json account;        ///< what the signed-in account starts with
-    bool list = false, help = false, signedIn = false, times = false, roam = false;
+    bool signedIn = false, times = false, roam = false;
 
     /// None, with a message on the error stream, when the words make no sense.
     static std::optional<Script> read(const std::vector<std::string>& words);
 };
-
-extern const char* const scriptHelp;
 
 }  // namespace app

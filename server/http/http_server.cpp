@@ -75,7 +75,7 @@ void HttpServer::start(int port) {
                               MHD_OPTION_CONNECTION_MEMORY_LIMIT, maxHead,                       //
                               MHD_OPTION_NOTIFY_COMPLETED, forget, nullptr,                      //
                               MHD_OPTION_END);
-    if (!daemon) throw std::system_error(errno, std::generic_category(), "port");
+    if (!daemon) throw std::system_error(errno, std::generic_category(), "port " + std::to_string(port));
     boundPort = MHD_get_daemon_info(daemon, MHD_DAEMON_INFO_BIND_PORT)->port;
 }
 
