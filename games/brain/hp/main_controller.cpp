@@ -156,7 +156,7 @@ void MainController::OnComplete() {
                   .stars = 3,
                   .next = [this] { OnNextClick(); },
                   .nextText = level < Const::MAX_LEVEL ? "下一关" : "选世界",
-                  .delay = 1.7f,
+                  .delay = 0.5f,
                   .fanfare = false});
     shell.user().level = level + 1;
 }
@@ -182,7 +182,7 @@ std::vector<look::Panel::Choice> MainController::ways() {
 
 void MainController::draw(Painter& p) {
     if (!tileRegion) return;
-    const float swum = completed.marked() ? clamp01(completed.since() - 0.8f) : 0;
+    const float swum = completed.marked() ? clamp01(completed.since() - 0.2f) : 0;
     const Vec2 away = Vec2{1500 * swum * swum, 0}.rotated(turtleHeading);
     p.push(shellAt + away);
     drawTurtle(p, completed.marked() ? completed.share(0.5f) : 0, completed.marked());

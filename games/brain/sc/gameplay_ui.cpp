@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/hit.h"
 #include "games/brain/sc/kitchen.h"
 #include "games/brain/sc/progress.h"
 #include "platform/gameframework/levels/level_buttons.h"
@@ -23,10 +24,11 @@ constexpr const char* passLevelWithStarTexts[] = {"Fantastic!!!", "Incredible!!!
 constexpr const char* passLevelTexts[] = {"Well Done!!!", "Good Job!!!", "Nice!!!", "Alright!!!", "Not Bad!!!"};
 constexpr const char* gameOverTexts[] = {"Keep Trying!!!", "Ouch!!!", "Errr!!!", "Be Careful!!!", "No!!!"};
 
-Vec2 shootButton() { return {0, -stage().screen().y / 2 + stage().bottomInset + 92}; }
 Vec2 inSight(Vec2 at) { return {std::clamp(at.x * unit, -320.0f, 320.0f), std::clamp(at.y * unit, -600.0f, 520.0f)}; }
 
 }  // namespace
+
+Vec2 GameplayUI::shootButton() { return {0, -stage().screen().y / 2 + stage().bottomInset + 92}; }
 
 void GameplayUI::awake() {
     object().stretched().add<SharedSwitches>(shell, SharedSwitches::Keys{});
@@ -77,8 +79,9 @@ look::Readings GameplayUI::readings() const {
 
 std::vector<look::Panel::Choice> GameplayUI::ways() { return {levelsWay(shell, MENU)}; }
 
-void GameplayUI::onPress(const Touch&) {
-    if (!game || !shell.playing()) return;
+void GameplayUI::onPress(const Touch& touch) {
+    const Rect reach = Rect::centred(shootButton(), {460, 176});
+    if (!game || !shell.playing() || !reach.contains(toLocal(object(), touch.position))) return;
     pressed.mark();
     game->HandleShootButton();
 }
@@ -145,7 +148,7 @@ void GameplayUI::pass() {
                   .stars = stars,
                   .next = [this] { OnNext(); },
                   .nextText = number() < levelCount ? "下一关" : "选关",
-                  .delay = 0.7f,
+                  .delay = 0.5f,
                   .fanfare = false});
 }
 
@@ -161,8 +164,7 @@ void GameplayUI::miss(Vec2 at) {
                   .reason = "子弹打空了",
                   .figure = isQuest() ? concat("第 ", number(), " 关") : "",
                   .buttons = {{"ui/undo", "接着打", [this] { OnContinuePlay(); }}},
-                  .delay = 0.7f,
-                  .counts = !isQuest()};
+                  .delay = 0.5f};
     if (!isQuest()) shell.report([](const GameOver*) {});  // a score opens no chest
     shell.endRun(std::move(ending));
 }
@@ -171,7 +173,7 @@ void GameplayUI::endTrial(Outcome outcome, const char* verdict) {
     shell.endRun({.outcome = outcome,
                   .title = verdict,
                   .figure = concat("第 ", number(), " 关"),
-                  .delay = 0.7f,
+                  .delay = 0.5f,
                   .counts = false});
 }
 

@@ -6,10 +6,11 @@
 
 namespace Tovani::Game::Brain::SC {
 
-/// The play scene of both modes. All of it is the shoot button.
+/// The play scene of both modes.
 class GameplayUI : public GameScene {
 public:
     std::optional<GameController> game;
+    static engine::Vec2 shootButton();
 
     void startRun() override;
     look::Readings readings() const override;

@@ -158,7 +158,8 @@ void StarTime::advance(float seconds) {
 }
 
 void StarTime::RetryLastShoot() {
-    if (!over) CountDownGetStarTime(secondsLeft > 0 ? secondsLeft : 2);
+    if (over) continued = true;
+    else CountDownGetStarTime(secondsLeft > 0 ? secondsLeft : 2);
 }
 
 std::string StarTime::text() const {

@@ -91,16 +91,18 @@ class StarTime {
 public:
     explicit StarTime(float getStarTime = 0) { CountDownGetStarTime(2 * getStarTime); }
     void advance(float seconds);
-    void RetryLastShoot();  ///< what is left is the whole time now; time that has run out stays so
+    void RetryLastShoot();  ///< what is left is the whole time now; time that has run out isn't counted again
 
     bool ranOut() const { return over; }
-    int level_star() const { return over ? 0 : secondsLeft > 0.66f * start ? 3 : secondsLeft > 0.33f * start ? 2 : 1; }
+    int level_star() const {
+        return over ? (continued ? 3 : 0) : secondsLeft > 0.66f * start ? 3 : secondsLeft > 0.33f * start ? 2 : 1;
+    }
     std::string text() const;
 
 private:
     void CountDownGetStarTime(float from);
     float start = 0, secondsLeft = 0, t = 0;
-    bool over = false;
+    bool over = false, continued = false;
 };
 
 }  // namespace Tovani::Game::Brain::SC

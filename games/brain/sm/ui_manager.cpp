@@ -165,7 +165,7 @@ void UIManager::OnShowGameover(bool success) {
                   .reason = success ? "" : "走了弯路，步数用完了",
                   .figure = concat("LEVEL:", number),
                   .facts = {{"trophy", "最佳", concat(std::max(shell.user().best_level, success ? number : 0))}},
-                  .delay = 1.4f,
+                  .delay = 0.5f,
                   .counts = success,
                   .fanfare = false};
     if (success) {

@@ -7,10 +7,14 @@ namespace Tovani::Game::test {
 class ScPlay : public Tovani::test::PlayTest {
 protected:
     Brain::SC::GameController& game() { return *the<Brain::SC::GameplayUI>().game; }
+    void shoot() {
+        const auto& ui = the<Brain::SC::GameplayUI>();
+        player.tapAt(player.at(ui, ui.shootButton()));
+    }
     void hit() {
         player.wait(0.5);
         ASSERT_TRUE(player.waitFor([&] { return aimsWell(game()); }, 10));
-        player.tapAt(player.middle());
+        shoot();
         player.wait(0.6);
     }
     void miss() {
@@ -19,13 +23,15 @@ protected:
     }
 };
 
-TEST_F(ScPlay, AMissRecordsNothingAndThePassAfterAContinueDoes) {
+TEST_F(ScPlay, AMissIsAPlayAndThePassAfterAContinueRaisesTheLevel) {
     open("VozaveZidoviMain");
     player.wait(1.2);
     player.tapAt(player.middle());
+    EXPECT_FALSE(game().bullet) << "only the button shoots";
+    shoot();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("接着打"); }));
     EXPECT_EQ(user().best_level, 0);
-    EXPECT_EQ(user().play, 0);
+    EXPECT_EQ(user().play, 1);
     EXPECT_TRUE(sent("VozaveZidoviGameOver").isNull());
     ASSERT_TRUE(player.tap("接着打"));
     hit();

@@ -5,9 +5,10 @@
 namespace Tovani::Game::Brain::SC {
 
 static void play(app::VirtualPlayer& player) {
-    const auto& game = player.the<GameplayUI>().game;
+    const GameplayUI& ui = player.the<GameplayUI>();
+    const auto& game = ui.game;
     player.wait(0.4);
-    if (player.waitFor([&] { return game && aimsWell(*game); }, 10)) player.tapAt(player.middle());
+    if (player.waitFor([&] { return game && aimsWell(*game); }, 10)) player.tapAt(player.at(ui, ui.shootButton()));
 }
 
 static const app::GamePlayer gamePlayer{"SC", {.play = play}};

@@ -54,7 +54,7 @@ TEST(ScRules, AnEndlessRunKeepsItsClocksAndScoresEachHit) {
     EXPECT_GE(std::ssize(game.clocks), maxClockNumber - 1);
 }
 
-TEST(ScRules, StarsFallWithTimeAndAContinueAfterItGivesNone) {
+TEST(ScRules, StarsFallWithTimeAndAContinueAfterItGivesThemBack) {
     StarTime time(10);
     EXPECT_EQ(time.text(), "19.99");
     for (int second = 1; second <= 20; ++second) {
@@ -62,7 +62,7 @@ TEST(ScRules, StarsFallWithTimeAndAContinueAfterItGivesNone) {
         EXPECT_EQ(time.level_star(), second < 6 ? 3 : second < 13 ? 2 : second < 20 ? 1 : 0) << second;
     }
     time.RetryLastShoot();
-    EXPECT_EQ(time.level_star(), 0);
+    EXPECT_EQ(time.level_star(), 3);
 }
 
 TEST(ScLevels, AllArePassedInTimeForThreeStars) {
