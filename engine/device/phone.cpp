@@ -16,6 +16,12 @@ void Phone::copyText(const std::string& text) {
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());
 }
 
+std::string Phone::copiedText() {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return {};
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    return text ? text.get() : "";
+}
+
 void Phone::openInBrowser(const std::string& address) {
     if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
     const std::string_view driver = SDL_GetCurrentVideoDriver();

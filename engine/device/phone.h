@@ -23,6 +23,7 @@ public:
     virtual void vibrate(int milliseconds) = 0;
 
     void copyText(const std::string& text);
+    std::string copiedText();  ///< also another app's
     void openInBrowser(const std::string& address);
     void keepAwake(bool on);  ///< the screen stays lit
 

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/core/time.h"
+#include "engine/device/phone.h"
 #include "engine/draw/painter.h"
 #include "engine/scene/object.h"
 #include "engine/ui/hit.h"
@@ -174,7 +175,10 @@ bool TextInput::onTypingKey(Key::Code key) {
         case Key::Shift:
         case Key::Control: return false;
         default:
-            if (key == 'a' && Input::held(Key::Control)) selectAll();
+            if (!Input::held(Key::Control)) break;
+            if (key == 'a') selectAll();
+            if (key == 'c' && allSelected && kind != Kind::Password) phone().copyText(content);
+            if (key == 'v') return onTyped(phone().copiedText()), true;
             break;
     }
     if (content != before) changed();

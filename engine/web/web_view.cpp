@@ -6,6 +6,7 @@
 #include <mutex>
 
 #include "engine/data/encoding.h"
+#include "engine/device/phone.h"
 #include "engine/draw/device.h"
 #include "engine/draw/painter.h"
 #include "engine/net/http.h"
@@ -52,6 +53,7 @@ struct WebView::Link : web::Listener {
     int width = 0, height = 0, stride = 0;
     int changedFrom = 0, changedTo = 0;  // rows
     bool fresh = false;
+    bool seen = false;  // of the page that stands there
 
     void add(std::function<void(WebView&)> event) {
         std::lock_guard lock(mutex);
@@ -66,7 +68,7 @@ struct WebView::Link : web::Listener {
 
     void painted(const web::Pixels& p) override {
         std::lock_guard lock(mutex);
-        fresh = true;
+        fresh = seen = true;
         auto row = [&](int y) { return p.data + size_t(y) * size_t(p.stride); };
         auto kept = [&](int y) { return pixels.data() + size_t(y) * size_t(stride); };
         int from = 0, to = p.height;
@@ -87,6 +89,10 @@ struct WebView::Link : web::Listener {
     }
 
     void arrived(const std::string& address, bool canGoBack) override {
+        {
+            std::lock_guard lock(mutex);
+            seen = false;
+        }
         add([=](WebView& v) { v.current = address, v.backPossible = canGoBack, v.underWay = true; });
     }
     void titled(const std::string& title) override {
@@ -205,6 +211,11 @@ void WebView::update() {
         if (self) event(*this);
 }
 
+bool WebView::painted() const {
+    std::lock_guard lock(link->mutex);
+    return link->seen;
+}
+
 void WebView::upload() {
     std::lock_guard lock(link->mutex);
     if (std::exchange(link->fresh, false)) tell([](web::Page& p) { p.next(); });
@@ -264,6 +275,11 @@ void WebView::onTyped(std::string_view text) {
 }
 
 bool WebView::onTypingKey(Key::Code key) {
+    if (Input::held(Key::Control)) {
+        if (key == 'a') run("document.execCommand('selectAll')");
+        if (key == 'v') onTyped(phone().copiedText());
+        return key != Key::Control;
+    }
     static constexpr std::pair<Key::Code, uint32_t> symbols[] = {
         {Key::Backspace, 0xff08}, {Key::Tab, 0xff09}, {Key::Enter, 0xff0d}, {Key::Delete, 0xffff},
         {Key::Left, 0xff51},      {Key::Up, 0xff52},  {Key::Right, 0xff53}, {Key::Down, 0xff54},

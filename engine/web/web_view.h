@@ -37,6 +37,7 @@ public:
     const std::string& address() const { return current; }  ///< of the page that stands there
     const std::string& title() const { return heading; }
     bool loading() const { return underWay; }
+    bool painted() const;  ///< a picture of that page has come
     /// `answer` gets the script's last value as JSON; nothing when there is none.
     void run(const std::string& script, std::function<void(const std::string& json)> answer = {});
     Rect onScreen(Rect box) const;  ///< where a box of the page stands, y down there

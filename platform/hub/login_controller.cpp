@@ -54,16 +54,17 @@ public:
 
     void say(const std::string& text) const { message->text = text; }
     /// Told twice, so that it's seen wherever the player looks.
-    bool refuse(const char* shortly, const char* text) const {
+    bool refuse(TextInput& input, const char* shortly, const char* text) const {
         toast(shortly);
         say(text);
+        input.focus();
         return false;
     }
-    bool hasPhone(const TextInput& input) const {
-        return Util::IsPhoneNo(typed(input)) || refuse("手机号码有误！", "请输入有效的手机号码！");
+    bool hasPhone(TextInput& input) const {
+        return Util::IsPhoneNo(typed(input)) || refuse(input, "手机号码有误！", "请输入有效的手机号码！");
     }
-    bool hasLength(const TextInput& input, std::size_t least, const char* text) const {
-        return engine::toUtf16(typed(input)).size() >= least || refuse(text, text);
+    bool hasLength(TextInput& input, std::size_t least, const char* text) const {
+        return engine::toUtf16(typed(input)).size() >= least || refuse(input, text, text);
     }
 
     /// What comes of a request that signs in.

@@ -64,7 +64,7 @@ void ShopController::awake() {
     look::place(page, 540, top + 258, {984, 104}, "Wealth").add<UIWealth>();
     look::place(page, 540, top + 572, {984, 452}, "Hero").add<HeroCard>();
     addHubWays(page, top + sheetTop - hubWaysHeight - 6);
-    addFlyingRedPacket(*view);
+    addFlyingRedPacket(page, {978, top + 716});  // beside the hero's friend, where it covers nothing
     if (Game::debugMode()) message = look::label(page, {540, top + 44}, "", look::body(look::noteSize));
     CanvasWebView::onClosedByPage = Show;
 

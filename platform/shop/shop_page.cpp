@@ -48,12 +48,16 @@ engine::WebView& ShopPage::web() {
 }
 
 void ShopPage::listen() {
-    view->onFinished = [this] {
-        if (!std::exchange(shown, true)) view->object().fadeTo(1, 0.4f).realTime();
-    };
+    view->onFinished = [this] { finished = true; };
     view->onFailed = [this](const std::string&) { setBroken(true); };
     view->onAlert = [](const std::string& text) { toast(text); };
     view->onMessage = [this](const engine::WebMessage& message) { handlePageMessage(message, *this); };
+}
+
+void ShopPage::update() {
+    if (shown || !finished || !view->painted()) return;
+    shown = true;
+    view->object().fadeTo(1, 0.4f).realTime();
 }
 
 void ShopPage::show(const std::string& address) {
@@ -74,7 +78,7 @@ void ShopPage::refreshCookies() { web().setCookies(shopCookies()); }
 void ShopPage::setBroken(bool now) {
     broken = now;
     if (now) {
-        shown = false;
+        shown = finished = false;
         web().object().setAlpha(0);
     }
     if (now && !retry) {
@@ -97,8 +101,8 @@ void ShopPage::draw(engine::Painter& p) {
         static const engine::Picture snail("snail");
         p.picture(snail, middle + engine::Vec2{0, 130}, 260);
         p.text(trouble, middle - engine::Vec2{0, 70}, look::body());
-    } else if (waited > patience && !shown) {
-        p.pushAlpha(std::min(1.0f, (waited - patience) * 5));
+    } else if (waited > patience) {
+        p.pushAlpha(std::min(1.0f, (waited - patience) * 5) * (view ? 1 - view->object().alpha() : 1));
         look::drawHoppingFruits(p, middle + engine::Vec2{0, 60}, waited);
         p.text("...加载页面中...", middle - engine::Vec2{0, 90}, look::body(look::bodySize, look::ink2));
         p.popAlpha();

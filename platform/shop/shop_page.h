@@ -24,6 +24,7 @@ public:
     engine::WebView& web();
     bool failed() const { return broken; }
 
+    void update() override;
     void draw(engine::Painter& p) override;
     std::string shownText() const override;
     engine::Rect shownBox() const override { return object().rect(); }
@@ -35,7 +36,7 @@ private:
     engine::Ref<engine::WebView> view;
     engine::Ref<engine::Object> retry;
     std::string wanted;
-    bool broken = false, shown = false;
+    bool broken = false, finished = false, shown = false;
     double since = 0;
 };
 

@@ -24,7 +24,7 @@ struct Home : GameScene {
                 constexpr GameElementColorType colors[] = {BEGINNER_COLOR, MEDIUM_COLOR, MASTER_COLOR, EXPERT_COLOR};
                 drawPiece(p, types[pack], 0, GameColorManager::GetColor(colors[pack]), 200);
             };
-            packs.push_back({.title = std::string(packNames[pack]),
+            packs.push_back({.title = std::string(packTitles[pack]),
                              .passed = levelsPassed(shell.user(), pack),
                              .total = levelsOfAPack,
                              .choose = [this, pack] { OnMenu(pack); },
@@ -41,7 +41,7 @@ struct Home : GameScene {
 void FillGrid(Shell& shell) {
     const int pack = currentPack(shell.user()), passed = levelsPassed(shell.user(), pack);
     LevelListing listing{
-        .title = std::string(packNames[pack]), .count = levelsOfAPack, .next = passed, .open = [passed](int index) {
+        .title = std::string(packTitles[pack]), .count = levelsOfAPack, .next = passed, .open = [passed](int index) {
             return index < std::max(passed, 1);
         }};
     listing.play = [&shell](int index) {

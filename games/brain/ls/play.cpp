@@ -49,7 +49,7 @@ void Play::update() { hints->look.text = HintShop::countText(shell); }
 look::Readings Play::readings() const {
     const int level = std::max(1, shell.user().number("current_level"));
     return {.score = concat(level),
-            .best = concat(packNames[currentPack(shell.user())], " ", level),
+            .best = concat(packTitles[currentPack(shell.user())], " ", level),
             .bestIcon = "",
             .progress = board ? board->joinedShare() : 0};
 }

@@ -5,7 +5,8 @@
 namespace Tovani::Game::Brain::LS {
 
 inline constexpr Name DAPPID = "Veriz", MENU = "VodorOdodidOzadi", MAIN = "VerizMain";
-inline constexpr Name packNames[] = {"Beginner", "Medium", "Master", "Expert"};
+inline constexpr Name packNames[] = {"Beginner", "Medium", "Master", "Expert"};  // in the record and the assets
+inline constexpr Name packTitles[] = {"初级", "中级", "大师", "专家"};
 inline constexpr int levelsOfAPack = 40;
 
 int currentPack(const GameUser& user);  ///< of `packNames`; the first for any other name

@@ -13,6 +13,8 @@ using namespace engine;
 namespace {
 
 const char* iconOf(std::string_view mode) { return mode == "Star" ? "star" : "egg"; }
+const char* titleOf(std::string_view mode) { return mode == "Star" ? "星星" : "经典"; }
+std::string titleOfWorld(int world) { return concat("世界 ", world + 1); }
 
 class ZorezaZodiHomeController : public FarmScene {
 public:
@@ -39,9 +41,10 @@ public:
 
 private:
     void addMode(Object& box, const char* mode, const char* aim) {
-        auto& tile = box.add<look::TileButton>(mode, [=](Painter& p, Rect face) {
+        auto& tile = box.add<look::TileButton>(titleOf(mode), [=](Painter& p, Rect face) {
             p.picture(iconOf(mode), face.centre() + Vec2{-110, 26}, 72);
-            p.text(mode, face.centre() + Vec2{-56, 26}, look::round(look::rowTitleSize, look::ink, Align::Left));
+            p.text(titleOf(mode), face.centre() + Vec2{-56, 26},
+                   look::round(look::rowTitleSize, look::ink, Align::Left));
             p.text(aim, face.centre() - Vec2{0, 42}, look::body(look::noteSize, look::ink2));
         });
         tile.onTapped = [this, mode] { goTo({mode}, WORLDS); };
@@ -72,7 +75,7 @@ struct ZorezaZodiWorldController : FarmScene {
         for (int world = 0; world < Const::NUMWORLD; ++world) {
             int stars = 0;
             for (int level = 0; level < Const::NUMLEVEL; ++level) stars += Prefs::GetNumStar({mode, world, level});
-            worlds.push_back({.title = concat("World ", world + 1),
+            worlds.push_back({.title = titleOfWorld(world),
                               .passed = Prefs::GetUnlockedLevel(mode, world),
                               .total = Const::NUMLEVEL,
                               .open = Prefs::IsWorldUnlocked(mode, world),
@@ -95,8 +98,8 @@ struct ZorezaZodiSelectLevelControler : FarmScene {
         FarmScene::awake();
         const Selection at = Selection::of(shell.user());
         const int unlocked = Prefs::GetUnlockedLevel(at.mode, at.world);
-        LevelList::onto(shell, {.title = concat("World ", at.world + 1),
-                                .chapter = at.mode,
+        LevelList::onto(shell, {.title = titleOfWorld(at.world),
+                                .chapter = titleOf(at.mode),
                                 .count = Const::NUMLEVEL,
                                 .next = unlocked,
                                 .open = [unlocked](int level) { return level <= unlocked; },

@@ -7,10 +7,23 @@
 namespace Tovani::Game {
 
 void MapDragMe::onDrag(const engine::Touch& t) {
+    map.stopTweens();
     const engine::Vec2 before = std::exchange(fingers[t.finger], t.position);
     for (const auto& [finger, other] : fingers)
         if (finger != t.finger) return pinch(distance(t.position, other) - distance(before, other));
     map.setPosition(map.position() + engine::Vec3(t.position - before));
+}
+
+void MapDragMe::lift(int finger) {
+    fingers.erase(finger);
+    if (fingers.empty() && !showsAnIsland()) map.moveTo(home, 0.5f, engine::ease::outCubic);
+}
+
+bool MapDragMe::showsAnIsland() const {
+    const engine::Rect screen = object().rect().grown(-60);
+    return std::ranges::any_of(map.children(), [&](const engine::Object* island) {
+        return screen.contains(map.position().xy() + island->position().xy() * map.scale().x);
+    });
 }
 
 engine::Color MapDragMe::RandomColor() {

@@ -9,7 +9,7 @@ namespace Tovani::Game {
 /// On the screen behind the map: one finger drags it anywhere, two pinch it between half and twice its size.
 class MapDragMe : public engine::Behaviour, public engine::TakesDrags {
 public:
-    explicit MapDragMe(engine::Object& map) : map(map) {}
+    explicit MapDragMe(engine::Object& map) : map(map), home(map.position()) {}
 
     static engine::Color RandomColor();
 
@@ -17,12 +17,15 @@ public:
     bool catches() const override { return !fingers.empty(); }
     void onPress(const engine::Touch& t) override { fingers[t.finger] = t.start; }
     void onDrag(const engine::Touch& t) override;
-    void onRelease(const engine::Touch& t) override { fingers.erase(t.finger); }
-    void onCancel(const engine::Touch& t) override { fingers.erase(t.finger); }
+    void onRelease(const engine::Touch& t) override { lift(t.finger); }
+    void onCancel(const engine::Touch& t) override { lift(t.finger); }
 
 private:
     void pinch(float delta);
+    void lift(int finger);  ///< the last one: the map glides back when no island is in sight
+    bool showsAnIsland() const;
     engine::Object& map;
+    engine::Vec3 home;
     std::map<int, engine::Vec2> fingers;  ///< where each was last
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/random.h"
 #include "engine/draw/painter.h"
-#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/button.h"
 #include "platform/account/base_user.h"
@@ -10,7 +9,7 @@
 #include "platform/hub/login_controller.h"
 #include "platform/hub/reward_controller.h"
 #include "platform/hub/user/classes_controller.h"
-#include "platform/look/palette.h"
+#include "platform/look/pieces.h"
 
 namespace Tovani {
 namespace {
@@ -38,12 +37,8 @@ private:
 
 }  // namespace
 
-void addFlyingRedPacket(engine::Object& canvas) {
-    canvas.child("Red")
-        .sized(112, 132)
-        .anchored({0, 0})
-        .at(84, engine::stage().bottomInset + 300)
-        .add<FlyingRedPacket>();
+void addFlyingRedPacket(engine::Object& page, engine::Vec2 at) {
+    look::place(page, at.x, at.y, {112, 132}, "Red").add<FlyingRedPacket>();
 }
 
 }  // namespace Tovani

@@ -3,7 +3,7 @@
 
 namespace Tovani {
 
-/// Floats beside the hub while there is a red packet to be had.
-void addFlyingRedPacket(engine::Object& canvas);
+/// Floats on the hub's page while there is a red packet to be had, up from this place.
+void addFlyingRedPacket(engine::Object& page, engine::Vec2 at);
 
 }  // namespace Tovani

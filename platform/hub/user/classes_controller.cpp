@@ -119,6 +119,12 @@ void ClassesController::Show() {
                        AboutController::Show();
                    }}});
     panel->open();
+    const auto changePlayer = [panel] {
+        LoginController::Show([panel = engine::Ref(*panel)] {
+            if (panel) panel->close();
+        });
+    };
+    look::iconButton(panel->object(), {88, 88}, "ui/user", changePlayer, 96, "换账号", look::ink2);
 }
 
 void ClassesController::OnGiftMoney() {

@@ -9,7 +9,7 @@ struct LsPlay : Tovani::test::PlayTest {
         open("ZoverEvur");
         player.wait(0.5);
         user().set("beginner_best_level", passed);
-        ASSERT_TRUE(player.tap("Beginner"));
+        ASSERT_TRUE(player.tap("初级"));
         player.wait(0.5);
         ASSERT_TRUE(player.tap("继续闯关"));
         player.wait(1);

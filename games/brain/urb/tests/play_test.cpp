@@ -28,8 +28,8 @@ protected:
 
 TEST_F(UrbPlay, FromTheHomeByModeWorldAndLevelToTheReportedPass) {
     open("ZorezaZodiHome");
-    ASSERT_TRUE(player.tap("Classic") && comesTo(WORLDS));
-    ASSERT_TRUE(player.tap("World 1") && comesTo(LEVELS));
+    ASSERT_TRUE(player.tap("经典") && comesTo(WORLDS));
+    ASSERT_TRUE(player.tap("世界 1") && comesTo(LEVELS));
     ASSERT_TRUE(player.tap("1") && comesTo(MAIN));
     solve();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("下一关"); }));
