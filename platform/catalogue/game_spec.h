@@ -163,8 +163,9 @@ struct GameOverSpec {
     ActionReset actionReset = ActionReset::eachEnd;
     Plays plays = {};
 
-    bool reportsAlways = false;  ///< else only new bests and challenge runs
-    Signature signature = {};    ///< empty: the usual one, see `GameSpec::gameOverSignature`
+    bool reportsAlways = false;     ///< else only new bests
+    bool reportsChallenges = true;  ///< the same for runs of a challenge
+    Signature signature = {};       ///< empty: the usual one, see `GameSpec::gameOverSignature`
     ShortList<ReportField, 17> fields = {};
     ShortList<Name, 5> leftZero = {};  ///< of those, what this game leaves at 0
     bool authorized = true;

@@ -27,6 +27,7 @@ struct Ending {
     std::string nextText = "下一关";
     std::function<void()> replay;   ///< in place of the shell's
     std::optional<float> delay;     ///< seconds that the play takes to come to rest; else the row's `panelDelay`
+    bool chest = true;              ///< false: what its report earns opens none
     bool counts = true;             ///< false: a step of a longer run, which neither record nor server hear of
     bool fanfare = true;            ///< of a passed level; false: the game has just sounded one of its own
     std::string fruit, fruitValue;  ///< of a mode with a fruit of its own: its id, and the field that decides

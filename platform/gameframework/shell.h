@@ -32,7 +32,10 @@ public:
     /// chest, unless `answered` takes them; it gets none when nothing was sent or accepted, and may outlive the scene.
     void report(std::function<void(const GameOver*)> answered = {});
     void offerRevive() { revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
-    void resumeRun();                         ///< the player bought it
+    void resumeRun();  ///< the player took a revive on the result; the run stays one play and one report
+    /// The run is over unless the player takes an offer that is on the screen. Who leaves or is called away has
+    /// declined: then `decline` calls `endRun`. Nothing holds the end any more when it is empty.
+    void holdEnd(std::function<void()> decline) { heldEnd = std::move(decline); }
     void pause();
     void resume();
     bool playing() const { return state == Playing; }  ///< a run is under way and not paused
@@ -83,8 +86,11 @@ private:
     const GamePlay::Description& play;
     const GamePlay::Scene& scene;
     engine::Ref<GameScene> game;
-    Ending ending;         // of the last run
-    bool newBest = false;  // in this run
+    Ending ending;  // of the last run
+    std::function<void()> heldEnd;
+    bool newBest = false;   // in this run
+    bool reported = false;  // an end of this run was, before it went on
+    bool rewarded = false;  // the last end may have earned something
     bool revivable = false;
     engine::Ref<engine::Object> front, back, board, behind, above;
     engine::Ref<engine::Camera> lens;
@@ -127,6 +133,7 @@ private:
     // A run: shell/run.cpp
     bool underWay() const { return state == Playing || state == Paused; }
     void refuseStart();
+    void sendEnd();
     void endChallenge();
     void settle(std::function<void()> show);
     void send(std::function<void(const GameOver*)> answered = {});

@@ -155,6 +155,11 @@ TEST_F(GameRecordTest, OneEndCountsOnceAndAChallengeIsAlwaysReported) {
     snake.run(3);
     EXPECT_TRUE(reports(game, RunKind::challenge));
     EXPECT_EQ(newRequests().back()["body"]["type"].toInt(), 1);
+
+    const GameSpec& plane = *findByDappid("rovozOderi");  // its reports know no challenge
+    ToyGame(plane).run(9);
+    ToyGame(plane).run(3);
+    EXPECT_FALSE(reports(plane, RunKind::challenge));
 }
 
 TEST_F(GameRecordTest, ASavedRecordIsReadBackWithItsOwnFieldsAndAForgottenOneStartsAnew) {

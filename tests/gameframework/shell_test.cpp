@@ -82,6 +82,25 @@ TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
     EXPECT_TRUE(player.waitFor([&] { return player.sees("0.10"); })) << "of both runs: " << player.texts();
 }
 
+TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    answers();
+    newRequests();
+    for (int score : {40, 60}) {
+        endRunWith(score);
+        answers();
+        player.wait(1);
+        if (score == 40) the<Shell>().resumeRun();
+    }
+    EXPECT_EQ(user().play, 1);
+    EXPECT_EQ(newRequests().size(), 1u);
+    ASSERT_TRUE(player.tap("再来一次"));
+    ASSERT_TRUE(plays());
+    answers();
+    EXPECT_EQ(sent("g2048Classic")["body"]["best_score"].toInt(), 60);
+}
+
 TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
     const int accepted = findByDappid("2048Classic")->farm.target;  // by the server
     launchFromTree(-2 * accepted);

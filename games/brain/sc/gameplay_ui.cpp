@@ -164,8 +164,8 @@ void GameplayUI::miss(Vec2 at) {
                   .reason = "子弹打空了",
                   .figure = isQuest() ? concat("第 ", number(), " 关") : "",
                   .buttons = {{"ui/undo", "接着打", [this] { OnContinuePlay(); }}},
-                  .delay = 0.5f};
-    if (!isQuest()) shell.report([](const GameOver*) {});  // a score opens no chest
+                  .delay = 0.5f,
+                  .chest = false};
     shell.endRun(std::move(ending));
 }
 

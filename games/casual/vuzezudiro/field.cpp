@@ -118,16 +118,18 @@ void Field::show(const Event& event) {
             crab->droop();
             basin->shake(10, 0.3f);
             if (board.heart == 0) return Lose();
-            after(0.7f, [this] { offerContinue(); });
+            shell.holdEnd([this] { Lose(); });
+            after(0.7f, [this] {
+                if (shell.playing()) offerContinue();
+            });
     }
 }
 
 void Field::offerContinue() {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
+    offer = panel;
     const auto NoThank = [this, &panel] {
-        if (panel.isClosing()) return;
-        panel.close();
-        Lose();
+        if (!panel.isClosing()) Lose();
     };
     panel.title("石子顶到池边了");
     panel.space(340).add<look::Drawing>([this, shown = look::Stamp::now()](Painter& p, Rect) {
@@ -139,26 +141,20 @@ void Field::offerContinue() {
     panel.text("让海浪冲走两行，每局一次").go("ui/play", "继续玩", [this, &panel] {
         if (panel.isClosing()) return;
         panel.close();
+        shell.holdEnd({});
         board.Continue();
         crab->cheerUp();
         sounds().play("tide");
     });
-    panel.button({.text = "不用了"}, NoThank).onBackKey([this, NoThank] {
-        shell.playing() ? NoThank() : shell.resume();
-    });
-    panel.open().guard().after(continueTime, NoThank);
+    panel.button({.text = "不用了"}, NoThank).onBackKey(NoThank).open().guard().after(continueTime, NoThank);
 }
 
 void Field::Lose() {
+    if (offer) offer->close();
     shell.user().level = board.levelMax;
     shell.endRun({.reason = "石子顶到池边了",
                   .facts = {{"rock", "最大数字", concat(board.levelMax)}},
                   .delay = board.heart ? 0.2f : 0.9f});
-}
-
-// Who leaves while the continue is offered has finished the run.
-void Field::onRunLeft(Leaving) {
-    if (board.state == GameState::LOSE) shell.report();
 }
 
 void Field::onPress(const Touch& touch) {

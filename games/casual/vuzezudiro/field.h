@@ -19,7 +19,6 @@ public:
     void onRelease(const engine::Touch& touch) override;
     void onCancel(const engine::Touch& touch) override;
     void onPause(bool paused) override;
-    void onRunLeft(Leaving why) override;
     void fillStart(look::Panel& panel) override;
     look::Readings readings() const override;
 
@@ -33,6 +32,7 @@ private:
     engine::Ref<engine::Object> basin;
     engine::Ref<look::Friend> crab;
     engine::Ref<look::Bursts> bursts;
+    engine::Ref<look::Panel> offer;
 
     bool SelectStartFrom(int id);
     void show(const Event& event);

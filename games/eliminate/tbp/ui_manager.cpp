@@ -195,7 +195,7 @@ void UIManager::showCleared(const Event& event) {
 void UIManager::keepRecord() {
     GameUser& user = shell.user();
     user.score = manager->score;
-    user.completed = manager->completed;
+    user.completed = user.best_level >= levelCount || (manager->completed && currentLevel() >= levelCount);
     user.set("line", manager->line);
     user.set("goal", manager->goal);
     user.set("level_goal", manager->levelGoal);

@@ -143,7 +143,7 @@ void GameControl::OnAttack(Index cell) {
     const Block* block = maps.at(cell);
     if (!block) return;
     if (block->blockType == BlockType::blockGround) {
-        if (player.confettiFired) NextLevel();
+        if (player.confettiFired && !player.died) NextLevel();
         return;
     }
     if (block->blockType == BlockType::blockBronze) {

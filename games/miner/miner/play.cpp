@@ -53,6 +53,7 @@ void Play::awake() {
 
 void Play::startRun() {
     prepareBackpack(true);
+    shell.user().set("level_score", 0);
     keep({.health = Player::fullHealth});
     Loading::Show();
     PlayDataController::Get([self = Ref(*this)] {

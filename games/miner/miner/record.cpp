@@ -84,9 +84,9 @@ void creditGold(int golds) {
 }
 
 void reportLevelComplete(int level, Index cell) {
-    minerRecord().user().set("level_score", 0);
     reached = {level, cell, false};
     minerRecord().SendGameOver([](const GameOver*) {});
+    minerRecord().user().set("level_score", 0);
 }
 
 // --- the backpack ---

@@ -8,6 +8,7 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/kit/painted_world.h"
+#include "platform/look/live_label.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::MemoryPuzzle {
@@ -68,7 +69,9 @@ std::string Field::levelLabel() const { return concat("LEVEL ", index + 1); }
 
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
-    panel.text(concat("- Level ", index + 1, " -"), look::round(look::sectionSize, look::ink2));
+    const auto next = [this] { return concat("- Level ", std::max(0, shell.user().level) + 1, " -"); };
+    panel.space(72).add<look::LiveLabel>(next,
+                                         look::round(look::sectionSize, look::ink2));  // the account may know more
     announced = true;
 }
 
@@ -100,7 +103,7 @@ void Field::openLevelUI() {
 
 void Field::done() {
     shell.user().set("time", Decimal(board.time));
-    if (useLevels) shell.user().level = index + 1;
+    if (useLevels) shell.user().level = std::max(shell.user().level, index + 1);
     shell.endRun({
         .outcome = Outcome::passed,
         .title = levelLabel(),

@@ -27,7 +27,7 @@ inline constexpr GameSpec puzzles[] = {
                 {.name = "time", .type = FieldType::real, .keep = Keep::local},
             },
         },
-        .registration = {.signature = {{"acode"}, {"mobile"}}, .level = Keep::local},
+        .registration = {.signature = {{"acode"}, {"mobile"}}, .level = Keep::larger},
         .gameOver = {
             .bests = {{"time", "best_time", "pre_best_time"}},
             .lowerIsBetter = true,

@@ -128,6 +128,7 @@ inline constexpr GameSpec racing[] = {
         },
         .registration = {.score = Keep::local},
         .gameOver = {
+            .reportsChallenges = false,
             .fields = {
                 {"wave_number"}, {"destroyed"}, {"destroyed_history"},
                 {"goldCoins", FieldType::decimal, notFilled},

@@ -104,6 +104,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
         asSent(sent), [this, callback, sent](const Answer& answer) {
             GameUser record = withoutAmounts(user());  // other members that are missing keep their values
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
+            untold = false;
             GameUser& kept = cache.put(merged(record, sent));
             if (row.registration.alwaysStamps) {
                 kept.update_time = DateTime::now();
@@ -154,8 +155,13 @@ void GameRecord::startRun(bool replay) {
     countPlays(record, replay ? over.plays.atReplay : over.plays.atStart);
     if (over.actionReset == ActionReset::runStart) record.action = 0;
     record.score = 0;
-    running = true;
+    resumeRun();
     save();
+}
+
+void GameRecord::resumeRun() {
+    running = true;
+    counted = false;
 }
 
 bool GameRecord::GameOverUpdate(RunKind kind) {
@@ -164,7 +170,7 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
     if (kind == RunKind::challenge && !row.challenge.updatesRecord) return true;
     GameUser& record = user();
     const GameOverSpec& over = row.gameOver;
-    countPlays(record, over.plays.atEnd);
+    countEnd(record);
     judge(record);
     if (!over.sum.in.empty())
         record.set(over.sum.in, record[over.sum.in].toDecimal() + record[over.sum.of].toDecimal());
@@ -176,9 +182,13 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
 bool GameRecord::loseRun() {
     if (!std::exchange(running, false)) return false;
     if (row.gameOver.actionReset == ActionReset::eachEnd) user().action = 0;
-    countPlays(user(), row.gameOver.plays.atEnd);
+    countEnd(user());
     save();
     return true;
+}
+
+void GameRecord::countEnd(GameUser& user) {
+    if (!std::exchange(counted, true)) countPlays(user, row.gameOver.plays.atEnd);
 }
 
 void GameRecord::updateInRun() {
@@ -227,7 +237,8 @@ void GameRecord::countCompleted(GameUser& record) const {
 
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     const GameUser& record = user();
-    if (record.action < 1 && kind == RunKind::normal && !row.gameOver.reportsAlways) {
+    const bool always = kind == RunKind::normal ? row.gameOver.reportsAlways : row.gameOver.reportsChallenges;
+    if (record.action < 1 && !always) {
         engine::logInfo("没有达到最高分，不能提交分数");
         return callback(nullptr);
     }

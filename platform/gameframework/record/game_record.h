@@ -29,14 +29,15 @@ public:
     void save();
 
     /// Whether the last save is longer ago than the hours after which a game asks its server again.
-    bool isDue(int hours) { return hours == 0 || !cache.savedWithin(engine::TimeSpan::fromHours(hours)); }
+    bool isDue(int hours) { return untold || hours == 0 || !cache.savedWithin(engine::TimeSpan::fromHours(hours)); }
 
     /// Posts the record and takes over the answer. Without an accepted answer nothing changes, and the
     /// callback gets nothing.
     void Register(Callback<GameUser> callback);
 
     void startRun(bool replay = false);
-    void resumeRun() { running = true; }  ///< the run that has just ended goes on
+    void resumeRun();                     ///< a saved one goes on
+    void reviveRun() { running = true; }  ///< the one that has just ended goes on, and stays one play
     void dropRun() { running = false; }   ///< it counts for nothing
     bool isRunning() const { return running; }
     /// Counts the run and raises the bests. Ignored until the next start, since games may tell of one end twice.
@@ -50,6 +51,8 @@ public:
     /// Reports the last run when it brought a new best or was a challenge. The callback gets the answer
     /// with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
+    /// The server hears of new bests with the next registration, which is due now.
+    void tellLater() { untold = true; }
 
     void setAside() { cache.setAside(); }
 
@@ -57,6 +60,7 @@ private:
     friend class GamePlay;
 
     GameUser merged(const GameUser& answer, const GameUser& sent);
+    void countEnd(GameUser& user);
     void countCompleted(GameUser& user) const;
     void judge(GameUser& user) const;
     int raiseBests(GameUser& user) const;
@@ -64,7 +68,8 @@ private:
     const GameSpec& row;
     RecordRules rules;
     CachedRecord<GameUser> cache;
-    bool running = false;
+    bool running = false, counted = false;  ///< the run, and whether it is among the plays
+    bool untold = false;
 };
 
 }  // namespace Tovani::Game

@@ -68,8 +68,8 @@ void Shell::openRecord() {
     p.text(ending.tellsBest ? ending.reason : told, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);
-    const bool rewarded = spec.gameOver.rewardBox && (spec.form == Form::score || user().action > 0);
-    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, rewarded);
+    const bool chest = rewarded && spec.gameOver.rewardBox && (spec.form == Form::score || user().action > 0);
+    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, chest);
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play("cheer");
 }

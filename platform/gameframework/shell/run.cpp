@@ -52,7 +52,8 @@ void Shell::startRun(Start how) {
     ripened = 0;
     top->forgetRun();
     ending = {};
-    newBest = revivable = false;
+    newBest = reported = revivable = false;
+    heldEnd = {};
     state = Playing;
     if (how == Start::saved && game->hasSavedRun()) {
         record().resumeRun();
@@ -77,6 +78,7 @@ bool Shell::clockRuns() const {
 
 void Shell::endRun(Ending how) {
     if (!clockRuns()) return;
+    heldEnd = {};
     // A loss ends a challenge also where it is no play.
     const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && isChallenged(spec);
     if (!how.counts) record().dropRun();
@@ -86,15 +88,26 @@ void Shell::endRun(Ending how) {
     closePanel();
     state = Settling;
     if (challenged) return endChallenge();
-    if (ending.counts && !lost) send();
+    rewarded = ending.counts && !lost && !reported && ending.chest;
+    if (ending.counts && !lost) sendEnd();
     settle([this] { showResult(); });
 }
 
+// A run is told and paid once. What it reached after a revive goes with the next registration.
+void Shell::sendEnd() {
+    const bool tells = user().action > 0 || spec.gameOver.reportsAlways;
+    newBest = newBest || user().action > 0;
+    if (reported && tells) record().tellLater();
+    else if (ending.chest) send();
+    else send([](const GameOver*) {});
+    reported = reported || tells;
+}
+
 void Shell::endChallenge() {
-    // The time of a lost run is no time.
-    if (ending.outcome == Outcome::lost && spec.gameOver.lowerIsBetter) user().set(spec.challenge.value, 0);
     settle([this] {
         record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
+        // The time of a lost run is no time.
+        if (ending.outcome == Outcome::lost && spec.gameOver.lowerIsBetter) user().set(spec.challenge.value, 0);
         if (auto results = ChallengeResultsController::Get()) results->Show(user());
         ChallengeUser::Remove();
     });
@@ -172,7 +185,7 @@ void Shell::askFarm() {
 
 void Shell::resumeRun() {
     closePanel();
-    record().resumeRun();
+    record().reviveRun();
     newBest = revivable = false;
     state = Playing;
 }

@@ -135,6 +135,7 @@ bool Shell::onBack() {
 
 void Shell::onAppPause(bool paused) {
     if (!paused || !underWay()) return;
+    if (const auto decline = std::exchange(heldEnd, {})) return decline();
     pause();
     game->onRunLeft(Leaving::appPaused);
 }
@@ -142,6 +143,7 @@ void Shell::onAppPause(bool paused) {
 // --- ways out of the scene ---
 
 void Shell::leaveRun(Leaving why) {
+    if (const auto decline = std::exchange(heldEnd, {}); decline && underWay()) decline();
     if (!underWay()) return;
     if (game) game->onRunLeft(why);
     record().dropRun();

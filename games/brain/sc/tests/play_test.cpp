@@ -67,7 +67,8 @@ TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
     EXPECT_EQ(user().best_score, 1);
 
     EXPECT_EQ(user().best_level, 0);
-    EXPECT_FALSE(sent("VozaveZidoviGameOver").isNull());
+    EXPECT_EQ(sent("VozaveZidoviGameOver")["body"]["play"].toInt(), 1);
+    EXPECT_FALSE(player.sees("活力值"));
 }
 
 }  // namespace Tovani::Game::test

@@ -94,6 +94,17 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     ASSERT_TRUE(player.waitFor([&] { return player.sees("继续玩"); }));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 8));
     EXPECT_EQ(user().level, 10);
+
+    ASSERT_TRUE(player.tap("再来一次"));
+    player.wait(0.5);
+    const int plays = user().play;
+    for (int line = 0; line < 7; ++line) the<Field>().board.AddNewLine();
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("继续玩"); }));
+    the<Shell>().onAppPause(true);
+    EXPECT_EQ(user().play, plays + 1);
+    the<Shell>().onAppPause(false);
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
+    EXPECT_FALSE(player.sees("继续玩"));
 }
 
 }  // namespace

@@ -88,6 +88,7 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
     ASSERT_TRUE(player.tap("下一关"));
     const auto report = sent("VivaveVavidOdadidGameOver")["body"];
     EXPECT_EQ(report["best_level"].toInt(), 1);
+    EXPECT_FALSE(report["completed"].toBool());
     EXPECT_EQ(currentLevel(), 2);
 }
 

@@ -88,6 +88,22 @@ TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
     EXPECT_EQ(BaseUser::GetLuckyGems(), gems - 1);
     EXPECT_TRUE(the<Play>().digging() && game().player.isPlayable());
     EXPECT_EQ(game().player.health, 100);
+    const int depth = report["level_score"].toInt();
+    reportLevelComplete(1, {0, 90});
+    answers();
+    EXPECT_EQ(sent("MinerGameOver")["body"]["level_score"].toInt(), depth);
+    EXPECT_GT(depth, 100);
+}
+
+TEST_F(MinerGame, TheLastEnergySpentOnTheFloorEndsTheGameThere) {
+    home();
+    keep({"\n76#3,3,3,3,3,3,3,3,", {4, 90}, 1, 1});
+    home();
+    tap("继续");
+    digDown();
+    player.wait(3);
+    answers();
+    EXPECT_EQ(sent("MinerGameOver")["body"]["Y"].toInt(), 90);
 }
 
 TEST_F(MinerGame, PropsBoughtAtHomeAreOnTheNextGamesBar) {

@@ -68,6 +68,16 @@ protected:
     }
 };
 
+TEST_F(MemoryPuzzlePlayTest, ANewPhoneGoesOnAtTheAccountsLevel) {
+    answerWith(R"({"level":4})");
+    open("MemoryPuzzleMain");
+    answers();
+    player.wait(1);
+    EXPECT_TRUE(player.sees("- Level 5 -"));
+    ASSERT_TRUE(player.tap("开始"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("LEVEL 5"); }));
+}
+
 TEST_F(MemoryPuzzlePlayTest, PastTheLastLevelItCountsOnAndOnlyAFasterTimeIsSent) {
     open("MemoryPuzzleMain");
     for (const level& entry : levels())
