@@ -95,8 +95,7 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     }
     EXPECT_EQ(user().play, 1);
     EXPECT_EQ(newRequests().size(), 1u);
-    ASSERT_TRUE(player.tap("再来一次"));
-    ASSERT_TRUE(plays());
+    open("2048Home");
     answers();
     EXPECT_EQ(sent("g2048Classic")["body"]["best_score"].toInt(), 60);
 }

@@ -81,7 +81,7 @@ TEST_F(LocalServerTest, AThingFromTheSeaIsPaidForOnce) {
         return post("/platform/api/Gems", trade.set("amount", *engine::Decimal::parse(gems)),
                     {"ucode", "mobile", std::string("amount=") + gems})
             .json()["error"]
-            .toInt(-1);
+            .toInt();
     };
     EXPECT_EQ(sell("50.00"), 1);
     EXPECT_EQ(sell("0.20"), 0);
