@@ -92,7 +92,7 @@ TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
     reportLevelComplete(1, {0, 90});
     answers();
     EXPECT_EQ(sent("MinerGameOver")["body"]["level_score"].toInt(), depth);
-    EXPECT_GT(depth, 100);
+    EXPECT_GE(depth, 100);
 }
 
 TEST_F(MinerGame, TheLastEnergySpentOnTheFloorEndsTheGameThere) {

@@ -75,7 +75,9 @@ TEST_F(MemoryPuzzlePlayTest, ANewPhoneGoesOnAtTheAccountsLevel) {
     player.wait(1);
     EXPECT_TRUE(player.sees("- Level 5 -"));
     ASSERT_TRUE(player.tap("开始"));
-    EXPECT_TRUE(player.waitFor([&] { return player.sees("LEVEL 5"); }));
+    player.wait(0.5);
+    EXPECT_EQ(the<Field>().board.tiles.size(), GameManager(levelAt(4), engine::dice()).tiles.size());
+    EXPECT_NE(the<Field>().board.tiles.size(), GameManager(levelAt(0), engine::dice()).tiles.size());
 }
 
 TEST_F(MemoryPuzzlePlayTest, PastTheLastLevelItCountsOnAndOnlyAFasterTimeIsSent) {
