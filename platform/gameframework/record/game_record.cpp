@@ -235,6 +235,12 @@ void GameRecord::countCompleted(GameUser& record) const {
     record.completed = all > 0 && total >= all;
 }
 
+void GameRecord::tellLater() {
+    untold = true;
+    if (row.gameOver.actionReset == ActionReset::never) user().action = 0;  // or the next run would be paid for them
+    save();
+}
+
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     const GameUser& record = user();
     const bool always = kind == RunKind::normal ? row.gameOver.reportsAlways : row.gameOver.reportsChallenges;

@@ -52,7 +52,7 @@ public:
     /// with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
     /// The server hears of new bests with the next registration, which is due now.
-    void tellLater() { untold = true; }
+    void tellLater();
 
     void setAside() { cache.setAside(); }
 
