@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <SDL.h>
+
+#include "engine/device/phone.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/fader.h"
@@ -239,6 +242,20 @@ TEST_F(UiTest, TheWheelScrollsTheListUnderTheMouse) {
         s.move(mouse), Input::feedWheel(-2), s.frame(60);
         EXPECT_EQ(list.offset().y, offset);
     }
+}
+
+TEST_F(UiTest, WhatWasCopiedIsPastedIntoAField) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+    auto& input = canvas.child().sized(600, 120).add<TextInput>("", TextInput::Kind::Phone, 11);
+    input.focus();
+    phone().copyText("139 0000");
+    Input::key(Key::Control, true), s.frame();
+    for (std::string_view key : {"v", "a", "c", "v", "v"}) Input::key(key, true), Input::key(key, false), s.frame();
+    Input::key(Key::Control, false), s.frame();
+    EXPECT_EQ(input.text(), "13900001390");
+    input.leave();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 TEST_F(UiTest, TabGoesRoundTheFieldsInReach) {
