@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/core/color.h"
 #include "engine/core/math.h"
 #include "engine/ui/control.h"
 

@@ -6,8 +6,8 @@ namespace Tovani::Game::Racing::MB {
 
 /// One frame with one thumb: on the throttle, and from a little before each wall until high enough on the balloon.
 /// The phone is tilted to keep the bike level with the ground.
-inline void ride(app::VirtualPlayer& player) {
-    constexpr float early = 12.5f, late = 1;
+inline void rideReaching(app::VirtualPlayer& player, float early) {
+    constexpr float late = 1;
     const GameManager& game = player.the<GameManager>();
     const Crossing& next = game.ahead();
     const float left = next.wallFoot.x - game.player->place().x;
@@ -22,6 +22,8 @@ inline void ride(app::VirtualPlayer& player) {
     player.tilt({std::clamp(lean / 60, -0.5f, 0.5f), 0});
     player.frame();
 }
+
+inline void ride(app::VirtualPlayer& player) { rideReaching(player, 12.5f); }
 
 /// Rides on, leaning back until the bike is on its head.
 inline void somersault(app::VirtualPlayer& player) {
