@@ -84,6 +84,8 @@ TEST_F(MineSweeperPlayTest, ALossInTheFrameOfAPauseEndsTheChallengeAndIsNoPlay) 
     engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
     GameManager& run = *begin(hard).run;
     const int plays = user().play;
+    run.play_time = 12;
+    player.frame();
     run.OnTap(std::ranges::max(run.cells.cells(), {}, [&](Index cell) { return run.cells[cell].hasBomb; }));
     the<Shell>().pause();
     ASSERT_TRUE(player.tap("继续"));
@@ -91,6 +93,7 @@ TEST_F(MineSweeperPlayTest, ALossInTheFrameOfAPauseEndsTheChallengeAndIsNoPlay) 
     const auto report = sent("MineSweeperGameOver")["body"];
     EXPECT_EQ(report["type"].toInt(), 1);
     EXPECT_EQ(report["play"].toInt(), plays);
+    EXPECT_GE(report["play_time"].toDouble(), 12);
     EXPECT_EQ(report["best_play_time"].toDouble(), 0);
     EXPECT_FALSE(ChallengeUser::Data());
 }
