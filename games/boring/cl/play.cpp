@@ -3,7 +3,6 @@
 #include "engine/sound/sound.h"
 #include "games/boring/cl/harbour.h"
 #include "platform/kit/any_tap.h"
-#include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -21,7 +20,6 @@ constexpr float seat = opening + 0.95f;  // of the fish, above the middle of the
 void Play::awake() {
     camera = shell.flatWorld(11);
     camera->object().at(lookAhead, defaultPosition, -10);
-    object().add<SharedSwitches>(shell, SharedSwitches::soundUnder("Sound"));
     addStartPrompt(shell, "点击跳起，别让圈碰到绳子",
                    [this] { return run.started ? look::Gesture{} : look::Gesture::tap({200, -200}); });
 }

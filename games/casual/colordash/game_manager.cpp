@@ -53,7 +53,8 @@ GameManager::GameManager() : camera(shell.deepWorld({0, 0, -behind}, 0)) {
 
 void GameManager::startRun() {
     if (course.z > 0) course = Course(dice().next());
-    course.gameStarted = true;
+    waiting = isFirstRun(shell);
+    course.gameStarted = !waiting;
     shell.user().set("star_score", course.star_score);
     shell.user().set("perfect_score", course.perfect_score);
 }
@@ -75,6 +76,7 @@ void GameManager::steer() {
         if (!Input::held(finger) && !Input::pressed(finger)) continue;
         if (auto degrees = lookforangle((Input::position(finger) - stage().screen() / 2 - joystick) / joystickUnit)) {
             course.degrees = *degrees;
+            if (std::exchange(waiting, false)) course.gameStarted = true;
             return;
         }
     }
@@ -157,7 +159,7 @@ void GameManager::drawMeshes(Renderer& renderer) {
 }
 
 void GameManager::drawJoystick(Painter& p) const {
-    if (!course.gameStarted) return;
+    if (!course.gameStarted && !waiting) return;
     const Color color = colors[course.type];
     p.ring(joystick, joystickRadius, 92, shell.palette.deep.alpha(0.8f));
     p.ring(joystick, joystickRadius, 14, color);

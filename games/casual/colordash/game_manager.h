@@ -30,6 +30,7 @@ private:
     std::optional<Course::Contact> last;
     look::Stamp met;
     int perfectsInARow = 0;
+    bool waiting = false;  ///< in a first run, for the finger to find the control ring
     engine::Ref<look::Friend> tiger;
 
     engine::Vec3 ball() const { return {engine::Vec2{orbit, 0}.rotated(shownDegrees), course.z}; }

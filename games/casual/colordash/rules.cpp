@@ -13,6 +13,7 @@ namespace {
 // The one difficulty there is makes the ball a fifth faster and the spacing a tenth shorter.
 constexpr float firstSpeed = 14 * 1.2f, uncutDistance = 40, distancetoadd = uncutDistance * 0.9f;
 constexpr float distValue = 0.97f;
+constexpr float contactPause = 1;  // no ring counts so soon after another
 
 struct Template {
     size_t groups;
@@ -50,7 +51,7 @@ void Course::GenerateHurdle() {
     random.shuffle(options);
     options.resize(shape.groups);
     hurdlesGenerated.push_back({zposition, shape.parts, std::move(options), random.range(-50.0f, 50.0f)});
-    zposition += distancetoadd;
+    zposition += std::max(distancetoadd, speed * (contactPause + 0.2f));
 }
 
 std::optional<Course::Contact> Course::advance(float seconds) {
@@ -66,7 +67,7 @@ std::optional<Course::Contact> Course::advance(float seconds) {
     if (z < hurdlesGenerated.front().z) return {};
 
     std::optional<Contact> contact;
-    if (sinceContact >= 1) contact = meet(hurdlesGenerated.front());
+    if (sinceContact >= contactPause) contact = meet(hurdlesGenerated.front());
     if (gameover) {
         hurdlesGenerated.clear();
     } else {

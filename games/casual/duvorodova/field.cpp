@@ -109,8 +109,7 @@ look::Readings Field::readings() const {
         const float value = ledger.GetBalance(c);
         return look::Counter{currencyIcons[c], value, wholeText(value)};
     };
-    const double coins = std::floor(ledger.GetBalance(coin));
-    return {.score = coins < 1e7 ? look::grouped(coins) : trimNumberText(coins),
+    return {.score = look::grouped(std::floor(ledger.GetBalance(coin))),
             .best = wholeText(game->shownIncome()) + "/秒",
             .bestIcon = "ui/coin",
             .progress =

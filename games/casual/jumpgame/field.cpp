@@ -1,9 +1,9 @@
 #include "games/casual/jumpgame/field.h"
 
+#include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "games/casual/jumpgame/kitchen.h"
 #include "platform/kit/any_tap.h"
-#include "platform/kit/shared_switches.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Casual::JumpGame {
@@ -20,7 +20,7 @@ constexpr Vec2 landing{-250, rowTop};
 void Field::awake() {
     object().stretched();
     game.emplace(dice());
-    object().add<SharedSwitches>(shell, SharedSwitches::soundUnder("Audio"));
+    AudioEnabled = settings().getInt("Audio", 1) == 1;
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     // The first points come by themselves, so the hand stays for a few more.
     object().child("Hand").ordered(3).add<look::Hand>([this] {
@@ -61,7 +61,7 @@ void Field::PlayerBounce() {
     const int score = ++shell.user().score;
     Time::scale = spedUp(Time::scale);
     landed.mark();
-    sounds().play("boing", {.variant = 1 + (score - 1) % 5});
+    if (AudioEnabled) sounds().play("boing", {.variant = 1 + (score - 1) % 5});
     bursts->dust(landing);
     bursts->crumbs(landing, game->player.isBlue ? cold : hot, 7);
     if (score % 10 == 0) look::shoutOut(object(), {200, 120}, score <= 30 ? "加速啦" : "稳住", shell.palette, 104);
@@ -75,7 +75,7 @@ void Field::GameOver(Bouncing::Event why) {
                                                              : "被冰块冻住了";
     Time::scale = 1;
     lost.mark();
-    sounds().play("fail");
+    if (AudioEnabled) sounds().play("fail");
     bursts->crumbs(middleOfFace(), player.isBlue ? cold : hot, 16);
     look::shoutOut(object(), {-60, 90}, reason, shell.palette, 100);
     shell.endRun({.reason = reason, .delay = 1.1f});

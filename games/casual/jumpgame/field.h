@@ -24,6 +24,7 @@ private:
     look::Trail trail{0.3f};
     look::Stamp landed, lost;
     float travelled = 0, heat = 0;
+    bool AudioEnabled = true;  ///< of bounce and fall: another game's switch, which this one only reads
 
     engine::Vec2 middleOfFace() const;
     void swap();

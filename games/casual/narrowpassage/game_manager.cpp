@@ -54,7 +54,8 @@ void GameManager::update() {
 void GameManager::flap(Vec2 at) {
     if (!run.press(at, dice())) {
         sounds().play("hit", {.volume = 0.5f});
-        return shell.bursts().crumbs(at, shell.palette.pop, 4);
+        shell.bursts().dust(at);
+        return shell.bursts().crumbs(at, shell.palette.pop, 6);
     }
     flapped.mark();
     sounds().play("flap");

@@ -4,8 +4,8 @@
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/fingers.h"
+#include "platform/kit/start_prompt.h"
 
 namespace Tovani::Game::Casual::Pinball {
 
@@ -16,7 +16,9 @@ void GameManager::awake() {
     table = object().child("Table").at(origin);
     lobster = table->child("Lobster").at(0, -750).add<look::Friend>("lobster", 190);
     bursts = table->child("Bursts").add<look::Bursts>(shell.palette);
-    addFirstRunHand(shell, *table, look::Gesture::hold({{-330, -560}, {330, -560}}, 0.4f));
+    addStartPrompt(shell, "按左右半屏，挥动龙虾钳", [this] {
+        return rules.waiting ? look::Gesture::hold({{-330, -600}, {330, -600}}, 0.4f) : look::Gesture{};
+    });
 }
 
 void GameManager::startRun() {
@@ -114,7 +116,10 @@ void GameManager::draw(Painter& p) {
     for (const Diamond& diamond : rules.listDiamonds) drawDiamond(p, diamond);
     for (const Ball& ball : rules.listBalls) trails[ball.id].draw(p, 64, rgb(0xCFF4FF, 0.5f));
     for (const Flipper& flipper : rules.flippers) drawClaw(p, flipper);
-    for (const Ball& ball : rules.listBalls) drawPearl(p, ball.at * unit);
+    for (const Ball& ball : rules.listBalls) {
+        if (rules.waiting) p.ring(ball.at * unit, 66 + 5 * look::sway(3), 8, look::paper.alpha(0.8f));
+        drawPearl(p, ball.at * unit);
+    }
     p.pop();
 }
 

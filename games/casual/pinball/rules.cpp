@@ -9,12 +9,15 @@ void Rules::StartGame() {
     gameState = GameState::Playing;
     NewDiamond(nullptr);
     NewBall();
+    waiting = true;
 }
 
 void Rules::advance(float seconds, std::array<int, 2> touches) {
     constexpr int slices = 8;  // so short that neither ball nor flipper gets through the other
     time += seconds;
     if (gameState != GameState::Playing || time < 0.1f) touches = {};
+    waiting = waiting && touches == std::array<int, 2>{};
+    if (waiting) return;
     for (int i = 0; i < slices; ++i) {
         for (size_t side : {0u, 1u}) flippers[side].Flip(touches[side], seconds / slices);
         step(seconds / slices);
@@ -99,6 +102,7 @@ void Rules::ChangeBackgroundColor() {
 }
 
 void Rules::NewBall() {
+    if (listBalls.size() == mostBalls) return;
     listBalls.push_back({ballsMade++, random.range(-1, 2) == -1 ? leftSpawnPoint : rightSpawnPoint});
     events.push_back({Event::NewBall, listBalls.back().at});
 }

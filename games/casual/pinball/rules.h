@@ -24,6 +24,7 @@ struct Event {
 class Rules {
 public:
     static constexpr int firstTheme = 8;
+    static constexpr size_t mostBalls = 5;  ///< more would keep each other in play
     explicit Rules(uint64_t seed) : random(seed) {}
 
     void StartGame();
@@ -35,6 +36,7 @@ public:
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }
 
     GameState gameState = GameState::Prepare;
+    bool waiting = false;  ///< all stands still until the first finger comes
     int score = 0, level = 1, theme = firstTheme;
     std::array<bool, 3> Bouncers{};
     std::array<Flipper, 2> flippers{{{-1}, {1}}};

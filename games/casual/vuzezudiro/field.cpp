@@ -151,8 +151,12 @@ void Field::offerContinue() {
 
 void Field::Lose() {
     if (offer) offer->close();
-    shell.user().level = board.levelMax;
-    shell.endRun({.reason = "石子顶到池边了",
+    GameUser& user = shell.user();
+    user.level = board.levelMax;
+    const bool onlyNumber = board.levelMax > user.best_level && board.score <= user.best_score;
+    shell.endRun({.title = onlyNumber ? "新的最大数字" : "",
+                  .reason = "石子顶到池边了",
+                  .figure = onlyNumber ? concat(board.levelMax) : "",
                   .facts = {{"rock", "最大数字", concat(board.levelMax)}},
                   .delay = board.heart ? 0.2f : 0.9f});
 }

@@ -61,6 +61,7 @@ void ZezezuRedevaManager::awake() {
 void ZezezuRedevaManager::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
     Object& row = panel.space(296);
+    pictures = row;
     for (int index = 0; index < levelCount; ++index) {
         auto face = [this, index, puzzle = puzzleOf(index)](Painter& p, Rect box) {
             drawLevelFace(p, box, puzzle, index, shell.user().best_level);
@@ -81,6 +82,7 @@ void ZezezuRedevaManager::OnPlayGame(int index) {
 bool ZezezuRedevaManager::mayStart() {
     if (chosen || shell.user().best_level < levelCount) return true;
     toast("您已经完成解锁！");
+    if (pictures) look::swell(*pictures);
     return false;
 }
 
@@ -90,6 +92,10 @@ void ZezezuRedevaManager::startRun() {
     addBaseTiles(puzzleOf(level));
 }
 
+void ZezezuRedevaManager::onRunLeft(Leaving why) {
+    if (why == Leaving::forReplay) chosen = level;
+}
+
 look::Readings ZezezuRedevaManager::readings() const { return {.score = "", .progress = progress()}; }
 
 void ZezezuRedevaManager::onDone(Ending ending) {
@@ -97,6 +103,10 @@ void ZezezuRedevaManager::onDone(Ending ending) {
     user.level = (ChallengeUser::Playing(shell.spec) ? user.level : level) + 1;
     ending.figure = concat("第", level + 1, "关");
     if (std::max(user.level, user.best_level) >= levelCount) ending.nextText = "选关";
+    ending.replay = [this] {
+        chosen = level;
+        shell.startRun(Start::replay);
+    };
     shell.endRun(std::move(ending));
 }
 

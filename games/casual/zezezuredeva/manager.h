@@ -9,12 +9,14 @@ public:
     void awake() override;
     bool mayStart() override;
     void startRun() override;
+    void onRunLeft(Leaving why) override;
     void fillStart(look::Panel& panel) override;
     look::Readings readings() const override;
 
 private:
-    std::optional<int> chosen;  // by its button; else the first level not yet passed is played
+    static inline std::optional<int> chosen;  // by its button or for a replay; else the first not yet passed
     int level = 0;
+    engine::Ref<engine::Object> pictures;
 
     void OnPlayGame(int index);
     void onDone(Ending ending) override;

@@ -87,6 +87,7 @@ inline constexpr GameSpec casual[] = {
         .dappid = "Drag",
         .serverName = "VuzeZudiro",
         .scenes = {"DragMain"},
+        .units = {{"level", Unit::points}},
         .farm = {.order = 49, .target = 280},
         .record = {.fields = {{"win_count"}, {"level"}, {"best_level"}, {"pre_best_level"}}},
         .registration = {.checkHours = 0},

@@ -39,7 +39,7 @@ inline constexpr GameSpec crackpot[] = {
         .scenes = {"MainMenu", "vorlap", "VorlapMain"},
         .playSceneName = "vorlap",
         .units = {{"score", Unit::metres}},
-        .farm = {.order = 51, .target = 120000},
+        .farm = {.order = 51, .target = 50000},
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
         .registration = {.refreshesUid = false, .play = Keep::answered},
         .gameOver = {.fields = {{"boss"}}},

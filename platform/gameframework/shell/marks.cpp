@@ -67,7 +67,7 @@ Mark Shell::bestMark() {
     if (aim <= 0) return {"trophy", "第一个纪录等你来创造"};
     Mark mark =
         measured({"trophy", bestText(own.best)}, spec.unitOf(own.best), value, aim, spec.gameOver.lowerIsBetter);
-    if (value == aim && own.marks) mark.gap = "追平了！";  // an unmarked best may have just been raised
+    if (value == aim) mark.gap = "追平了！";
     return mark;
 }
 

@@ -20,6 +20,15 @@ void addFigure(look::Panel& panel, const std::string& own, Unit unit, double val
     else figure.text = text;
 }
 
+/// Of several bests the first that the run has raised: by now it stands at the run's value.
+const Best& raisedBest(const GameSpec& spec, const GameUser& user, const Best& own) {
+    const auto raised = std::ranges::find_if(spec.bests(), [&](const Best& best) {
+        const double value = user[best.value].toDouble();
+        return user.meets(best.when) && value > 0 && value == user[best.best].toDouble();
+    });
+    return raised == spec.bests().end() ? own : *raised;
+}
+
 }  // namespace
 
 void Shell::closePanel() {
@@ -56,7 +65,7 @@ void Shell::ripen(int fruit) {
 }
 
 void Shell::openRecord() {
-    const Best& own = best();
+    const Best& own = raisedBest(spec, user(), best());
     auto& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
     p.medal("1st-place-medal").title(ending.title.empty() ? "新纪录" : ending.title, look::sectionSize, look::berry);
@@ -68,7 +77,8 @@ void Shell::openRecord() {
     p.text(ending.tellsBest ? ending.reason : told, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);
-    const bool chest = rewarded && spec.gameOver.rewardBox && (spec.form == Form::score || user().action > 0);
+    const bool chest =
+        rewarded && spec.gameOver.rewardBox && own.marks && (spec.form == Form::score || user().action > 0);
     frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, chest);
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play("cheer");

@@ -79,12 +79,15 @@ bool Shell::clockRuns() const {
 void Shell::endRun(Ending how) {
     if (!clockRuns()) return;
     heldEnd = {};
+    const Best& own = best();
+    const bool unreported = !own.marks && user()[own.value].toDouble() > user()[own.best].toDouble();
     // A loss ends a challenge also where it is no play.
     const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && isChallenged(spec);
     if (!how.counts) record().dropRun();
     else if (!(lost ? record().loseRun() : record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)))
         return;
     ending = std::move(how);
+    newBest = newBest || unreported;
     closePanel();
     state = Settling;
     if (challenged) return endChallenge();

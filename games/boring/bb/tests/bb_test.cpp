@@ -107,6 +107,7 @@ TEST_F(BbPlay, AModeKeepsItsOwnBestAndSendsNothing) {
     ASSERT_TRUE(player.tap("继续"));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("时间到了"); }, 25));
     EXPECT_EQ(user().number("best_score_time"), 1);
+    EXPECT_TRUE(stage().findByTag("GameoverCrown")) << player.texts();
     EXPECT_EQ(user().best_score, 0);
     EXPECT_TRUE(sent("BasketBallGameOver").isNull());
 }

@@ -69,6 +69,7 @@ TEST_F(ClPlay, APauseHoldsTheRingInTheAir) {
     player.tapAt(pauseButton);
     player.wait(3);
     ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.35);  // sooner it would be the same tap's echo
     player.tapAt(player.middle());
     EXPECT_FALSE(the<Play>().circle().isOver);
     EXPECT_EQ(the<Play>().circle().score, 1);

@@ -44,20 +44,24 @@ TEST(JumpGameRules, MissingTheRowEndsTheRun) {
 
 using JumpGamePlay = Tovani::test::PlayTest;
 
-TEST_F(JumpGamePlay, PausingKeepsTheColourAndTheSwitchThereUndoesAnotherGamesMute) {
+TEST_F(JumpGamePlay, PausingKeepsTheColourAndAnotherGamesSwitchSilencesOnlyTheBounce) {
     engine::settings().setInt("Audio", 0);
     openAndStart("JumpGameMain");
     player.wait(0.5);
     player.tapAt(pauseButton);
     player.wait(0.5);
     EXPECT_TRUE(the<Field>().run().player.looksBlue);
-    EXPECT_EQ(the<Field>().shell.user().sound, 0);
-    the<Field>().shell.user().sound = 1;
-    player.wait(0.1);
-    EXPECT_EQ(engine::settings().getInt("Audio"), 1);
+    EXPECT_EQ(the<Field>().shell.user().sound, 1);
     ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.35);  // sooner it would be the same tap's echo
     player.tapAt(player.middle());
     EXPECT_FALSE(the<Field>().run().player.looksBlue);
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 30));
+    const auto& played = engine::sounds().lastPlayed();
+    EXPECT_EQ(std::ranges::count(played, "boing", [](auto& one) { return one.name; }), 0);
+    EXPECT_GT(std::ranges::count(played, "frost", [](auto& one) { return one.name; }) +
+                  std::ranges::count(played, "flare", [](auto& one) { return one.name; }),
+              0);
 }
 
 }  // namespace Tovani::Game::Casual::JumpGame

@@ -5,6 +5,7 @@
 namespace Tovani::Game::Casual::Pinball {
 
 static void collectUpTo(Rules& rules, int score) {
+    rules.waiting = false;
     while (rules.score < score) {
         const Diamond taken = rules.listDiamonds.back();
         rules.listDiamonds.pop_back();
@@ -28,7 +29,7 @@ TEST(PinballRules, MilestonesBringBouncersBallsAndLevels) {
                    {30, 2, 3, 3, 2},
                    {90, 4, 3, 5, 1},
                    {146, 4, 3, 5, 1},
-                   {150, 4, 3, 6, 2}}) {
+                   {150, 4, 3, 5, 2}}) {
         collectUpTo(rules, c.score);
         EXPECT_EQ(std::tuple(rules.score, rules.level, std::ranges::count(rules.Bouncers, true), rules.listBalls.size(),
                              rules.listDiamonds.size()),
@@ -47,6 +48,17 @@ TEST(PinballRules, OnlyTheLastBallEndsAGameAlsoInTheNextOne) {
             EXPECT_EQ(rules.gameState, then);
         }
     }
+}
+
+TEST(PinballRules, NothingMovesBeforeTheFirstTouch) {
+    Rules rules(5);
+    rules.StartGame();
+    const Vec2 from = rules.listBalls[0].at;
+    for (int i = 0; i < 900; ++i) rules.advance(0.016f, {});
+    EXPECT_EQ(rules.listBalls[0].at, from);
+    rules.advance(0.016f, {1, 0});
+    EXPECT_LT(rules.listBalls[0].at.y, from.y);
+    EXPECT_GT(rules.flippers[0].degrees, Flipper::rest);
 }
 
 TEST(PinballRules, APairThatRunsOutEndsTheGameOnce) {

@@ -9,7 +9,8 @@ static void play(app::VirtualPlayer& player) {
         const Vec2 soon = ball.at + ball.velocity * 0.06f;
         return ball.velocity.y < 0.3f && soon.y < -1.8f && std::fabs(soon.x) < 1.25f;
     };
-    if (std::ranges::none_of(player.the<GameManager>().run().listBalls, coming)) return;
+    const Rules& rules = player.the<GameManager>().run();
+    if (!rules.waiting && std::ranges::none_of(rules.listBalls, coming)) return;
     player.touch({250, 1500}, 0), player.touch({830, 1500}, 1);
     player.wait(0.2);
     player.letGo();

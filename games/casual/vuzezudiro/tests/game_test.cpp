@@ -90,10 +90,13 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     ASSERT_TRUE(player.tap("10") && player.tap("15") && player.tap("开始"));
     GameplayControl& board = the<Field>().board;
     EXPECT_EQ(board.levelMax, 10);
+    user().best_score = 900;
+    board.levelMax = 13;
     for (int line = 0; line < 7; ++line) board.AddNewLine();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("继续玩"); }));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 8));
-    EXPECT_EQ(user().level, 10);
+    EXPECT_EQ(user().level, 13);
+    EXPECT_TRUE(player.sees("新的最大数字") && player.sees("最佳 13")) << player.texts();
 
     ASSERT_TRUE(player.tap("再来一次"));
     player.wait(0.5);
