@@ -85,12 +85,13 @@ Response LocalServer::handle(const Request& request) {
     if (fault && fault->kind == Fault::Kind::delay)
         std::this_thread::sleep_for(std::chrono::milliseconds(fault->milliseconds));
     Response response;
-    if (fault && fault->kind != Fault::Kind::delay) {
+    if (fault && fault->prevents()) {
         entry.set("body", RequestLog::withoutSecrets(bodyOf(request)));
         response = fault->response();
     } else {
         std::lock_guard lock(mutex);
         response = answer(request, entry);
+        if (fault && fault->kind == Fault::Kind::lost) response = fault->response();
     }
     std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
     entry.set("status", response.status).set("ms", Decimal(spent.count()).rounded(2));

@@ -103,7 +103,7 @@ struct BaseUser {
                               const std::string& verify_code, Callback callback);
     /// The account as the servers have it, asked for at most once a minute.
     static void GetUserData(Callback callback);
-    static void Refresh(Callback callback);  ///< asks at once
+    static void Refresh(Callback callback, float timeout = 30);  ///< asks at once
 };
 
 }  // namespace Tovani

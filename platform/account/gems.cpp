@@ -1,7 +1,8 @@
 #include "platform/account/gems.h"
 
+#include "engine/core/concat.h"
 #include "engine/input/input.h"
-#include "platform/account/base_user.h"
+#include "platform/account/balance_change.h"
 
 namespace Tovani {
 
@@ -20,11 +21,20 @@ Gems::Gems(std::string dappid, engine::Decimal amount, GemExchangeType type) : G
 void Gems::Trade(const Gems& trade, Callback<Gems> callback) {
     constexpr double settles = 0.6;  // a second tap may come later than the answer
     engine::Input::restControls(settles);
-    exchange<Gems>({.endpoint = Constant::Gems, .signs = {{"ucode"}, {"mobile"}, {"amount", {}, 2}}, .timeout = 10},
-                   trade, [callback](const Gems* answer) {
-                       if (answer && answer->error == 0) BaseUser::UpdateGems(answer->balance, true);
-                       callback(answer);
-                   });
+    const ServerCall call{
+        .endpoint = Constant::Gems, .signs = {{"ucode"}, {"mobile"}, {"amount", {}, 2}}, .timeout = 10};
+    // Only what was spent is missed; a second try names the same things.
+    const bool spends = trade.data == "out" && trade.amount != 0;
+    const std::string what =
+        engine::concat(trade.dappid, ' ', trade.ex_type, ' ', trade.name, ' ', trade.amount.toText());
+    const auto booked = [trade, callback](const Answer& answer, bool bookedUnheard) {
+        std::optional<Gems> done = answer.as<Gems>();
+        if (bookedUnheard) done.emplace(trade).balance = BaseUser::GetLuckyGems();
+        if (done && done->error == 0) BaseUser::UpdateGems(done->balance, true);
+        callback(done ? &*done : nullptr);
+    };
+    if (spends) book({what, &BaseUser::gem, trade.amount}, call, engine::toTree(trade), booked);
+    else ask(call, engine::toTree(trade), [booked](const Answer& answer) { booked(answer, false); });
 }
 
 }  // namespace Tovani

@@ -51,8 +51,9 @@ void BaseUser::GetUserData(Callback callback) {
     Refresh(std::move(callback));
 }
 
-void BaseUser::Refresh(Callback callback) {
-    ask({.endpoint = Constant::BaseUser, .method = "GET", .tail = GetUCode()}, {}, [callback](const Answer& answer) {
+void BaseUser::Refresh(Callback callback, float timeout) {
+    const ServerCall call{.endpoint = Constant::BaseUser, .method = "GET", .tail = GetUCode(), .timeout = timeout};
+    ask(call, {}, [callback](const Answer& answer) {
         const std::optional<BaseUser> account = answer.as<BaseUser>();
         const bool good = account && answer.accepted() && account->ucode == GetUCode();
         if (good) createUser(*account);

@@ -5,11 +5,10 @@
 namespace server {
 
 std::optional<Fault> Fault::parse(const engine::Json& wish) {
-    constexpr std::array<std::string_view, 7> kinds = {"error", "status",  "garbage", "empty",
-                                                       "delay", "silence", "answer"};
+    constexpr std::string_view kinds[] = {"error", "status", "garbage", "empty", "silence", "answer", "delay", "lost"};
     auto kind = std::ranges::find(kinds, wish["kind"].text());
-    if (kind == kinds.end()) return {};
-    return Fault{.kind = static_cast<Kind>(kind - kinds.begin()),
+    if (kind == std::end(kinds)) return {};
+    return Fault{.kind = static_cast<Kind>(kind - std::begin(kinds)),
                  .endpoint = lowerCase(wish["endpoint"].text()),
                  .reason = wish["reason"].text("服务器繁忙，请稍后再试！"),
                  .milliseconds = std::clamp(wish["ms"].toInt(1000), 0, 60'000),
@@ -19,7 +18,8 @@ std::optional<Fault> Fault::parse(const engine::Json& wish) {
 Response Fault::response() const {
     switch (kind) {
         case Kind::error: return {.body = engine::Json().set("error", 1).set("reason", reason).toText()};
-        case Kind::status: return {.status = 500, .body = "{}"};
+        case Kind::status:
+        case Kind::lost: return {.status = 500, .body = "{}"};
         case Kind::garbage: return {.type = "text/html", .body = "<html>{\"error\":0,\"gem\":"};
         case Kind::silence: return {.silent = true};
         case Kind::answer: return {.body = reason};

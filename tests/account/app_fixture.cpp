@@ -32,8 +32,8 @@ void AppTest::signIn(const server::Json& player) {
 
 void AppTest::answers() { ASSERT_TRUE(engine::http().waitIdle(10)); }
 
-void AppTest::fault(const std::string& kind) {
-    control("fault", server::Json().set("kind", kind).set("reason", "不行"));
+void AppTest::fault(const std::string& kind, const std::string& endpoint) {
+    control("fault", server::Json().set("kind", kind).set("endpoint", endpoint).set("reason", "不行"));
 }
 
 void AppTest::answerWith(const std::string& text) {

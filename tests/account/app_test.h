@@ -23,8 +23,9 @@ protected:
     void signIn(const server::Json& player);
     void answers();
 
-    /// The next request is answered like that: "error", "status", "garbage" or "empty".
-    void fault(const std::string& kind);
+    /// The next request, or that of an endpoint, is answered like that: "error", "status", "garbage", "empty" or
+    /// "lost".
+    void fault(const std::string& kind, const std::string& endpoint = {});
     void answerWith(const std::string& text);  ///< to the next request
 
     /// What the server logged since the last call.

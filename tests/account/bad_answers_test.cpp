@@ -75,8 +75,9 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
     for (const std::string kind : {"error", "status", "garbage", "empty", "no server"})
         for (auto& [name, call] : calls) {
             if (kind == "empty" && name == std::string("wallet")) continue;  // a transfer may be answered with nothing
+            control("no-faults");
             if (kind == "no server") useLocalServer("http://127.0.0.1:1");
-            else fault(kind);
+            else fault(kind), fault(kind, "BaseUser");  // who is asked after a lost answer
             answered = 0;
             call();
             answers();

@@ -77,4 +77,33 @@ TEST_F(WalletTest, OneTradeRunsAtATime) {
     EXPECT_EQ(BaseUser::GetLuckyGems(), 95);
 }
 
+TEST_F(WalletTest, WhatWasBookedIsHadEvenWhenTheAnswerWasLost) {
+    const GameSpec& game = *findByDappid("Snake");
+    const auto buyHint = [&] {
+        bool done = false;
+        buy(game, "Gem", 5, GemExchangeType::buyHint, [&](bool paid, std::string_view) { done = paid; });
+        answers();
+        return done;
+    };
+    fault("lost", "Gems");
+    EXPECT_TRUE(buyHint());
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 95);
+
+    // Without a network the account can't be asked: the second try finds the first one paid.
+    fault("lost", "Gems");
+    fault("status", "BaseUser");
+    EXPECT_FALSE(buyHint());
+    EXPECT_TRUE(buyHint());
+    EXPECT_EQ(accountNow()["gem"].toInt(), 90);
+    EXPECT_TRUE(buyHint());
+    EXPECT_EQ(accountNow()["gem"].toInt(), 85);
+
+    earn(game);
+    const Decimal before = BaseUser::GetWater();
+    fault("lost", "water");
+    EXPECT_EQ(move(game), std::pair(1, 1));
+    EXPECT_EQ(BaseUser::GetWater(), before + 5);
+    EXPECT_EQ(GameRecord::of(game).user().bal_water, 0);
+}
+
 }  // namespace Tovani::Game::test

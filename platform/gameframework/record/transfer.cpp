@@ -1,7 +1,7 @@
 #include "platform/gameframework/record/transfer.h"
 
 #include "engine/data/trimmed.h"
-#include "platform/account/base_user.h"
+#include "platform/account/balance_change.h"
 #include "platform/account/notices.h"
 #include "platform/account/red_packets.h"
 #include "platform/gameframework/record/game_record.h"
@@ -14,6 +14,7 @@ namespace {
 
 struct CurrencyRules {
     Decimal GameUser::* balance;
+    Decimal BaseUser::* account;
     void (*credit)(Decimal amount);
     Signature signs;
     Endpoint games, platform;
@@ -23,18 +24,21 @@ struct CurrencyRules {
 // In the order of `Currency`.
 const CurrencyRules currencies[] = {
     {&GameUser::bal_cash_voucher,
+     &BaseUser::cash_voucher,
      [](Decimal amount) { BaseUser::UpdateCashVoucher(amount); },
      {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}},
      Constant::CashVoucherLimitless,
      Constant::CashVoucher,
      " 您当前没有红包，请先挑战赚取一定的红包再提取 ！"},
     {&GameUser::bal_dot,
+     &BaseUser::dot,
      BaseUser::UpdateDots,
      {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}},
      Constant::DotTokenLimitless,
      Constant::DotToken,
      " 您当前没有【超级积分】请先挑战赚取再提取 ！"},
     {&GameUser::bal_water,
+     &BaseUser::water,
      BaseUser::SetWater,
      {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}},
      Constant::WaterLimitless,
@@ -48,6 +52,7 @@ bool transferring = false;
 bool isDone(const Answer& answer) {
     return answer.arrived() && !answer.refused() && !engine::trimmed(answer.text()).starts_with('<');
 }
+bool tells(const Answer& answer) { return isDone(answer) || answer.refused(); }
 
 }  // namespace
 
@@ -64,22 +69,25 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
     transferring = true;
     user.takeAccount();
     const Endpoint& endpoint = game.form == Form::score ? rules.games : rules.platform;
-    ask({.endpoint = endpoint, .signs = rules.signs}, asSent(user),
-        [&record, &rules, currency, amount, done](const Answer& answer) {
-            transferring = false;
-            if (!isDone(answer)) {
-                const std::string reason = answer.json()["reason"].text();
-                toast(reason.empty() ? "网络出了点小状况：）" : reason);
-                return done(false);
-            }
-            record.user().*rules.balance = 0;
-            record.save();
-            rules.credit(amount);
-            BaseUser::Refresh([](const BaseUser*) {});                             // the servers' sum counts
-            if (currency == Currency::cashVoucher) DailyReward::GetDailyReward();  // the servers have counted these
-            toast(" 转账成功 ！");
-            done(true);
-        });
+    const std::string what = engine::concat(game.dappid, ' ', endpoint.path);
+    book({what, rules.account, amount, tells}, {.endpoint = endpoint, .signs = rules.signs}, asSent(user),
+         [&record, &rules, currency, amount, done](const Answer& answer, bool bookedUnheard) {
+             transferring = false;
+             if (!bookedUnheard && !isDone(answer)) {
+                 const std::string reason = answer.json()["reason"].text();
+                 toast(reason.empty() ? "网络出了点小状况：）" : reason);
+                 return done(false);
+             }
+             record.user().*rules.balance = 0;
+             record.save();
+             if (!bookedUnheard) {
+                 rules.credit(amount);
+                 BaseUser::Refresh([](const BaseUser*) {});  // the servers' sum counts
+             }
+             if (currency == Currency::cashVoucher) DailyReward::GetDailyReward();  // the servers have counted these
+             toast(" 转账成功 ！");
+             done(true);
+         });
 }
 
 }  // namespace Tovani::Game
