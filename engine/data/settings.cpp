@@ -1,11 +1,13 @@
 #include "engine/data/settings.h"
 
+#include <algorithm>
 #include <chrono>
 #include <future>
 
 #include <sqlite3.h>
 #include <sys/stat.h>
 
+#include "engine/core/capped_sum.h"
 #include "engine/core/log.h"
 #include "engine/data/encoding.h"
 
@@ -37,6 +39,8 @@ bool isBroken(int result) { return result == SQLITE_CORRUPT || result == SQLITE_
 
 // The file and those that SQLite keeps beside it.
 constexpr const char* fileEndings[] = {"", "-wal", "-shm"};
+
+std::filesystem::path secondOf(const std::filesystem::path& file) { return concat(file.string(), ".second"); }
 
 void setAside(const std::filesystem::path& file) {
     std::error_code ignored;
@@ -80,16 +84,35 @@ void Settings::open(const std::filesystem::path& file) {
     if (std::filesystem::create_directories(file.parent_path(), ignored)) ::chmod(file.parent_path().c_str(), 0700);
     int result = load();
     if (isBroken(result)) {
-        logError("the settings in ", file.string(), " cannot be read; they are kept as ", file.filename().string(),
-                 ".broken and the app starts with empty ones");
-        connection.reset();
-        setAside(file);
-        result = load();
+        rescue();
+        result = connect();
     }
-    if (result == SQLITE_OK) return;
+    if (result == SQLITE_OK) return save();
     logError("settings cannot be stored in ", file.string(), ": ", sqlite3_errstr(result));
     connection.reset();
     loadWithoutWriting();
+}
+
+void Settings::readSecond() {
+    sqlite3* opened = nullptr;
+    if (openToWrite(secondOf(path), opened) == SQLITE_OK) read(opened);
+    sqlite3_close(opened);
+}
+
+void Settings::takeSecond(std::string_view key) {
+    if (path.empty() || !precious.contains(key)) return;
+    logWarning("the setting ", key, " is spoilt: its second copy takes its place");
+    readSecond();
+    changed.emplace(key);
+}
+
+void Settings::rescue() {
+    connection.reset();
+    setAside(path);
+    readSecond();
+    for (const auto& [key, entry] : entries) changed.insert(key);
+    logError("the settings in ", path.string(), " are damaged: the app goes on with the ", entries.size(),
+             " that could be read; the file is kept as ", path.filename().string(), ".broken");
 }
 
 int Settings::connect() {
@@ -125,8 +148,16 @@ void Settings::loadWithoutWriting() {
     read(opened);
 }
 
+// A broken page hides what lies behind it, seen from either end.
 int Settings::read(sqlite3* database) {
-    const Statement row = prepare(database, "SELECT key, integer, real, text FROM settings");
+    const int result = read(database, "ASC");
+    if (result != SQLITE_OK) read(database, "DESC");
+    return result;
+}
+
+int Settings::read(sqlite3* database, const char* order) {
+    const Statement row =
+        prepare(database, concat("SELECT key, integer, real, text FROM settings ORDER BY key ", order).c_str());
     if (!row) return sqlite3_errcode(database);
     int result;
     while ((result = sqlite3_step(row.get())) == SQLITE_ROW) {
@@ -136,9 +167,7 @@ int Settings::read(sqlite3* database) {
         if (given(2)) entry.real = float(sqlite3_column_double(row.get(), 2));
         if (given(3)) entry.text = textColumn(row, 3);
     }
-    if (result == SQLITE_DONE) return SQLITE_OK;
-    entries.clear();
-    return result;
+    return result == SQLITE_DONE ? SQLITE_OK : result;
 }
 
 // The journal is kept short: whatever lies behind a damaged byte of it is lost.
@@ -161,6 +190,7 @@ void Settings::close() {
     save();
     if (tidying->done.valid()) tidying->done.get();
     connection.reset();
+    second.reset();
     entries.clear();
     changed.clear();
     path.clear();
@@ -192,6 +222,7 @@ std::string Settings::getText(std::string_view key, std::string_view otherwise) 
 }
 
 void Settings::setInt(std::string_view key, int value) { change(key).integer = value; }
+void Settings::add(std::string_view key, int amount) { setInt(key, cappedSum(getInt(key), amount)); }
 void Settings::setFloat(std::string_view key, float value) { change(key).real = value; }
 void Settings::setText(std::string_view key, std::string_view value) { change(key).text = value; }
 
@@ -232,11 +263,27 @@ void Settings::changeOwner(std::string_view from, std::string_view to,
 
 void Settings::save() {
     if (path.empty() || changed.empty()) return;
+    if (std::ranges::any_of(changed, [&](const std::string& key) { return precious.contains(key); })) saveTwice();
     int result = connection ? SQLITE_OK : connect();
     if (result == SQLITE_OK) result = write(connection.get(), changed);
     if (isBroken(result)) result = writeAnew();
     if (result == SQLITE_OK) changed.clear();
     else logError("settings could not be saved: ", sqlite3_errstr(result));
+}
+
+// It needs no care for a lost battery: then the first file is the one that holds.
+void Settings::saveTwice() {
+    const std::filesystem::path file = secondOf(path);
+    if (!second) {
+        sqlite3* opened = nullptr;
+        openToWrite(file, opened);
+        second.reset(opened);
+        run(opened, "PRAGMA synchronous = OFF; PRAGMA wal_autocheckpoint = 30");
+    }
+    if (write(second.get(), precious) == SQLITE_OK) return;
+    second.reset();
+    std::error_code ignored;
+    for (const char* ending : fileEndings) std::filesystem::remove(concat(file.string(), ending), ignored);
 }
 
 int Settings::write(sqlite3* database, const Keys& keys) const {

@@ -23,14 +23,20 @@ public:
     ~Settings();
 
     // Reads the store's file, made when missing, for this user's eyes only. A broken one is set aside with a message,
-    // and the store starts empty. Where nothing can be written it is still read, and every save tries again.
+    // and the store goes on with what could be read. Where nothing can be written it is still read, and every save
+    // tries again.
     void open(const std::filesystem::path& file);
+    // From now on a second file holds this key's value too, and gives it back should the first one be broken.
+    void keepTwice(std::string_view key) { precious.emplace(key); }
+    // For who finds the first file's value spoilt.
+    void takeSecond(std::string_view key);
     void close();  // saves, and forgets the file and all values
 
     int getInt(std::string_view key, int otherwise = 0) const;
     float getFloat(std::string_view key, float otherwise = 0) const;
     std::string getText(std::string_view key, std::string_view otherwise = "") const;
     void setInt(std::string_view key, int value);
+    void add(std::string_view key, int amount);  // to the integer, which stays one
     void setFloat(std::string_view key, float value);
     void setText(std::string_view key, std::string_view value);
 
@@ -58,15 +64,19 @@ private:
     int load();
     void loadWithoutWriting();
     int read(sqlite3* database);
+    int read(sqlite3* database, const char* order);
+    void readSecond();
+    void rescue();
+    void saveTwice();
     int write(sqlite3* database, const Keys& keys) const;
     int writeAnew();
     const Entry* find(std::string_view key) const;
     Entry& change(std::string_view key);
 
     std::map<std::string, Entry, std::less<>> entries;
-    Keys changed;
+    Keys changed, precious;
     std::filesystem::path path;
-    std::unique_ptr<sqlite3, Closer> connection;
+    std::unique_ptr<sqlite3, Closer> connection, second;
     struct Tidying;
     std::unique_ptr<Tidying> tidying;  // moves the journal into the main file, off the main thread
 };

@@ -23,6 +23,7 @@ void prepare(BaseUser& account, const BaseUser*) {
 
 CachedRecord<BaseUser>& cache() {
     static CachedRecord<BaseUser> account("baseuserUser", {.prepare = prepare});
+    engine::settings().keepTwice("baseuserUser");
     return account;
 }
 
@@ -72,6 +73,7 @@ void BaseUser::createUser(BaseUser account) {
         if (held->ucode == account.ucode) {
             account.day_water = held->day_water;
             account.day = held->day;
+            if (account.token.empty()) account.token = held->token;
         } else {
             changePlayer(std::string_view(held->ucode), std::string_view(account.ucode));
         }

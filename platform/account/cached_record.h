@@ -20,6 +20,8 @@ public:
         std::function<void(Record& record, const Record* held)> prepare = {};
         /// What a stored text is read into.
         std::function<Record()> blank = [] { return Record{}; };
+        /// Puts right what was stored.
+        std::function<void(Record&)> mend = {};
     };
 
     explicit CachedRecord(std::string key, Rules rules = {}) : key(std::move(key)), rules(std::move(rules)) {}
@@ -27,11 +29,15 @@ public:
     /// Null when there is none. Reads the settings until there is one.
     Record* get() {
         if (kept) return &*kept;
-        const std::string text = engine::settings().getText(key);
-        if (text.empty()) return nullptr;
-        const std::optional<engine::Json> json = engine::Json::parse(text);
+        if (engine::settings().getText(key).empty()) return nullptr;
+        std::optional<engine::Json> json = engine::Json::parse(engine::settings().getText(key));
+        if (!json) {
+            engine::settings().takeSecond(key);
+            json = engine::Json::parse(engine::settings().getText(key));
+        }
         kept = rules.blank();
         if (!json || !engine::fromTree(*json, *kept)) kept.reset();
+        else if (rules.mend) rules.mend(*kept);
         return kept ? &*kept : nullptr;
     }
 

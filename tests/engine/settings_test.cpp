@@ -83,21 +83,43 @@ TEST_F(SettingsTest, SurvivesBeingKilled) {
     }
 }
 
-TEST_F(SettingsTest, SetsACorruptFileAside) {
-    std::filesystem::create_directories(file.parent_path());
-    std::ofstream(file) << std::string(9000, '?');
-    int messages = 0;
-    setLogHook([&](LogLevel, std::string_view) { ++messages; });
+// Whichever page is broken, the rest is kept, and what is kept twice always.
+TEST_F(SettingsTest, ADamagedFileIsSetAsideAndWhatItStillHoldsIsKept) {
+    constexpr int values = 200, pageSize = 4096;
+    const auto key = [](int number) { return "record" + std::to_string(number); };
     Settings store;
-    store.open(file);
-    setLogHook({});
-    EXPECT_EQ(messages, 1);
-    EXPECT_TRUE(std::filesystem::exists(file.string() + ".broken"));
+    store.keepTwice("name");
+    int pages = 1, kept = 0;
+    for (int broken = 0; broken < pages; ++broken) {
+        std::filesystem::remove_all(file.parent_path());
+        store.open(file);
+        for (int i = 0; i < values; ++i) store.setText(key(i), std::string(500, 'x'));
+        store.setText("name", "小明");
+        store.close();
+        pages = static_cast<int>(std::filesystem::file_size(file)) / pageSize;
+        std::fstream(file, std::ios::in | std::ios::out | std::ios::binary)
+            .seekp(broken * pageSize)
+            .write(std::string(pageSize, '?').data(), pageSize);
 
-    store.setInt("a", 1);
-    store.close();
-    store.open(file);
-    EXPECT_EQ(store.getInt("a"), 1);
+        int messages = 0;
+        setLogHook([&](LogLevel, std::string_view) { ++messages; });
+        store.open(file);
+        store.close();
+        setLogHook({});
+        EXPECT_EQ(messages, 1) << broken;
+        EXPECT_TRUE(std::filesystem::exists(file.string() + ".broken"));
+
+        store.open(file);
+        EXPECT_EQ(store.getText("name"), "小明") << broken;
+        int found = 0;
+        for (int i = 0; i < values; ++i) found += store.has(key(i));
+        kept += found > values / 2;
+    }
+    EXPECT_GE(kept, pages - 2);  // all but the first page and the one that leads to the others
+
+    store.setText("name", "sp?ilt");  // as a page may hold it that is broken without a trace
+    store.takeSecond("name");
+    EXPECT_EQ(store.getText("name"), "小明");
 }
 
 TEST_F(SettingsTest, TheJournalStaysShortAndNobodyElseReadsIt) {
