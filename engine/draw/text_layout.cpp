@@ -1,6 +1,7 @@
 #include "engine/draw/text_layout.h"
 
 #include <charconv>
+#include <limits>
 
 #include "engine/data/parse_number.h"
 #include "engine/data/unicode.h"
@@ -119,9 +120,10 @@ void readLetters(std::string_view text, const TextStyle& style, std::vector<Lett
     for (size_t at = 0; at < text.size() && letters.size() < mostLetters;) {
         if (style.markup && text[at] == '<' && readTag(text, at, looks)) continue;
         std::string_view rest = text.substr(at);
-        const char32_t c = takeUtf8(rest);
+        char32_t c = takeUtf8(rest);
         at = text.size() - rest.size();
         if (c == '\r' || c == 0xFE0F || c == 0x200D) continue;
+        if (c == '\n' && style.lines == 1) c = ' ';
         const Look& look = looks.back();
         Letter letter{c, 0, look.face, look.size, 0, look.color};
         if (c != '\n') {
@@ -153,6 +155,7 @@ void layOut(std::string_view text, const TextStyle& style, TextLayout& layout) {
     readLetters(text, style, letters);
     breakLines(letters, 0, lines);
 
+    const size_t most = style.lines > 0 ? size_t(style.lines) : ~size_t(0);
     float scale = 1;
     if (float natural = widest(lines); style.width > 0 && natural > style.width) {
         bool isNumber = std::none_of(letters.begin(), letters.end(), [](const Letter& l) {
@@ -162,22 +165,21 @@ void layOut(std::string_view text, const TextStyle& style, TextLayout& layout) {
         if (needed >= leastScale || isNumber) {
             scale = needed;
         } else {
-            size_t most = style.lines > 0 ? size_t(style.lines) : ~size_t(0);
             breakLines(letters, style.width, lines);
             if (lines.size() > most) {
                 scale = leastScale;
                 breakLines(letters, style.width / scale, lines);
             }
-            if (lines.size() > most) {
-                lines.resize(most);
-                Line& last = lines.back();
-                // The rest of the text would have followed: as much of it as fits comes before the dots.
-                while (last.to < letters.size() && letters[last.to].character != '\n' &&
-                       last.width <= style.width / scale)
-                    last.width += letters[last.to++].advance;
-                cutShort(letters, last, style.width / scale);
-            }
         }
+    }
+    if (lines.size() > most) {
+        const float width = style.width > 0 ? style.width / scale : std::numeric_limits<float>::max();
+        lines.resize(most);
+        Line& last = lines.back();
+        // The rest of the text would have followed: as much of it as fits comes before the dots.
+        while (last.to < letters.size() && letters[last.to].character != '\n' && last.width <= width)
+            last.width += letters[last.to++].advance;
+        cutShort(letters, last, width);
     }
 
     layout.glyphs.clear();

@@ -18,7 +18,7 @@ void askForCrop(const ServerCall& call, FarmCropsUser record, FarmCropsUser::Cal
 
 int FarmCropsUser::GetLevelBaseWater(int level) const {
     const int index = std::min(level > 0 ? level - 1 : level, stages - 1);
-    return index >= 0 && index < std::ssize(lv_base) ? lv_base[static_cast<std::size_t>(index)] : 0;
+    return index >= 0 && index < std::ssize(lv_base) ? std::max(0, lv_base[static_cast<std::size_t>(index)]) : 0;
 }
 
 int FarmCropsUser::wateringsLeft(engine::Decimal balance) const {
@@ -57,7 +57,7 @@ void FarmCropsUser::GetFarmCrops(Callback callback) {
 }
 
 void FarmCropsUser::FarmCropsPlanting(FarmCropsUser record, Callback callback) {
-    record.tree++;
+    record.tree = engine::cappedSum(record.tree, 1);
     askForCrop({.endpoint = Constant::FarmCrops,
                 .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}}},
                std::move(record), std::move(callback));

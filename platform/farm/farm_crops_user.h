@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/capped_sum.h"
 #include "platform/account/model_base.h"
 
 namespace Tovani {
@@ -41,8 +42,9 @@ struct FarmCropsUser : ModelBase {
     bool showsArticle() const { return gm > 9; }
     int stage() const { return std::clamp(level, 1, stages); }
     int GetLevelBaseWater(int level) const;
-    int given() const { return static_cast<int>(lv_water.toInt()); }
+    int given() const { return engine::cappedSum(0, std::max<std::int64_t>(0, lv_water.toInt())); }
     int remaining() const { return std::max(0, GetLevelBaseWater(level) - given()); }
+    int planted() const { return std::max(0, plant); }
     float progress() const;  ///< through the stage; never quite nothing
     int pourFrom(const engine::Decimal& balance) const { return pour(remaining(), balance); }
     int wateringsLeft(engine::Decimal balance) const;  ///< through the stage

@@ -64,7 +64,7 @@ private:
         stepBack("HelpProduct", reset->object());
         addWebPicture(reset->space(218), crop.type >= FarmCropsUser::product ? crop.pic : "", "potted-plant");
         reset->text(engine::fill("【{0}】", crop.title()), look::round(look::sectionSize))
-            .text(engine::fill("您有{0}次更换产品机会\n还剩余{1}，确定要重置您的产品吗？", max, max - crop.plant))
+            .text(engine::fill("您有{0}次更换产品机会\n还剩余{1}，确定要重置您的产品吗？", max, max - crop.planted()))
             .go("ui/refresh", "确定更换",
                 [this, reset] {
                     reset->close();

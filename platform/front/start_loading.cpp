@@ -56,7 +56,7 @@ public:
 
 private:
     static int count(const char* key) {
-        engine::settings().setInt(key, engine::settings().getInt(key) + 1);
+        engine::settings().add(key, 1);
         engine::settings().save();
         return engine::settings().getInt(key);
     }

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/capped_sum.h"
 #include "engine/core/concat.h"
 #include "engine/data/encoding.h"
 #include "engine/data/hash.h"
@@ -89,7 +90,8 @@ struct StoredValue {
     void setValue(T value) const { CSettingsStore::set(key, value); }
     void raiseTo(T value) const { setValue(std::max(value, getValue())); }
     void changeValue(T delta) const {
-        setValue(getValue() + delta);
+        if constexpr (std::is_same_v<T, int>) setValue(engine::cappedSum(getValue(), delta));
+        else setValue(getValue() + delta);
         if (onValueChanged) onValueChanged();
     }
 };

@@ -100,6 +100,11 @@ TEST_F(AppTest, EachPlayerOnThePhoneHasWhatHeWon) {
     EXPECT_EQ(engine::files::read("gun.data"), "7");
     BaseUser::createUser(*other);
     EXPECT_EQ(engine::settings().getInt("coins"), 1);
+
+    BaseUser sameWithoutToken = *other;
+    sameWithoutToken.token = nullptr;
+    BaseUser::createUser(sameWithoutToken);
+    EXPECT_EQ(BaseUser::GetAccessToken(), other->token);
 }
 
 TEST_F(AppTest, BalancesPricesAndTitles) {

@@ -62,6 +62,8 @@ TEST(Text, ShrinksThenBreaksThenEndsInDots) {
     EXPECT_EQ(lineCount(cut), 1);
     EXPECT_LT(cut.glyphs.size(), 9u);
     EXPECT_LE(cut.size.x, style.width + 0.5f);
+
+    for (const int lines : {1, 2}) EXPECT_EQ(lineCount(set("一\n二\n三\n四", {.size = 40, .lines = lines})), lines);
 }
 
 TEST(Text, NumbersAreNeverCut) {

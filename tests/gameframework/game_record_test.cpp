@@ -188,6 +188,19 @@ TEST_F(GameRecordTest, ALongScoreComesWithItsLevels) {
     EXPECT_EQ(user.best_level, 12);
 }
 
+TEST_F(GameRecordTest, ABestBeyondReasonIsNotTakenAndNotRead) {
+    const GameSpec& game = *findByDappid("Snake");
+    ToyGame snake(game);
+    snake.run(40);
+    control("account", *Json::parse(R"({"records": {"Snake": {"best_score": 2147483647}}})"));
+    EXPECT_TRUE(registers(game));
+    EXPECT_EQ(snake.record.user().best_score, 40);
+
+    snake.record.user().best_score = INT_MAX;
+    snake.record.save();
+    EXPECT_EQ(GameRecord(game).user().best_score, 0);
+}
+
 TEST_F(GameRecordTest, TheCountOfPlaysStopsAtItsLargest) {
     ToyGame game(*findByDappid("Snake"));
     game.record.user().play = INT_MAX;

@@ -98,7 +98,7 @@ void Play::show(CubeJump::Events events) {
 }
 
 void Play::CollectDiamond() {
-    settings().setInt("Diamonds", settings().getInt("Diamonds") + 1);
+    settings().add("Diamonds", 1);
     settings().save();
     sounds().play("collect");
     shell.bursts().flight("diamond-with-a-dot", shell.seenAt(run.at).xy(), firstCounterPlace() - stage().screen() / 2,

@@ -88,7 +88,7 @@ void GameController::show(const Event& event) {
 }
 
 void GameController::GameOver() {
-    settings().setInt("GameCount", settings().getInt("GameCount") + 1);
+    settings().add("GameCount", 1);
     sounds().play("fail");
     Camera::main()->shake(0.05f);
     const int score = meadow->score, best = shell.user().best_score;

@@ -33,7 +33,9 @@ void chooseLevel(GameUser& user, int number) {
     setCurrentLevel(user, number);
 }
 
-int nextLevel(const GameUser& user) { return std::max({1, user.best_level, settings().getInt(maxSolvedKey) + 1}); }
+int nextLevel(const GameUser& user) {
+    return std::max({1, user.best_level, engine::cappedSum(settings().getInt(maxSolvedKey), 1)});
+}
 
 bool isOpen(const GameUser& user, int number) {
     return number <= user.best_level + 1 || number == nextLevel(user) || IsTheLevelSolved(number);

@@ -13,6 +13,12 @@ namespace {
 std::string worldKey(std::string_view what, std::string_view mode, int world) {
     return concat("ZorezaZodi_", what, "_", mode, "_", world);
 }
+/// Or the first level, where what was stored names none.
+Selection shipped(Selection at) {
+    if (at.mode != "Classic") at.mode = "Star";
+    const bool exists = at.world >= 0 && at.world < Const::NUMWORLD && at.level >= 0 && at.level < Const::NUMLEVEL;
+    return exists ? at : Selection{at.mode};
+}
 std::string levelKey(std::string_view what, const Selection& at) {
     return concat(worldKey(what, at.mode, at.world), "_", at.level);
 }
@@ -22,7 +28,7 @@ std::string levelKey(std::string_view what, const Selection& at) {
 Selection Selection::of(const GameUser& user) {
     const std::string mode = user["current_mode"].text();
     if (mode.empty()) return Prefs::continuePlay();
-    return {mode, user.number("current_world"), user.number("current_level")};
+    return shipped({mode, user.number("current_world"), user.number("current_level")});
 }
 
 void Selection::putInto(GameUser& user) const {
@@ -96,8 +102,9 @@ void OnComplete(const Selection& at) {
 }
 
 Selection continuePlay() {
-    return {settings().getText("ZorezaZodi_continue_play_mode") == "Classic" ? "Classic" : "Star",
-            settings().getInt("ZorezaZodi_continue_play_world"), settings().getInt("ZorezaZodi_continue_play_level")};
+    return shipped({settings().getText("ZorezaZodi_continue_play_mode"),
+                    settings().getInt("ZorezaZodi_continue_play_world"),
+                    settings().getInt("ZorezaZodi_continue_play_level")});
 }
 
 void setContinuePlay(const Selection& at) {

@@ -19,7 +19,7 @@ constexpr int numberOfDots = 10;
 constexpr float leastPull = 20;  // a finger trembles in a tap
 
 void AddCoins(int n) {
-    settings().setInt(COIN_KEY, settings().getInt(COIN_KEY) + n);
+    settings().add(COIN_KEY, n);
     settings().save();
 }
 

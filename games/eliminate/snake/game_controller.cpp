@@ -100,7 +100,7 @@ void GameController::setMainBall() {
 look::Panel::Choice GameController::onRevive() {
     const Gems trade(std::string(shell.spec.dappid), 5, GemExchangeType::revive);
     const auto goOn = [this] {
-        settings().setInt(reviveKey, settings().getInt(reviveKey) + 1);
+        settings().add(reviveKey, 1);
         balls.revive();
         setMainBall();
     };

@@ -112,7 +112,7 @@ void TetrominoProps::onClickUse(TetrominoPropsType propsType) {
 
 void TetrominoProps::onPropsUse(TetrominoPropsType propsType) {
     const Prop& prop = props[propsType];
-    settings().setInt(prop.counter, settings().getInt(prop.counter) + 1);
+    settings().add(prop.counter, 1);
     std::invoke(prop.apply, field);
     displayPrompt();
     onClickClose();

@@ -108,7 +108,7 @@ void carry(const Backpack& backpack) {
     carried.put(stored);
 }
 
-void keepBackpackForNextGame() { engine::settings().setInt(buyingKey, engine::settings().getInt(buyingKey) + 1); }
+void keepBackpackForNextGame() { engine::settings().add(buyingKey, 1); }
 
 void prepareBackpack(bool newGame) {
     engine::settings().setInt("StartNewGame", newGame);

@@ -56,7 +56,7 @@ void openRatingPage() {
 void UIManager::awake() {
     Field::awake();
     WindowStack = shell.canvas().add<DialogController>(shell.palette);
-    settings().setInt("LaunchCount", settings().getInt("LaunchCount") + 1);
+    settings().add("LaunchCount", 1);
     const int lastOpenedDays = DateTimeManager::UpdateDateData();
     settings().save();
     UIButtonRank::playMode = static_cast<int>(mode());

@@ -1,8 +1,8 @@
 #include "platform/gameframework/record/game_record.h"
 
-#include <climits>
 #include <map>
 
+#include "engine/core/capped_sum.h"
 #include "engine/core/log.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
@@ -56,7 +56,23 @@ Record withoutAmounts(Record record) {
     return record;
 }
 
-void countPlays(GameUser& record, int more) { record.play = std::min(record.play, INT_MAX - more) + more; }
+void countPlays(GameUser& record, int more) { record.play = engine::cappedSum(record.play, more); }
+
+/// No run reaches that: such numbers come from a broken answer or file, and a best would stay for ever.
+bool isBeyondReason(const Json& value) { return std::abs(value.toDouble()) > 1e9; }
+
+/// Gives the record's whole numbers the other's values where they are beyond reason.
+void mend(GameUser& record, const GameUser& otherwise) {
+    const auto check = [&](Name name, auto& value) {
+        using Value = std::remove_cvref_t<decltype(value)>;
+        if constexpr (std::is_same_v<Value, int>) {
+            if (isBeyondReason(value)) value = otherwise[name].toInt();
+        } else if constexpr (std::is_same_v<Value, OwnField>) {
+            if (value.type == FieldType::integer && isBeyondReason(value.value)) value.value = otherwise[name];
+        }
+    };
+    GameUser::eachField(record, check);
+}
 
 Endpoint endpoint(const GameSpec& game, Name path) {
     return (game.api == Api::games ? Constant::BaseApi3 : Constant::BaseApi2) + path;
@@ -77,7 +93,10 @@ GameRecord& GameRecord::of(const GameSpec& game) {
 }
 
 GameRecord::GameRecord(const GameSpec& game)
-    : row(game), cache(game.settingsKey(), {.prepare = prepare, .blank = [&game] { return GameUser(game); }}) {}
+    : row(game),
+      cache(game.settingsKey(), {.prepare = prepare,
+                                 .blank = [&game] { return GameUser(game); },
+                                 .mend = [](GameUser& stored) { mend(stored, GameUser(*stored.game)); }}) {}
 
 GameUser& GameRecord::user() {
     GameUser* held = cache.get();
@@ -105,6 +124,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
             GameUser record = withoutAmounts(user());  // other members that are missing keep their values
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
             untold = false;
+            mend(record, user());
             GameUser& kept = cache.put(merged(record, sent));
             if (row.registration.alwaysStamps) {
                 kept.update_time = DateTime::now();
@@ -241,14 +261,17 @@ void GameRecord::tellLater() {
     save();
 }
 
-void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
-    const GameUser& record = user();
+bool GameRecord::hasReport(RunKind kind) {
     const bool always = kind == RunKind::normal ? row.gameOver.reportsAlways : row.gameOver.reportsChallenges;
-    if (record.action < 1 && !always) {
+    return always || user().action > 0;
+}
+
+void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
+    if (!hasReport(kind)) {
         engine::logInfo("没有达到最高分，不能提交分数");
         return callback(nullptr);
     }
-    GameOver report(record, kind);
+    GameOver report(user(), kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
     const std::string path = row.gameOverPath();
     ask({.endpoint = endpoint(row, path), .signs = row.gameOverSignature(), .authorized = row.gameOver.authorized},

@@ -48,8 +48,9 @@ public:
     /// Raises the bests by a run that goes on.
     void updateInRun();
 
-    /// Reports the last run when it brought a new best or was a challenge. The callback gets the answer
-    /// with the run's gains, or nothing.
+    /// Whether the last run is reported: it brought a new best or was a challenge.
+    bool hasReport(RunKind kind = RunKind::normal);
+    /// Reports it. The callback gets the answer with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
     /// The server hears of new bests with the next registration, which is due now.
     void tellLater();

@@ -66,7 +66,7 @@ void FlightScene::update() {
 }
 
 void FlightScene::onRevive() {
-    settings().setInt("revive", settings().getInt("revive") + 1);
+    settings().add("revive", 1);
     isRevive = true;
     shell.replay();
 }

@@ -41,8 +41,7 @@ Purse settingPurse(const char* icon, std::function<Decimal()> balance, std::func
 
 Purse Purse::inSetting(std::string key, const char* icon) {
     return settingPurse(
-        icon, [key] { return Decimal(settings().getInt(key)); },
-        [key](int price) { settings().setInt(key, settings().getInt(key) - price); });
+        icon, [key] { return Decimal(settings().getInt(key)); }, [key](int price) { settings().add(key, -price); });
 }
 
 Purse Purse::inFloatSetting(std::string key, const char* icon) {

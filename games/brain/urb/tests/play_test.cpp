@@ -62,9 +62,13 @@ TEST_F(UrbPlay, ANewPhoneGoesOnWhereTheRecordEnds) {
     EXPECT_EQ(Prefs::GetCompletedLevel(), 65);
 }
 
-TEST_F(UrbPlay, AMissingLevelLeadsToTheWorlds) {
-    begin({"Star", 4, 0});
-    EXPECT_TRUE(comesTo(WORLDS));
+TEST_F(UrbPlay, ASpoiltLevelGivesWayToTheFirst) {
+    for (const Selection& spoilt : {Selection{"Star", 4, 0}, {"Star", 0, INT_MAX}, {"x", -1, 0}}) {
+        begin(spoilt);
+        EXPECT_EQ(Selection::of(user()), Selection{"Star"});
+        EXPECT_TRUE(the<Shell>().playing());
+        user().set("current_mode", "");
+    }
 }
 
 TEST_F(UrbPlay, OnlyAPassedLevelIsSkippedAndItKeepsItsStars) {
