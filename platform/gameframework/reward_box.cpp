@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
+#include "platform/account/notices.h"
 #include "platform/front/popup.h"
 #include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/levels/stars.h"
@@ -143,6 +144,13 @@ void GameoverRewardController::addGain(int index, const Gain& gain) {
     o.scaleTo(size, flight, engine::ease::outBack);
     after(flight + 0.12f * static_cast<float>(index),
           [index] { engine::sounds().play("coin", {.variant = index + 1}); });
+}
+
+void GameoverRewardController::tellLost() {
+    constexpr const char* lost = "网络不稳，有奖励没有送到";
+    Object* place = engine::stage().findByTag("GameoverContent");
+    if (!place) return toast(lost);
+    look::place(*place, 492, 60, {984, 90}, "Lost").add<engine::Label>(lost, look::body(look::bodySize, look::white));
 }
 
 void GameoverRewardController::OnClose() { object().destroy(); }

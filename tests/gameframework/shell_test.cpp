@@ -100,6 +100,16 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     EXPECT_EQ(sent("g2048Classic")["body"]["best_score"].toInt(), 60);
 }
 
+TEST_F(ShellTest, AResultTellsWhenItsRewardDidNotArrive) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    answers();
+    control("fault", server::Json().set("kind", "status").set("endpoint", "g2048ClassicGameOver"));
+    endRunWith(8);
+    answers();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("没有送到"); })) << player.texts();
+}
+
 TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
     const int accepted = findByDappid("2048Classic")->farm.target;  // by the server
     launchFromTree(-2 * accepted);

@@ -19,9 +19,13 @@ namespace {
 
 // What runs have earned and the player hasn't seen. An answer may come late, and the chest never opens over a run.
 std::optional<GameOver> unseen;
+bool rewardLost = false;  // told on a result too
 int reportsUnderWay = 0;
 Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
-const AccountOwned owned([] { unseen.reset(); });
+const AccountOwned owned([] {
+    unseen.reset();
+    rewardLost = false;
+});
 
 void earn(const GameOver& gains) {
     if (unseen) {
@@ -37,8 +41,12 @@ bool isChallenged(const GameSpec& spec) {
 }
 
 void openChest() {
-    if (!unseen || reportsUnderWay > 0) return;
-    if (auto box = GameoverRewardController::Get()) box->OnOpen(*std::exchange(unseen, {}));
+    if (reportsUnderWay > 0) return;
+    if (!unseen) {
+        if (std::exchange(rewardLost, false)) GameoverRewardController::tellLost();
+    } else if (auto box = GameoverRewardController::Get()) {
+        box->OnOpen(*std::exchange(unseen, {}));
+    }
 }
 
 }  // namespace
@@ -144,10 +152,12 @@ void Shell::report(std::function<void(const GameOver*)> answered) {
 void Shell::send(std::function<void(const GameOver*)> answered) {
     newBest = newBest || user().action > 0;
     ++reportsUnderWay;
-    record().SendGameOver([&spec = spec, answered = std::move(answered)](const GameOver* gains) {
+    const bool rewarded = spec.gameOver.rewardBox && record().hasReport();
+    record().SendGameOver([rewarded, answered = std::move(answered)](const GameOver* gains) {
         --reportsUnderWay;
         if (answered) answered(gains);
-        else if (gains && spec.gameOver.rewardBox) earn(*gains);
+        else if (gains && rewarded) earn(*gains);
+        else if (rewarded) rewardLost = true;
         if (auto shell = stage().find<Shell>()) shell->openRewards();
         else openChest();
     });
