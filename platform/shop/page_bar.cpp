@@ -1,6 +1,8 @@
 #include "platform/shop/page_bar.h"
 
+#include "engine/net/url.h"
 #include "engine/scene/stage.h"
+#include "platform/account/endpoints.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani {
@@ -26,7 +28,13 @@ void PageBar::draw(engine::Painter& p) {
     p.text(shownText(), shownBox().centre(), style);
 }
 
-std::string PageBar::shownText() const { return page && page->web().begun() ? page->web().title() : ""; }
+/// A stranger's page can't pass for the shop's.
+std::string PageBar::shownText() const {
+    if (!page || !page->web().begun()) return "";
+    const std::string host = engine::splitUrl(page->web().address()).host;
+    const bool ours = host.empty() || host == engine::splitUrl(Constant::BaseShop.address()).host;
+    return ours ? page->web().title() : host;
+}
 
 engine::Rect PageBar::shownBox() const {
     auto box = object().rect();

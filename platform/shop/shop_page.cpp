@@ -48,7 +48,10 @@ engine::WebView& ShopPage::web() {
 }
 
 void ShopPage::listen() {
-    view->onFinished = [this] { finished = true; };
+    view->onFinished = [this] {
+        setBroken(false);
+        finished = true;
+    };
     view->onFailed = [this](const std::string&) { setBroken(true); };
     view->onAlert = [](const std::string& text) { toast(text); };
     view->onMessage = [this](const engine::WebMessage& message) { handlePageMessage(message, *this); };

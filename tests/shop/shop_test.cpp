@@ -14,6 +14,7 @@
 #include "platform/catalogue/catalogue.h"
 #include "platform/device/desktop_phone.h"
 #include "platform/gameframework/challenge_results.h"
+#include "platform/shop/page_bar.h"
 #include "platform/shop/page_messages.h"
 #include "platform/shop/sharing.h"
 #include "platform/shop/web_host.h"
@@ -129,6 +130,42 @@ TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
     EXPECT_TRUE(waitFor([&] { return !heard.empty(); }));
     EXPECT_EQ(heard, "own ");
     EXPECT_EQ(asked, 1);
+    stranger.stop();
+    serving.join();
+}
+
+TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
+    httplib::Server stranger;
+    std::atomic<int> sent = 0, ended = 0;
+    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<title>果园商城</title><a href='/endless' download>", "text/html");
+    });
+    stranger.Get("/endless", [&](const httplib::Request&, httplib::Response& response) {
+        response.set_header("Content-Disposition", "attachment; filename=endless.bin");
+        response.set_content_provider(
+            "application/octet-stream",
+            [&](std::size_t, httplib::DataSink& sink) {
+                static const std::string megabyte(1'000'000, 'x');
+                return ++sent < 200 && sink.write(megabyte.data(), megabyte.size());
+            },
+            [&](bool) { ++ended; });
+    });
+    const int port = stranger.bind_to_any_port("127.0.0.1");
+    std::thread serving([&] { stranger.listen_after_bind(); });
+
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().run(concat("location = 'http://localhost:", port, "/'"));
+    EXPECT_TRUE(waitFor([&] { return stands(concat("localhost:", port)); })) << open()->web().address();
+    EXPECT_EQ(stage().find<PageBar>()->shownText(), "localhost");
+
+    open()->web().run("document.links[0].click(); location = '/endless'");
+    EXPECT_TRUE(waitFor([&] { return ended > 0; }));
+    EXPECT_LT(sent, 100);
+
+    fault("status");
+    open()->web().run("location = '" + Constant::BaseShop.address() + "kupola/public/mine.aspx'");
+    EXPECT_TRUE(waitFor([] { return open()->failed(); }));
     stranger.stop();
     serving.join();
 }

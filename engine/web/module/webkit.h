@@ -23,6 +23,9 @@ inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* b
                                         "network-session", session(), nullptr));
 }
 
+/// Tells when a page begins a download.
+inline gpointer downloader(WebKitWebContext*) { return session(); }
+
 inline WebKitCookieManager* cookies(WebKitWebView*) { return webkit_network_session_get_cookie_manager(session()); }
 
 inline void evaluate(WebKitWebView* view, const char* script, GAsyncReadyCallback done, void* data) {
@@ -48,6 +51,8 @@ inline WebKitWebContext* newContext(bool sandbox) {
 inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend) {
     return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context, nullptr));
 }
+
+inline gpointer downloader(WebKitWebContext* context) { return context; }
 
 inline WebKitCookieManager* cookies(WebKitWebView* view) {
     return webkit_web_context_get_cookie_manager(webkit_web_view_get_context(view));

@@ -24,6 +24,9 @@ public:
         wpe_loader_init("libWPEBackend-fdo-1.0.so");
         wpe_fdo_initialize_shm();
         context = webkit::newContext(sandboxAllowed());
+        // Files would be saved unasked, and without a limit.
+        const auto refuse = +[](gpointer, WebKitDownload* download) { webkit_download_cancel(download); };
+        g_signal_connect(webkit::downloader(context), "download-started", G_CALLBACK(refuse), nullptr);
     }
     ~WpeEngine() override {
         g_object_unref(context);

@@ -116,12 +116,14 @@ void WpePage::exported(wpe_fdo_shm_exported_buffer* buffer) {
 
 void WpePage::next() { wpe_view_backend_exportable_fdo_dispatch_frame_complete(exportable); }
 
-/// The engine doesn't say which frame an answer is for: the page's own is the one that the view is on its way to.
+/// The engine doesn't say which frame an answer is for: the page's own is the one that the view is on its way to. Its
+/// address is the view's already when the app opened it, and the last one decided on when the page moved by itself.
 bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
     auto response = webkit_response_policy_decision_get_response(WEBKIT_RESPONSE_POLICY_DECISION(decision));
     auto withoutFragment = [](std::string address) { return address.substr(0, address.find('#')); };
     const std::string address = withoutFragment(webkit_uri_response_get_uri(response));
-    const bool forPage = leaving && address == withoutFragment(webkit_web_view_get_uri(view));
+    const bool forPage =
+        leaving && (address == withoutFragment(webkit_web_view_get_uri(view)) || address == withoutFragment(allowed));
     const bool foreign = !sameOrigin(address, committed), failed = webkit_uri_response_get_status_code(response) >= 500;
     if (failed || (foreign && !forPage)) {
         webkit_policy_decision_ignore(decision);
@@ -146,6 +148,7 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
         if (opened) fail("only https is allowed beyond this machine");
         return true;
     }
+    allowed = address;
     if (type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION) {  // there is one window
         webkit_policy_decision_ignore(decision);
         webkit_web_view_load_uri(view, address.c_str());

@@ -42,6 +42,7 @@ private:
     static inline std::set<WebKitWebView*> views;
     Listener& listener;
     std::string scheme, committed, wanted;
+    std::string allowed;  // the last address that a frame may go to
     std::string speaker;  // whose messages these are: the page's, or nobody's
     int cookiesUnderWay = 0;
     bool broken = false, leaving = false, opened = false;
