@@ -9,9 +9,8 @@
 namespace engine {
 namespace {
 
-constexpr uint32_t longestSide = 8192;
-
-bool isSane(uint32_t w, uint32_t h) { return w > 0 && h > 0 && w <= longestSide && h <= longestSide; }
+// A small file may hold any number of pixels.
+bool isSane(uint32_t w, uint32_t h) { return w > 0 && h > 0 && uint64_t(w) * h <= 4'000'000; }
 
 Bitmap decodePng(std::string_view file) {
     png_image image{};

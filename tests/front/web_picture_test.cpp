@@ -41,8 +41,9 @@ TEST(DecodeBitmap, MakesPhotosSmallEnoughForTheScreen) {
     EXPECT_EQ(engine::decodeBitmap(file.substr(0, 300)).w, 0);
 }
 
-TEST(DecodeBitmap, RefusesBrokenFiles) {
-    for (const std::string file : {"", "<html>", "\x89PNG\r\n\x1a\n broken", "\xff\xd8\xff\xe0 broken"})
+TEST(DecodeBitmap, RefusesBrokenFilesAndHugePictures) {
+    for (const std::string& file : {std::string(), std::string("<html>"), std::string("\x89PNG\r\n\x1a\n broken"),
+                                    std::string("\xff\xd8\xff\xe0 broken"), redJpeg(2500, 2000)})
         EXPECT_FALSE(engine::decodeBitmap(file)) << file;
 }
 
