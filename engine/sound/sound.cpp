@@ -72,24 +72,24 @@ SoundPlayer::~SoundPlayer() { closeDevice(); }
 
 void SoundPlayer::openDevice() {
     if (voices) return;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return logInfo("no sound: ", SDL_GetError());
-    if (Mix_OpenAudioDevice(sampleRate, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0) {
-        logInfo("no sound: ", Mix_GetError());
-        return SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
+    if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+        return logInfo("no sound: ", SDL_GetError());
+    if (Mix_OpenAudioDevice(sampleRate, AUDIO_S16SYS, 2, 1024, nullptr, 0) != 0)
+        return logInfo("no sound yet: ", Mix_GetError());  // SDL tells when a device comes
     voices = new Voices;
     Mix_AllocateChannels(int(voices->all.size()));
     startMusic();
 }
 
 void SoundPlayer::closeDevice() {
-    if (!voices) return;
-    Mix_HaltChannel(-1);
-    Mix_HaltMusic();
-    if (voices->music) Mix_FreeMusic(voices->music);
-    Mix_CloseAudio();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    delete std::exchange(voices, nullptr);
+    if (voices) {
+        Mix_HaltChannel(-1);
+        Mix_HaltMusic();
+        if (voices->music) Mix_FreeMusic(voices->music);
+        Mix_CloseAudio();
+        delete std::exchange(voices, nullptr);
+    }
+    if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void SoundPlayer::update(double seconds) {

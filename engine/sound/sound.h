@@ -32,7 +32,7 @@ public:
     SoundPlayer(const SoundPlayer&) = delete;
     SoundPlayer& operator=(const SoundPlayer&) = delete;
 
-    // Not for runs without a display. No device is no error.
+    // Not for runs without a display. No device is no error: call it again when one has come.
     void openDevice();
     void closeDevice();
     // Fades, and the time after which a copy of a sound no longer counts.

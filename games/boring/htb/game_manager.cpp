@@ -1,6 +1,6 @@
 #include "games/boring/htb/game_manager.h"
 
-#include "engine/device/phone.h"
+#include "engine/device/stays_lit.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/htb/river_picture.h"
@@ -18,14 +18,12 @@ static void aim(Camera& camera, float viewY) { camera.object().at(0, viewY + 7.2
 void GameManager::awake() {
     aim(shell.flatWorld(7.2f), 0);
     spareBackdrop();
-    phone().keepAwake(true);
+    object().add<StaysLit>();
     shell.over().child("Hand").add<look::Hand>([this] {
         const bool novice = shell.playing() && shell.user().best_score < 5 && river.blocks.empty();
         return novice ? look::Gesture::drag({{-220, -260}, {220, -400}}, 0.5f) : look::Gesture{};
     });
 }
-
-void GameManager::onDestroy() { phone().keepAwake(false); }
 
 void GameManager::layBlock() {
     if (!heldOnPlay() || Input::position().y < 250) return;

@@ -14,7 +14,6 @@ public:
     void startRun() override { river.PlayGame(); }
     void onPause(bool paused) override { river.setPaused(paused); }
     void awake() override;
-    void onDestroy() override;
     void update() override;
     void draw(engine::Painter& p) override;
 

@@ -1,6 +1,7 @@
 #include "games/casual/circleleap/game_manager.h"
 
 #include "engine/assets/assets.h"
+#include "engine/device/stays_lit.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/casual/circleleap/meadow.h"
@@ -26,6 +27,7 @@ void GameManager::awake() {
     models = LoadLevelJSON(readTextAsset("level").value_or(""));
     game.emplace(models, dice());
     object().add<SharedSwitches>(shell, SharedSwitches::soundUnder(kSoundEnabledKey));
+    object().add<StaysLit>();
     camera = shell.flatWorld(viewWidth);
     shell.hud().misty = true;
     stage().create("Sky").ordered(-90).add<CycledSky>(

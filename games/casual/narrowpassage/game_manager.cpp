@@ -1,6 +1,7 @@
 #include "games/casual/narrowpassage/game_manager.h"
 
 #include "engine/data/settings.h"
+#include "engine/device/stays_lit.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/record/cache_notices.h"
@@ -19,6 +20,7 @@ void GameManager::onResult() { tellFailedSave(); }
 
 void GameManager::awake() {
     tellBrokenRecord(shell.spec.settingsKey());
+    object().add<StaysLit>();
     camera = shell.flatWorld(8.4f);
     shell.hud().misty = true;
     sounds().setMasterVolume(settings().getInt("Mute") == 1 ? 0 : 1);

@@ -1,7 +1,7 @@
 #include "games/puzzles/minesweeper/field.h"
 
 #include "engine/core/concat.h"
-#include "engine/device/phone.h"
+#include "engine/device/stays_lit.h"
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -20,8 +20,7 @@ constexpr float longestTap = 0.3f, tapSlack = 32, blowSeconds = 0.9f, rim = 16;
 constexpr int gustCells = 12;
 
 void Field::awake() {
-    object().stretched();
-    phone().keepAwake(true);
+    object().stretched().add<StaysLit>();
     const float y = object().rect().y + stage().bottomInset + 104;
     hedgehog = object().child("Hedgehog").at(390, y - 70).add<look::Friend>("hedgehog", 170);
     object()
@@ -35,8 +34,6 @@ void Field::awake() {
         return run && run->uncovered + run->currentFlags == 0 ? look::Gesture::tap(window().centre()) : look::Gesture{};
     });
 }
-
-void Field::onDestroy() { phone().keepAwake(false); }
 
 Rect Field::window() const {
     const Rect screen = object().rect();

@@ -11,7 +11,6 @@ namespace Tovani::Game::MineSweeper {
 class Field : public GameScene {
 public:
     void awake() override;
-    void onDestroy() override;
     void startRun() override;
     look::Readings readings() const override;
 

@@ -1,5 +1,6 @@
 #include "games/racing/mb/game_manager.h"
 
+#include "engine/device/stays_lit.h"
 #include "engine/input/input.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/stage.h"
@@ -17,6 +18,7 @@ using namespace engine;
 void GameManager::awake() {
     Time::step = 1.0f / 60;
     cam = shell.flatWorld(viewWidth);
+    object().add<StaysLit>();
     spareBackdrop();
     track.generate(dice());
     stage()
