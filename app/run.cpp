@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 
@@ -33,7 +34,7 @@ std::filesystem::path settingsFile() {
 
 class Window {
 public:
-    Window() : device({.title = "果园"}), renderer(device) {}
+    Window() : device({.title = "果园"}), renderer(device) { renderer.onlyChanges = true; }
     int run(const std::string& scene, bool check);
 
 private:
@@ -44,6 +45,7 @@ private:
     void fitScreen();
     void pause(bool on);
     void handle(const SDL_Event& event);
+    void listen(double seconds);
     Vec2 size() const;
 };
 
@@ -65,6 +67,7 @@ void Window::pause(bool on) {
 }
 
 void Window::handle(const SDL_Event& e) {
+    renderer.wake();
     switch (e.type) {
         case SDL_QUIT: open = false; break;
         case SDL_WINDOWEVENT:
@@ -72,11 +75,25 @@ void Window::handle(const SDL_Event& e) {
             if (e.window.event == SDL_WINDOWEVENT_MINIMIZED) pause(true);
             if (e.window.event == SDL_WINDOWEVENT_RESTORED) pause(false);
             break;
+        case SDL_AUDIODEVICEREMOVED:
+            if (e.adevice.iscapture || e.adevice.which == 0) break;  // not the one in use
+            sounds().closeDevice();
+            [[fallthrough]];
+        case SDL_AUDIODEVICEADDED: sounds().openDevice(); break;
         case SDL_APP_WILLENTERBACKGROUND: pause(true); break;
         case SDL_APP_DIDENTERFOREGROUND: pause(false); break;
         default: break;
     }
     feedSdl(e, size());
+}
+
+/// Handles what the player does, and waits for it until the next frame is due.
+void Window::listen(double seconds) {
+    SDL_Event event;
+    const bool waits = paused || seconds > 0;
+    if (waits && !SDL_WaitEventTimeout(&event, paused ? -1 : static_cast<int>(std::ceil(seconds * 1000)))) return;
+    if (waits) handle(event);
+    while (SDL_PollEvent(&event)) handle(event);
 }
 
 int Window::run(const std::string& scene, bool check) {
@@ -92,24 +109,20 @@ int Window::run(const std::string& scene, bool check) {
     bool heard = check;
     FirstTouch touch;
     while (open && !quitting()) {
-        if (paused) SDL_WaitEvent(nullptr);
-        for (SDL_Event e; SDL_PollEvent(&e);) handle(e);
+        const double length = 1.0 / Time::frameRate;
+        listen(length * 0.5 - owed - (ticks() - last));
         runTiltSensor();
-        double now = ticks(), length = 1.0 / Time::frameRate;
+        const double now = ticks();
         owed = std::min(owed + now - last, 0.1);
         last = now;
-        if (paused) continue;
-        if (owed < length * 0.5) {
-            SDL_Delay(1);
-            continue;
-        }
+        if (paused || owed < length * 0.5) continue;
         while (owed >= length * 1.5) {
             stage().runFrame();
             owed -= length;
         }
         stage().runFrame(&renderer);
         owed -= length;
-        device.present();
+        if (renderer.hasDrawn()) device.present();
         if (auto answer = check ? touch.step(size()) : FirstTouch::Waiting; answer != FirstTouch::Waiting)
             return answer == FirstTouch::Answered ? 0 : 1;
         if (!std::exchange(heard, true)) sounds().openDevice();  // after the first picture: it may take a while

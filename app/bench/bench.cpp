@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "app/bench/minutes.h"
 #include "app/bench/starts.h"
 #include "engine/assets/assets.h"
 #include "engine/core/concat.h"
@@ -216,11 +217,19 @@ void virtualClock() {
     stage().clear();
 }
 
+void quiet() {
+    const QuietMinutes minutes = quietMinutes();
+    report("a quiet minute on the hub", minutes.hub, "s", 60);
+    report("a quiet minute on the farm tree", minutes.tree, "s", 60);
+    report("a quiet minute of a paused game", minutes.pause, "s", 60);
+}
+
 }  // namespace
 
 int bench() {
     assetSize();
     starts();
+    quiet();
     startEngine();
     scenes::add({"", "Empty", [] {}});
     scenes::load("Empty");

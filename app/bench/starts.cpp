@@ -7,6 +7,7 @@
 #include <cmath>
 #include <cstdio>
 
+#include "app/bench/apart.h"
 #include "app/play/display.h"
 #include "app/play/playthrough.h"
 #include "engine/core/log.h"
@@ -25,25 +26,6 @@ namespace app {
 namespace {
 
 namespace fs = std::filesystem;
-
-// In a process of its own, which finds nothing loaded by an earlier one.
-double measureApart(const std::function<double()>& measure) {
-    int ends[2];
-    if (pipe(ends) != 0) return INFINITY;
-    std::fflush(stdout);
-    const pid_t child = fork();
-    double value = INFINITY;
-    if (child == 0) {
-        engine::setLogHook([](engine::LogLevel, std::string_view) {});
-        value = measure();
-        _exit(write(ends[1], &value, sizeof value) < 0);
-    }
-    close(ends[1]);
-    if (read(ends[0], &value, sizeof value) != sizeof value) value = INFINITY;
-    close(ends[0]);
-    waitpid(child, nullptr, 0);
-    return value;
-}
 
 double timeApp() {
     const fs::path program = fs::read_symlink("/proc/self/exe").replace_filename("orchard");

@@ -50,6 +50,12 @@ void Display::runFrameCheaply() {
     undrawn = 0;
 }
 
+void Display::runFrameAsWindow() {
+    renderer.onlyChanges = true;
+    stage().runFrame(&renderer);
+    if (renderer.hasDrawn()) device.present();
+}
+
 void Display::runFrame() {
     if (drawsEvery == 0) return stage().runFrame();
     device.open();

@@ -23,6 +23,7 @@ public:
     void runFrame();     ///< for `VirtualPlayer::runFrame`
     /// In its place for long play, untimed: draws a scene when it first comes, and else ever more rarely.
     void runFrameCheaply();
+    void runFrameAsWindow();  ///< as the app does: untimed, and drawn only where something has changed
     void draw();
     void show();  ///< draws, and waits until the picture is complete
     const std::vector<engine::DrawnText>& texts() { return renderer.texts(); }  ///< see there

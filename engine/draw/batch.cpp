@@ -113,6 +113,15 @@ void Batch::upload() {
     fill(GL_ELEMENT_ARRAY_BUFFER, b.indices, b.indexRoom, indicesUsed * sizeof(uint32_t), indexStore.data());
 }
 
+void Batch::addTo(Fingerprint& frame) const {
+    for (const Command& command : commands) {
+        const State& s = command.state;
+        frame.add(s.texture, s.scissor, s.clipDepth, s.mode, s.depthTest, s.plain, command.count);
+    }
+    frame.addBytes(vertexStore.data(), verticesUsed * sizeof(FlatVertex));
+    frame.addBytes(indexStore.data(), indicesUsed * sizeof(uint32_t));
+}
+
 void Batch::flush() {
     if (indicesUsed == 0) return drop();
     if (!texturedProgram) prepare();

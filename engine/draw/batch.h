@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/draw/fingerprint.h"
 #include "engine/draw/matrix.h"
 
 namespace engine {
@@ -81,6 +82,7 @@ public:
     }
 
     void flush();
+    void addTo(Fingerprint& frame) const;
     void drop() {  ///< without drawing
         commands.clear();
         verticesUsed = indicesUsed = 0;

@@ -38,6 +38,7 @@ bool Device::open() {
 
     isOffscreen = options.offscreen || !hasDisplay();
     if (isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // Phone::keepAwake() forbids it
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         logError(std::string("no display can be opened: ") + SDL_GetError());
         return false;
@@ -158,6 +159,7 @@ uint32_t Device::createTexture(int width, int height, bool blueFirst) {
 
 void Device::updateTexture(uint32_t texture, const uint8_t* pixels, int stride, int x, int y, int width, int height) {
     if (!texture || width <= 0 || height <= 0) return;
+    ++updates;
     glBindTexture(GL_TEXTURE_2D, texture);
     glPixelStorei(GL_UNPACK_ROW_LENGTH, stride / 4);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE,

@@ -43,6 +43,7 @@ public:
     /// `pixels` holds the whole picture; only the given part is taken over.
     void updateTexture(uint32_t texture, const uint8_t* pixels, int stride, int x, int y, int width, int height);
     void destroyTexture(uint32_t texture);
+    int textureUpdates() const { return updates; }  ///< so far
 
 private:
     void savePicture();
@@ -51,6 +52,7 @@ private:
     std::string wantedPicture;
     uint32_t pictureTarget = 0, pictureBuffers[2] = {};
     int pictureScale = 1;
+    int updates = 0;
     SDL_Window* sdlWindow = nullptr;
     void* context = nullptr;
     bool isOffscreen = false;

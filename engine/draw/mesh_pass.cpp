@@ -191,6 +191,22 @@ void MeshPass::add(const Mesh& mesh, const Affine& place, const Material& materi
     groups[i - 1].instances.push_back({place, white});
 }
 
+void MeshPass::addTo(Fingerprint& frame) const {
+    for (size_t i = 0; i < used; ++i) addTo(frame, *groups[i].mesh, groups[i].instances, *groups[i].material);
+}
+
+void MeshPass::addTo(Fingerprint& frame, const Mesh& mesh, std::span<const Instance> instances,
+                     const Material& material) const {
+    const View& v = currentView;
+    frame.add(worldToClip, pixelBox, v.light, v.pose.origin, v.fogStart, v.fogEnd, v.fogMost, v.fogCentre, v.top,
+              v.middle, v.bottom, v.middleAt);
+    frame.add(material.color, material.gloss, material.unlit, material.picture.id, material.part, material.glow);
+    const Mesh* which = &mesh;
+    const Mesh::Buffers* version = mesh.buffers.get();  // none yet where the mesh has changed
+    frame.add(which, version);
+    frame.addBytes(instances.data(), instances.size_bytes());
+}
+
 void MeshPass::flush() {
     auto seenThrough = [](const Group& g) { return g.material->color.a < 1; };
     auto farness = [&](const Affine& place) { return dot(place.origin - currentView.pose.origin, currentView.pose.z); };

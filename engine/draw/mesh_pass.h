@@ -22,6 +22,10 @@ public:
     /// What add() collected: solid things first, then those seen through, the farthest first.
     void flush();
     bool empty() const { return used == 0; }
+    void drop() { used = 0; }  ///< without drawing
+    void addTo(Fingerprint& frame) const;
+    void addTo(Fingerprint& frame, const Mesh& mesh, std::span<const Instance> instances,
+               const Material& material) const;
 
     int drawCalls = 0;
     int left = 0;  ///< where the virtual screen begins in the window, in pixels

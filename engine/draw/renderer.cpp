@@ -9,6 +9,8 @@
 
 namespace engine {
 
+constexpr int enoughAlike = 3;
+
 Renderer::Renderer(Device& device) : device(device), state(std::make_unique<Painter::State>()), ownPainter(*state) {
     state->atlas.onReuse = [this] { flush(); };
 }
@@ -23,13 +25,23 @@ bool Renderer::beginFrame(Vec2 virtualSize) {
     state->beginFrame(pixelsWide, pixelsHigh);
     meshes.drawCalls = 0;
     if (state->drawnTexts) state->drawnTexts->begin(virtualSize);
-    started = depthUsed = smoothed = false;
+    started = depthUsed = smoothed = drawn = false;
+    looking = onlyChanges && alike >= enoughAlike;
+    frame = {};
+    frame.add(windowWidth, pixelsHigh, device.textureUpdates());
+    unseen = 0;
     return true;
+}
+
+bool Renderer::isDue(bool moving) {
+    constexpr int lookEvery = 3;
+    return !onlyChanges || moving || alike < enoughAlike || ++unseen >= lookEvery;
 }
 
 void Renderer::startTarget() {
     if (started) return;
     started = true;
+    if (looking) return;
     if (!smoothed) glBindFramebuffer(GL_FRAMEBUFFER, device.target());
     glViewport(meshes.left, 0, pixelsWide, pixelsHigh);
     glClearColor(0, 0, 0, 1);
@@ -38,6 +50,14 @@ void Renderer::startTarget() {
 }
 
 void Renderer::flush() {
+    if (onlyChanges) {
+        meshes.addTo(frame);
+        state->batch.addTo(frame);
+    }
+    if (looking) {
+        meshes.drop();
+        return state->batch.drop();
+    }
     if (!meshes.empty()) {
         startTarget();
         meshes.flush();
@@ -59,11 +79,13 @@ void Renderer::beginView(const View& view) {
     meshes.begin(view, box);
     if (depthUsed) {
         flush();
-        glDepthMask(GL_TRUE);
-        glClear(GL_DEPTH_BUFFER_BIT);
+        if (!looking) {
+            glDepthMask(GL_TRUE);
+            glClear(GL_DEPTH_BUFFER_BIT);
+        }
         depthUsed = false;
     }
-    if (view.perspective || view.deep) rehearseMeshes();
+    if ((view.perspective || view.deep) && !looking) rehearseMeshes();
 }
 
 void Renderer::drawBackground(const View& view, PixelBox box) {
@@ -99,7 +121,7 @@ void Renderer::endView() {
 
 /// The first meshes of a frame are drawn with several samples a pixel, for smooth edges, and copied when the view ends.
 void Renderer::prepareMeshes() {
-    if (!started && device.smooth()) {
+    if (!started && device.smooth() && !looking) {
         if (smoothWidth != windowWidth || smoothHeight != pixelsHigh) {
             if (!smoothTarget) {
                 glGenFramebuffers(1, &smoothTarget);
@@ -131,7 +153,7 @@ void Renderer::prepareMeshes() {
     flush();
     depthUsed = true;
     state->batch.state.depthTest = true;
-    rehearseMeshes();
+    if (!looking) rehearseMeshes();
 }
 
 void Renderer::finishTarget() {
@@ -153,7 +175,8 @@ void Renderer::mesh(const Mesh& mesh, const Affine& place, const Material& mater
 
 void Renderer::instances(const Mesh& mesh, std::span<const Instance> instances, const Material& material) {
     if (!depthUsed || !state->batch.empty()) prepareMeshes();
-    meshes.draw(mesh, instances, material);
+    if (onlyChanges) meshes.addTo(frame, mesh, instances, material);
+    if (!looking) meshes.draw(mesh, instances, material);
 }
 
 void Renderer::contactShadow(Vec3 ground, float radius, float height) {
@@ -190,10 +213,15 @@ void Renderer::beginCanvas() {
     state->beginSurface(lens, {0, 0, pixelsWide, pixelsHigh}, false);
 }
 
-void Renderer::endFrame() {
+bool Renderer::endFrame() {
     startTarget();
     flush();
+    alike = frame == lastFrame ? alike + 1 : 0;
+    lastFrame = frame;
+    if (std::exchange(looking, false)) return alike > 0;
+    drawn = true;
     rehearseFlat();
+    return true;
 }
 
 const std::vector<DrawnText>& Renderer::texts() {

@@ -65,7 +65,8 @@ void Renderer::rehearseMeshes() {
 }
 
 void Renderer::rehearseAhead() {
-    if (rehearsedAhead == deepWays + meshWays) return;
+    if (rehearsedAhead == deepWays + meshWays || looking) return;
+    wake();
     const int step = rehearsedAhead++;
     View view;
     if (step >= deepWays) view.fogEnd = 1;  // the meshes once more, with fog

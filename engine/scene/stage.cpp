@@ -1,6 +1,7 @@
 #include "engine/scene/stage.h"
 
 #include "engine/core/time.h"
+#include "engine/draw/renderer.h"
 #include "engine/scene/scene_switch.h"
 #include "engine/scene/stage_impl.h"
 
@@ -191,7 +192,7 @@ void Stage::runFrame(Renderer* screen) {
         if (b.begun()) b.lateUpdate();
     });
     for (auto part : parts) part->afterFrame();
-    if (screen) draw(*screen);
+    if (screen && screen->isDue(s.tweens.moving())) draw(*screen);
     s.routines.wake(Wait::EndOfFrame);
     s.sweep();
     switchScene();

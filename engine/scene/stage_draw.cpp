@@ -80,19 +80,23 @@ void drawItems(Painter& painter, const std::vector<Stage::Impl::Item>& items, co
 
 void Stage::draw(Renderer& renderer) {
     if (impl->redraw) impl->rebuildDrawing();
-    if (!renderer.beginFrame(screenSize)) return;
+    while (renderer.beginFrame(screenSize) && !impl->drawInto(renderer)) {
+    }
+}
+
+bool Stage::Impl::drawInto(Renderer& renderer) {
     for (auto camera : Camera::all()) {
         auto sees = [&](const Object& o) { return (camera->layers >> o.layer()) & 1; };
         renderer.beginView(camera->shaken());
-        for (auto b : impl->meshes)
+        for (auto b : meshes)
             if (b->active() && sees(b->object())) b->drawMeshes(renderer);
-        drawItems(renderer.painter(), impl->world, sees);
+        drawItems(renderer.painter(), world, sees);
         renderer.endView();
     }
     renderer.beginCanvas();
-    for (auto& layer : impl->screen) drawItems(renderer.painter(), layer.items, [](auto&) { return true; });
+    for (auto& layer : screen) drawItems(renderer.painter(), layer.items, [](auto&) { return true; });
     if (scenes::current().game.empty() && Time::sinceSceneLoad > 0.5) renderer.rehearseAhead();
-    renderer.endFrame();
+    return renderer.endFrame();
 }
 
 }  // namespace engine

@@ -60,6 +60,7 @@ struct Stage::Impl {
     void bury(Object& o);
     void sweep();
     void rebuildDrawing();
+    bool drawInto(Renderer& renderer);  ///< false: once more
     void collect(Object& o, std::vector<Item>& into, int order, bool inGroup);
 };
 

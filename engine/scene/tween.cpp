@@ -43,6 +43,7 @@ void Tween::finish() const {
 void Tween::State::show(float part) { apply(part <= 0 ? 0 : part >= 1 ? 1 : ease(part)); }
 
 void Tweens::update() {
+    shown = false;
     for (size_t i = 0; i < list.size(); ++i) {
         auto& t = *list[i];
         if (t.done || (t.hosted && !t.host)) {
@@ -57,6 +58,7 @@ void Tweens::update() {
             t.wait = 0;
         }
         if (dt <= 0 && t.seconds > 0 && Time::scale == 0) continue;
+        shown = shown || !t.lasting;
         auto keep = list[i];  // what it calls may start others and move the list
         t.elapsed += dt;
         float turns = t.seconds > 0 ? t.elapsed / t.seconds : 1;

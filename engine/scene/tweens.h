@@ -25,9 +25,11 @@ public:
     void stopAllOf(const Object& host);
     void dropHostless();  ///< those that belong to the scene that is left
     void clear() { list.clear(); }
+    bool moving() const { return shown; }  ///< one of them has changed something in this frame
 
 private:
     std::vector<std::shared_ptr<Tween::State>> list;
+    bool shown = false;
 };
 
 }  // namespace engine

@@ -150,6 +150,43 @@ TEST_F(Drawing, NearerMeshesHideFartherOnesAndFlatThings) {
     EXPECT_EQ(at(10, 50), 0u) << "beside the boxes the bar behind them shows";
 }
 
+TEST_F(Drawing, AFrameLikeTheLastIsLeftOutAndAChangeIsDrawnAtOnce) {
+    Mesh box = build::box({2, 2, 2}, 0.1f);
+    Material material{rgb(0xFF0000)};
+    View view;
+    view.perspective = true;
+    float place = 0;
+    const auto frame = [&] {
+        do {
+            ASSERT_TRUE(renderer.beginFrame({100, 100}));
+            renderer.beginView(view);
+            renderer.mesh(box, Affine::of({0, 0, 8}, {}, {1, 1, 1}), material);
+            renderer.endView();
+            renderer.beginCanvas();
+            painter.rect({place, 0, 10, 10}, white);
+        } while (!renderer.endFrame());
+    };
+    const auto becomesStill = [&] {
+        for (int i = 0; i < 10 && renderer.hasDrawn(); ++i) frame();
+        return !renderer.hasDrawn();
+    };
+    renderer.onlyChanges = true;
+    frame();
+    EXPECT_TRUE(becomesStill());
+    const std::function<void()> changes[] = {[&] { place = 50; }, [&] { material.color = white; },
+                                             [&] { view.pose.origin.x = 1; }, [&] { renderer.wake(); }};
+    for (const auto& change : changes) {
+        change();
+        frame();
+        EXPECT_TRUE(renderer.hasDrawn()) << &change - changes;
+        EXPECT_TRUE(becomesStill());
+    }
+    bitmap = device.capture();
+    EXPECT_EQ(at(55, 5), 0xFFFFFFu);
+    EXPECT_FALSE(renderer.isDue(false));
+    EXPECT_TRUE(renderer.isDue(true));
+}
+
 TEST_F(Drawing, SiblingsOnACanvasGoByTheirOrders) {
     struct Sheet : Behaviour {
         Color color;

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace app {
+
+/// Seconds of the processor that a minute costs in which nobody touches the screen.
+struct QuietMinutes {
+    double hub, tree, pause;
+};
+QuietMinutes quietMinutes();
+
+}  // namespace app
