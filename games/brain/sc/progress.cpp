@@ -1,5 +1,6 @@
 #include "games/brain/sc/progress.h"
 
+#include "engine/core/capped_sum.h"
 #include "engine/data/settings.h"
 #include "platform/gameframework/levels/current_level.h"
 

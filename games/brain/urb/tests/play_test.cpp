@@ -1,7 +1,9 @@
-#include "tests/games/play_test.h"
+#include <climits>
+
 #include "engine/data/settings.h"
 #include "games/brain/urb/gutters.h"
 #include "games/brain/urb/scene.h"
+#include "tests/games/play_test.h"
 
 namespace Tovani::Game::Brain::URB {
 
