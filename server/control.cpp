@@ -22,7 +22,7 @@ Json LocalServer::control(const Request& request) {
     if (request.path == "/control/log") return log.since(wish["since"].toInt64());
     if (request.path == "/control/fault") {
         auto fault = Fault::parse(wish);
-        if (!fault) return refused("kind: error, status, garbage, empty, silence, delay or lost");
+        if (!fault) return refused("kind: error, status, garbage, empty, silence, answer, delay or lost");
         faults.add(*fault);
         return done;
     }
