@@ -106,7 +106,7 @@ void Shell::endRun(Ending how) {
 
 // A run is told and paid once. What it reached after a revive goes with the next registration.
 void Shell::sendEnd() {
-    const bool tells = user().action > 0 || spec.gameOver.reportsAlways;
+    const bool tells = record().hasReport();
     newBest = newBest || user().action > 0;
     if (reported && tells) record().tellLater();
     else if (ending.chest) send();
@@ -152,12 +152,12 @@ void Shell::report(std::function<void(const GameOver*)> answered) {
 void Shell::send(std::function<void(const GameOver*)> answered) {
     newBest = newBest || user().action > 0;
     ++reportsUnderWay;
-    const bool rewarded = spec.gameOver.rewardBox && record().hasReport();
-    record().SendGameOver([rewarded, answered = std::move(answered)](const GameOver* gains) {
+    const bool pays = spec.gameOver.rewardBox && record().hasReport();
+    record().SendGameOver([pays, answered = std::move(answered)](const GameOver* gains) {
         --reportsUnderWay;
         if (answered) answered(gains);
-        else if (gains && rewarded) earn(*gains);
-        else if (rewarded) rewardLost = true;
+        else if (gains && pays) earn(*gains);
+        else if (pays) rewardLost = true;
         if (auto shell = stage().find<Shell>()) shell->openRewards();
         else openChest();
     });
