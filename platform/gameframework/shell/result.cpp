@@ -72,9 +72,9 @@ void Shell::openRecord() {
     p.object().find("Medal")->tagged("GameoverCrown");
     addFigure(p, ending.figure, spec.unitOf(own.value), user()[own.value].toDouble());
     const bool before = !own.previous.empty() && user()[own.previous].toDouble() > 0;
-    const std::string mark = before                 ? "上次" + bestText(own.previous)
-                             : own.previous.empty() ? "这是你的最好成绩"
-                                                    : "第一个纪录";  // the figure is the best
+    // The figure over it is mostly the first best itself.
+    const bool first = !before && !own.previous.empty() && ending.figure.empty();
+    const std::string mark = before ? "上次" + bestText(own.previous) : first ? "第一个纪录" : bestText(own.best);
     const std::string told = ending.reason.empty() ? mark : ending.reason + " · " + mark;
     p.text(ending.tellsBest ? ending.reason : told, look::body(look::noteSize, look::ink2));
     addGoal(p);
