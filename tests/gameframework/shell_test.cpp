@@ -100,7 +100,7 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     EXPECT_EQ(sent("g2048Classic")["body"]["best_score"].toInt(), 60);
 }
 
-TEST_F(ShellTest, AResultTellsWhenItsRewardDidNotArrive) {
+TEST_F(ShellTest, AResultTellsWhenItsRewardDidNotArriveAndARevivedRunTellsAgain) {
     open("2048Main");
     ASSERT_TRUE(plays());
     answers();
@@ -108,6 +108,11 @@ TEST_F(ShellTest, AResultTellsWhenItsRewardDidNotArrive) {
     endRunWith(8);
     answers();
     EXPECT_TRUE(player.waitFor([&] { return player.sees("没有送到"); })) << player.texts();
+
+    the<Shell>().resumeRun();
+    endRunWith(60);
+    answers();
+    EXPECT_EQ(sent("g2048ClassicGameOver")["body"]["best_score"].toInt(), 60);
 }
 
 TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {

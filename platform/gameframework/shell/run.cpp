@@ -21,6 +21,7 @@ namespace {
 std::optional<GameOver> unseen;
 bool rewardLost = false;  // told on a result too
 int reportsUnderWay = 0;
+int runsBegun = 0;
 Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
 const AccountOwned owned([] {
     unseen.reset();
@@ -61,6 +62,7 @@ void Shell::startRun(Start how) {
     top->forgetRun();
     ending = {};
     newBest = reported = revivable = false;
+    ++runsBegun;
     heldEnd = {};
     state = Playing;
     if (how == Start::saved && game->hasSavedRun()) {
@@ -104,7 +106,8 @@ void Shell::endRun(Ending how) {
     settle([this] { showResult(); });
 }
 
-// A run is told and paid once. What it reached after a revive goes with the next registration.
+// A run is told and paid once, by the first end that is heard. What it reached after a revive goes with the next
+// registration.
 void Shell::sendEnd() {
     const bool tells = record().hasReport();
     newBest = newBest || user().action > 0;
@@ -152,15 +155,17 @@ void Shell::report(std::function<void(const GameOver*)> answered) {
 void Shell::send(std::function<void(const GameOver*)> answered) {
     newBest = newBest || user().action > 0;
     ++reportsUnderWay;
-    const bool pays = spec.gameOver.rewardBox && record().hasReport();
-    record().SendGameOver([pays, answered = std::move(answered)](const GameOver* gains) {
-        --reportsUnderWay;
-        if (answered) answered(gains);
-        else if (gains && pays) earn(*gains);
-        else if (pays) rewardLost = true;
-        if (auto shell = stage().find<Shell>()) shell->openRewards();
-        else openChest();
-    });
+    const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && sent;
+    record().SendGameOver(
+        [self = Ref(*this), run = runsBegun, sent, pays, answered = std::move(answered)](const GameOver* gains) {
+            --reportsUnderWay;
+            if (sent && !gains && self && run == runsBegun) self->reported = false;
+            if (answered) answered(gains);
+            else if (gains && pays) earn(*gains);
+            else if (pays) rewardLost = true;
+            if (auto shell = stage().find<Shell>()) shell->openRewards();
+            else openChest();
+        });
 }
 
 void Shell::openRewards() {

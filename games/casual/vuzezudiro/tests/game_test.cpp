@@ -102,6 +102,8 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     player.wait(0.5);
     const int plays = user().play;
     for (int line = 0; line < 7; ++line) the<Field>().board.AddNewLine();
+    player.wait(0.2);
+    player.key("escape");  // nobody leaves a lost run by the pause
     ASSERT_TRUE(player.waitFor([&] { return player.sees("继续玩"); }));
     the<Shell>().onAppPause(true);
     EXPECT_EQ(user().play, plays + 1);
