@@ -231,7 +231,8 @@ void GameManager::passLevel(Vec3 at) {
                   .more = medal,
                   .replay = again,
                   .delay = 0.5f,
-                  .counts = ChallengeUser::Playing(shell.spec)});
+                  .counts = ChallengeUser::Playing(shell.spec),
+                  .fanfare = false});
 }
 
 }  // namespace Tovani::Game::Eliminate::JH

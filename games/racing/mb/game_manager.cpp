@@ -172,7 +172,7 @@ void GameManager::count() {
     if (at.x < track.finish()) return;
     player->cheer();
     player->stop();
-    sounds().play("success");
+    sounds().play("correct");
     shell.endRun({.title = "到达终点！", .delay = 1});
 }
 
