@@ -19,12 +19,12 @@ Gems::Gems(std::string dappid, engine::Decimal amount, GemExchangeType type) : G
 }
 
 void Gems::Trade(const Gems& trade, Callback<Gems> callback) {
-    constexpr double settles = 0.6;  // a second tap may come later than the answer
-    engine::Input::restControls(settles);
     const ServerCall call{
         .endpoint = Constant::Gems, .signs = {{"ucode"}, {"mobile"}, {"amount", {}, 2}}, .timeout = 10};
     // Only what was spent is missed; a second try names the same things.
     const bool spends = trade.data == "out" && trade.amount != 0;
+    constexpr double settles = 0.6;  // a second tap may come later than the answer
+    if (spends) engine::Input::restControls(settles);
     const std::string what =
         engine::concat(trade.dappid, ' ', trade.ex_type, ' ', trade.name, ' ', trade.amount.toText());
     const auto booked = [trade, callback](const Answer& answer, bool bookedUnheard) {

@@ -18,7 +18,7 @@ TEST_F(CpPlay, APauseAtAnyMomentOfTheWinningTurnLosesNoWin) {
                 for (int i = 0; i < frames; ++i) player.frame();
                 player.key("escape");
                 player.wait(0.5);
-                if (player.sees("继续")) player.tap("继续"), player.wait(0.3);
+                if (player.sees("继续")) player.tap("继续"), player.wait(0.4);
             }
         EXPECT_TRUE(player.waitFor([&] { return player.sees("下一关"); })) << frames;
     }

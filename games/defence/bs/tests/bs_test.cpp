@@ -26,7 +26,7 @@ protected:
     void exchange() {
         ASSERT_TRUE(player.tap("全部兑换"));
         answers();
-        player.wait(0.5);
+        player.wait(0.7);
     }
 };
 

@@ -83,6 +83,7 @@ TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
     fault("error");
     tap("1.0  复活");
     EXPECT_EQ(toasts.back(), "购买失败！");
+    player.wait(0.2);
     tap("1.0  复活");
     player.wait(2);
     EXPECT_EQ(BaseUser::GetLuckyGems(), gems - 1);

@@ -135,6 +135,7 @@ TEST_F(PbPlay, ACrashIsReportedAndPaidAndItsMoneyBuysOnlyWhatCostsLess) {
     ASSERT_TRUE(player.tap("升级"));
     ASSERT_TRUE(player.tap("MAX"));
     ASSERT_TRUE(player.tap("完成"));
+    player.wait(0.4);
     ASSERT_TRUE(player.tap("开始"));
     Sortie& sortie = the<Sortie>();
     ASSERT_TRUE(player.waitFor([&] { return sortie.rules.destroyed > 0; }, 20));
