@@ -10,7 +10,7 @@
 #include <optional>
 #include <thread>
 
-#include "app/play/display.h"
+#include "app/play/layout.h"
 #include "app/play/monkey.h"
 #include "app/play/playthrough.h"
 #include "engine/assets/png.h"
@@ -105,6 +105,8 @@ private:
             if (step.kind == Step::Tilt) player.tilt(step.points[0]);
             if (step.kind == Step::Offline || step.kind == Step::Online) http().offline = step.kind == Step::Offline;
             if (step.kind == Step::Texts) std::cout << player.texts();
+            if (step.kind == Step::Faults)
+                for (const std::string& fault : layoutFaults(display, player)) std::cout << fault << '\n';
             if (step.kind != Step::Picture) continue;
             display.draw();
             awaitPictures();

@@ -83,7 +83,7 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             script.play = seconds;
             continue;
         }
-        constexpr std::string_view withMoment[]{"--texts", "--offline", "--online"};
+        constexpr std::string_view withMoment[]{"--texts", "--faults", "--offline", "--online"};
         constexpr std::string_view withValue[]{"--tap",    "--drag",    "--key",   "--type", "--tilt",
                                                "--out",    "--until",   "--seed",  "--size", "--insets",
                                                "--monkey", "--account", "--record"};
@@ -166,11 +166,11 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
         } else if (word == "--out") {
             step.kind = Step::Picture;
         } else {
-            step.kind = Step::Texts;
+            step.kind = word == "--texts" ? Step::Texts : Step::Faults;
         }
         const bool lasts = step.kind == Step::Drag || step.kind == Step::Key;
         if (step.at != atEnd) script.end = std::max(script.end, step.at + (lasts ? step.seconds + 0.05 : 0));
-        else if (step.kind != Step::Picture && step.kind != Step::Texts) return wrong(word, "can't wait for the end");
+        else if (step.kind < Step::Picture) return wrong(word, "can't wait for the end");
         script.steps.push_back(std::move(step));
     }
     if (script.roam && !script.monkey) return wrong("--roam", "goes with --monkey N");

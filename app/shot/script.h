@@ -12,8 +12,9 @@ namespace app {
 /// What `shot` was asked to do, in the order of its moments.
 struct Script {
     struct Step {
-        enum Kind { Tap, Drag, Key, Type, Tilt, Offline, Online, Picture, Texts } kind;  ///< up to Type: by the hands
-        double at = 0;                                                                   ///< seconds of play
+        /// Up to Type: by the hands.
+        enum Kind { Tap, Drag, Key, Type, Tilt, Offline, Online, Picture, Texts, Faults } kind;
+        double at = 0;                     ///< seconds of play
         std::string what;                  ///< text to tap or type, key, file
         std::vector<engine::Vec2> points;  ///< as read off a picture: 1080 across, from the upper left
         double seconds = 0.3;              ///< how long a drag takes or a key is held

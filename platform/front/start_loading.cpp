@@ -67,8 +67,10 @@ private:
         for (auto& game : Game::farmOrder().first(titlesShown)) titles.push_back(game.title);
         engine::dice().shuffle(titles);
         constexpr float rows[] = {830, 735, 640, 545, 450, -440, -535, -630, -725, -820};
+        const float covered = std::max(0.0f, engine::stage().bottomInset - 60);
         for (size_t i = 0; i < titles.size(); ++i) {
-            engine::Vec3 place{i % 2 ? 262.0f : -262.0f, rows[i / 2 * 3 % std::size(rows)], 0};
+            const float row = rows[i / 2 * 3 % std::size(rows)];
+            engine::Vec3 place{i % 2 ? 262.0f : -262.0f, row < 0 ? row + covered : row, 0};
             after(0.1f + 4.9f * static_cast<float>(i) / static_cast<float>(titles.size()),
                   [=, this, title = titles[i]] { drift(title, place); });
         }

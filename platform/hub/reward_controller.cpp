@@ -31,10 +31,11 @@ void RewardController::awake() {
     fruit.child("Gift").sized(290, 290).at(0, -48).add<engine::Image>(engine::Picture("wrapped-gift"));
     fruit.add<engine::Button>().onTapped = [this] { Explode(); };
     look::bob(fruit);
-    look::button(*plent, {540, middle + 600}, 720,
+    const float lower = std::min(middle + 776, canvas.size().y - engine::stage().bottomInset - 88);
+    look::button(*plent, {540, lower - 176}, 720,
                  {.kind = look::Kind::Go, .size = look::Size::Large, .text = "摘下来", .icon = "ui/grab"},
                  [this] { Explode(); });
-    look::button(*plent, {540, middle + 776}, 440, {.text = "直接领取"}, [this] { takeAtOnce(); });
+    look::button(*plent, {540, lower}, 440, {.text = "直接领取"}, [this] { takeAtOnce(); });
 }
 
 /// The same gift in the plain box, without fruit and packet.

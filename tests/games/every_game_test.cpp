@@ -1,7 +1,8 @@
 #include <gtest/gtest.h>
 #include <strings.h>
 
-#include "app/play/display.h"
+#include "app/play/game_player.h"
+#include "app/play/layout.h"
 #include "app/play/monkey.h"
 #include "app/play/playthrough.h"
 #include "engine/core/random.h"
@@ -9,8 +10,11 @@
 #include "engine/data/settings.h"
 #include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
+#include "platform/account/cached_record.h"
 #include "platform/catalogue/catalogue.h"
-#include "tests/new_phone.h"
+#include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/shell.h"
+#include "platform/look/hand.h"
 
 namespace {
 
@@ -39,12 +43,20 @@ std::vector<BuiltGame> builtGames() {
 class Game : public testing::TestWithParam<BuiltGame> {
 protected:
     Game() {
-        newPhone();
+        engine::settings().removeAll();
+        Tovani::AccountOwned::forgetAll();
         engine::dice().seed(1);
+        engine::stage().topInset = 90, engine::stage().bottomInset = 144;  // as much as any phone covers
     }
     ~Game() override {
         engine::stage().clear();
+        engine::stage().topInset = engine::stage().bottomInset = 0;
         engine::wallClock().followSystem();
+    }
+
+    static void inspect(app::Display& display, app::VirtualPlayer& player, const std::string& where) {
+        for (auto* hand : engine::stage().all<look::Hand>()) hand->object().setActive(false);
+        for (const std::string& fault : app::layoutFaults(display, player)) ADD_FAILURE() << where << ": " << fault;
     }
 };
 
@@ -60,13 +72,85 @@ TEST_P(Game, WinsItsFruitAndStandsAMonkey) {
     };
     app::LocalAccount account(app::withFruit(game));
     app::enterFromTree(game);
-    SCOPED_TRACE("to see it: ./shot " + GetParam().folder + " --seed 1 --play --monkey 80 --out a.png@end");
+    SCOPED_TRACE("to see it: ./shot " + GetParam().folder +
+                 " --insets 90,144 --seed 1 --play --monkey 80 --out a.png@end");
 
     const app::Verdict played = app::playThrough(player, account, game);
     ASSERT_TRUE(played.good) << played.line;
+    player.wait(4);  // the chest opens
+    inspect(display, player, "its own result");
     drawnOftenUntil = player.now() + 120;
     const app::Verdict shaken = app::monkey(player, &game, 80, 1);
     EXPECT_TRUE(shaken.good) << shaken.line;
+}
+
+/// As after years of play.
+void makeLate(const Tovani::Game::GameSpec& game, int level) {
+    using Tovani::Game::Unit;
+    auto& record = Tovani::Game::GameRecord::of(game);
+    for (const auto& best : game.bests()) {
+        const Unit unit = game.unitOf(best.best);
+        const bool levels = unit == Unit::level || unit == Unit::grade;
+        for (const auto field : {best.value, best.best}) record.user().set(field, levels ? level : 1'234'567);
+    }
+    record.save();
+}
+
+void beatTheBest(const Tovani::Game::GameSpec& game, Tovani::Game::GameUser& user) {
+    for (const auto& best : game.bests())
+        user.set(best.value, game.gameOver.lowerIsBetter ? 999 : user.number(best.best) + 1);
+}
+
+TEST_P(Game, KeepsTextsAndButtonsInSight) {
+    const auto& game = *GetParam().spec;
+    app::Display display(540, 960);
+    app::VirtualPlayer player;
+    std::optional<app::LocalAccount> account;
+    const auto enter = [&](int level) {
+        engine::settings().removeAll();
+        Tovani::AccountOwned::forgetAll();
+        account.emplace(app::withFruit(game));
+        makeLate(game, level);
+        app::enterFromTree(game);
+    };
+    const auto inspect = [&](const std::string& where) { Game::inspect(display, player, where); };
+    const auto play = [&] {
+        for (int step = 0; step < 8 && !app::inPlay(); ++step) app::stepTowardsPlay(player, game);
+        return app::inPlay();
+    };
+
+    enter(120);
+    player.wait(1);
+    inspect("the first panel");
+    if (player.sees("接旨")) player.tap("接旨"), player.wait(1), inspect("the start panel");
+    for (const auto& scene : engine::scenes::all()) {
+        if (scene.game != game.dappid || scene.name == game.entryScene() || scene.name == game.playScene()) continue;
+        app::enterFromTree(game, scene.name);
+        player.wait(1);
+        inspect(scene.name);
+    }
+
+    app::enterFromTree(game);
+    player.wait(0.2);
+    if (!play()) enter(1);  // it has fewer levels
+    ASSERT_TRUE(play()) << player.texts();
+    player.wait(1);
+    inspect("play");
+    player.key("escape");
+    player.wait(0.6);
+    inspect("pause");
+
+    for (const auto outcome : {Tovani::Game::Outcome::over, Tovani::Game::Outcome::lost}) {
+        player.the<Tovani::Game::Shell>().replay();
+        player.frame();
+        ASSERT_TRUE(play()) << player.texts();
+        const bool lost = outcome == Tovani::Game::Outcome::lost;
+        auto& shell = player.the<Tovani::Game::Shell>();
+        if (!lost) beatTheBest(game, shell.user());
+        shell.endRun({.outcome = outcome, .reason = lost ? "撞到刺球了" : "", .delay = 0});
+        player.wait(3.5);
+        inspect(lost ? "a lost run" : "the result");
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, Game, testing::ValuesIn(builtGames()));

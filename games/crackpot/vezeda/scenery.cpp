@@ -128,10 +128,10 @@ void Scenery::drawLanterns(Vec2 end, float gust, bool lit) const {
 
 void Scenery::drawCloudBank() const {
     // The highest string still shows its end.
-    const float edge = std::max(all.top() - look::Hud::below() + 64, ground + 1430), way = travelled * 0.45f;
+    const float edge = all.top() - look::Hud::below() + 30, way = travelled * 0.45f;
     const Color cloud = night ? mix(c.field, c.main, 0.15f) : mix(c.sky, white, 0.75f);
     for (bool lit : {false, true})
-        eachPassing(all.x - 160, all.right() + 160, way, 170, [&](int number, float from) {
+        eachPassing(all.x - 160, all.right() + 160, way, 110, [&](int number, float from) {
             p.circle({from - (lit ? 0 : 8), edge + (lit ? 44 : 34)}, 98 + look::scatter(number & 63, 24),
                      lit ? cloud : mix(cloud, c.main, night ? 0.5f : 0.16f));
         });

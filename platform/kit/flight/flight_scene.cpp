@@ -92,7 +92,7 @@ Vec2 FlightScene::seen(Vec2 place) const {
     constexpr float reach = 1430;  // from the ground to the sky's edge, which lies behind the HUD
     const float height = stage().screen().y;
     const float ground =
-        std::min(-height / 2 + 280 + 0.3f * (height - 1920), height / 2 - look::Hud::below() + 50 - reach);
+        std::min(-height / 2 + 280 + 0.3f * (height - 1920), height / 2 - look::Hud::below() + 30 - reach);
     return {place.x * unit, ground + (place.y - groundHeight) * unit};
 }
 
