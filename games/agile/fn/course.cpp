@@ -4,8 +4,7 @@ namespace Tovani::Game::Agile::FN {
 
 FNPlatformGenerate::FNPlatformGenerate(engine::Random random) : random(random) {
     platforms.push_back(Blocks[0]);
-    place(Blocks[1]);
-    for (size_t i = 2; i < Blocks.size(); ++i) Blocks[i].x = -100.0f + i;  // waiting behind the start
+    for (size_t i = 1; i < Blocks.size(); ++i) Blocks[i].x = -100.0f + i;  // waiting behind the start
 }
 
 void FNPlatformGenerate::place(Platform& block) {
@@ -16,8 +15,8 @@ void FNPlatformGenerate::place(Platform& block) {
 }
 
 void FNPlatformGenerate::follow(float cameraX, float time) {
-    constexpr float ahead = 4, behind = 9;  // nothing comes or goes in sight
-    if (platforms.back().x >= cameraX + ahead) return;
+    constexpr float behind = 9;  // nothing goes in sight
+    if (platforms.back().x >= cameraX) return;
     const int count = static_cast<int>(Blocks.size()), randSize = count - random.range(0, count - 1);
     Platform& block = *std::ranges::min_element(Blocks.begin(), Blocks.begin() + randSize, {}, &Platform::x);
     place(block);

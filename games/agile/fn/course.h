@@ -19,15 +19,16 @@ struct Platform {
 
 struct FNObstacleController {
     static constexpr Vec2 size{0.6f, 1.2f};
-    Vec2 position;             ///< of its feet
-    bool isAttackable = true;  ///< an enemy; else a friendly figure
+    static constexpr float bulge = 1.2f;  ///< a slash meets an enemy so far beside its body
+    Vec2 position;                        ///< of its feet
+    bool isAttackable = true;             ///< an enemy; else a friendly figure
     bool chasing = false;
     float diedAt = never;
     bool isDied() const { return diedAt != never; }
 };
 
 struct FNCoinController {
-    static constexpr float destroyTime = 6;
+    static constexpr float destroyTime = 8;
     Vec2 home;
     float placedAt = 0, takenAt = never;
     Vec2 position(float time) const {
@@ -51,7 +52,8 @@ private:
     void place(Platform& block);
     void populate(const Platform& platform);
 
-    std::array<Platform, 5> Blocks{{{0, 0, 17}, {.width = 8}, {.width = 13}, {.width = 4}, {.width = 10}}};
+    // Long roofs: about a second from one thing to do to the next.
+    std::array<Platform, 5> Blocks{{{0, 0, 24}, {.width = 36}, {.width = 44}, {.width = 30}, {.width = 40}}};
     engine::Random random;
 };
 

@@ -7,6 +7,7 @@
 #include "games/agile/fn/town.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
+#include "platform/gameframework/record/accepted_reports.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/gift.h"
@@ -20,7 +21,7 @@ using Death = FNPlayerController::Death;
 
 namespace {
 
-constexpr float viewWidth = 11.5f, cameraY = 0.6f;
+constexpr float viewWidth = 16, cameraY = 0.6f;
 
 float thumbY() { return -0.22f * stage().screen().y; }
 
@@ -35,9 +36,22 @@ const char* reasonOf(Death death) {
     }
 }
 
+/// The coins are the game's until a report has carried them to the account.
+void handOver(GameUser& user, const GameOver& sent) {
+    const int coins = std::min(sent["gold_coins"].toInt(), user.number("gold_coins"));
+    if (sent.type != static_cast<int>(RunKind::normal) || coins <= 0) return;
+    user.add("gold_coins", -coins);
+    BaseUser::UpdateGoldCoins(coins);
+}
+
 }  // namespace
 
 void FNGameManager::awake() {
+    GameRecord& record = shell.record();
+    onReportAccepted(shell.spec, [&record](const Game::GameOver& sent) {
+        handOver(record.user(), sent);
+        record.save();
+    });
     camera = shell.flatWorld(viewWidth);
     shell.user().set("gold_coins_temp", 0);
     object().add<SharedSwitches>(shell, SharedSwitches::Keys{});
@@ -125,18 +139,11 @@ void FNGameManager::GameOver() {
     sounds().play("fail");
     after(1, [] { sounds().stopMusic(); });
     Ending ending{.reason = reasonOf(ninja.death)};
-    challenged = ChallengeUser::Playing(shell.spec);
-    if (const int coins = shell.user().number("gold_coins_temp"); coins > 0 && !challenged) {
-        BaseUser::UpdateGoldCoins(coins);
-        ending.facts = {{"coin", "金币", "+" + std::to_string(coins)}};
+    if (const int coins = shell.user().number("gold_coins"); coins > 0 && !ChallengeUser::Playing(shell.spec)) {
+        const bool reported = shell.user().score > shell.user().best_score;
+        ending.facts = {{"coin", reported ? "金币到账" : "破纪录时到账", std::to_string(coins)}};
     }
     shell.endRun(std::move(ending));
-}
-
-void FNGameManager::onResult() {
-    if (challenged) return;
-    shell.user().set("gold_coins", 0);
-    shell.save();
 }
 
 void FNGameManager::drawPlay(Painter& p) {

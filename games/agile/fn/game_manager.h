@@ -13,7 +13,6 @@ public:
 
     void awake() override;
     void startRun() override;
-    void onResult() override;
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;
     void update() override;
@@ -22,7 +21,6 @@ private:
     engine::Ref<engine::Camera> camera;
     look::Trail scarf{0.16f};
     look::Stamp began, jumped, slashed, landed, died;
-    bool challenged = false;
 
     void AddCoins(int amount);
     void press(Vec2 viewport);

@@ -10,7 +10,7 @@ constexpr float frameTime = 1 / 60.0f;
 /// The ninja on his course.
 class FNPlayerController {
 public:
-    static constexpr float attackRange = 2, speed = 10, maxSpeedJump = 17, cameraOffset = 3.9f;
+    static constexpr float attackRange = 2, speed = 10, maxSpeedJump = 17, cameraOffset = 5.4f;
     static constexpr Vec2 size{0.5f, 1.3f};
     enum class Death { none, fell, hitEnemy, caught, wrongKill, hitBaby };
     enum class Act { none, jump, slash };

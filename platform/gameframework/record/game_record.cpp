@@ -7,6 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/record/accepted_reports.h"
 
 namespace Tovani::Game {
 namespace {
@@ -56,6 +57,8 @@ Record withoutAmounts(Record record) {
     return record;
 }
 
+std::map<const GameSpec*, std::function<void(const GameOver&)>> acceptedReports;
+
 void countPlays(GameUser& record, int more) { record.play = engine::cappedSum(record.play, more); }
 
 /// No run reaches that: such numbers come from a broken answer or file, and a best would stay for ever.
@@ -79,6 +82,10 @@ Endpoint endpoint(const GameSpec& game, Name path) {
 }
 
 }  // namespace
+
+void onReportAccepted(const GameSpec& game, std::function<void(const GameOver& sent)> heard) {
+    acceptedReports[&game] = std::move(heard);
+}
 
 Json asSent(const GameUser& user) {
     Json body;
@@ -278,10 +285,8 @@ void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
         engine::toTree(report), [this, callback, report](const Answer& answer) {
             GameOver result = withoutAmounts(report);
             const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
-            if (good && row.gameOver.actionReset == ActionReset::never) {
-                user().action = 0;  // these new bests are told
-                save();
-            }
+            if (const auto heard = acceptedReports.find(&row); good && heard != acceptedReports.end())
+                heard->second(report);
             callback(good ? &result : nullptr);
         });
 }

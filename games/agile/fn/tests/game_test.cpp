@@ -69,13 +69,24 @@ TEST_F(FnPlayTest, TheGiftComesOnceAndReachesTheAccountWithTheRunsCoins) {
     EXPECT_LE(gift, 50);
 
     const auto before = BaseUser::GetGoldCoins();
-    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.tap("角色"));
     player.wait(1);
-    game.ninja.course.coins.push_back({{0, 1}, game.ninja.time});
-    player.tapAt({800, 900});
-    player.wait(5);
-    EXPECT_EQ((BaseUser::GetGoldCoins() - before).toInt(), gift + 1);
-    EXPECT_EQ(game.shell.user().number("gold_coins"), 0);
+    ASSERT_TRUE(player.tap("出发"));
+    player.wait(1);
+    for (const int best : {5, 0}) {  // only a new best is reported, and takes the coins along
+        user().best_score = best;
+        auto& ninja = the<FNGameManager>().ninja;
+        ninja.course.obstacles.push_back({ninja.position + Vec2{1.5f, 0}});
+        ninja.course.coins.push_back({{0, 1}, ninja.time});
+        player.tapAt({800, 900});
+        player.wait(5);
+        EXPECT_EQ(user().number("gold_coins"), best ? gift + 1 : 0);
+        if (best) {
+            ASSERT_TRUE(player.tap("再来一次"));
+            player.wait(1);
+        }
+    }
+    EXPECT_EQ((BaseUser::GetGoldCoins() - before).toInt(), gift + 2);
 }
 
 TEST_F(FnPlayTest, ARunEndedFromThePauseCountsAndItsCoinsOutlastARefreshButNotInAChallenge) {

@@ -4,7 +4,7 @@
 
 namespace Tovani::Game::Agile::FN {
 
-constexpr int spare = 4;  // frames: the plan jumps at the very last moment
+constexpr int spare = 12;  // frames: the plan jumps at the very last moment
 
 static void play(app::VirtualPlayer& player) {
     const FNPlayerController& ninja = player.the<FNGameManager>().ninja;
