@@ -220,7 +220,7 @@ void Field::celebrate() {
     clearedAt.mark();
     const Vec2 at = placeOf(lastMove.placed[0]), words{std::clamp(at.x, -280.0f, 280.0f), at.y + 60};
     bursts->spark(at, 130);
-    if (!help)
+    if (lastMove.points > 0 && !help)
         look::shoutOut(object(), words, concat("+", lastMove.points), shell.palette, lastMove.lines > 1 ? 132 : 100);
     constexpr const char* tunes[]{"single-line", "double-line", "multi-line"};
     sounds().play(tunes[std::min(lastMove.lines, 3) - 1], {.variant = dice().range(0, 3)});

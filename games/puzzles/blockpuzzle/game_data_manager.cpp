@@ -24,8 +24,11 @@ pugi::xml_node addCell(pugi::xml_node root, const char* name, Index cell) {
 
 Index cellOf(pugi::xml_node node) { return {node.attribute("col").as_int(-1), node.attribute("row").as_int(-1)}; }
 
-// Board, bombs and tray.
+// Board, bombs, tray and what they have earned.
 void restore(GamePlay& play, pugi::xml_node root) {
+    const pugi::xml_node earned = root.child("earned");  // older documents have none
+    const int score = root.child("currentScore").attribute("score").as_int();
+    play.earned = {earned.attribute("points").as_int(score), earned.attribute("lines").as_int()};
     BlockManager& board = play.board;
     board = BlockManager(board.TotalRows, board.hexagonal);
     for (pugi::xml_node block : root.children("block")) {
@@ -58,6 +61,10 @@ std::string GameDataManager::GameDoc(const GamePlay& play) {
     root.append_child("totalScore").append_attribute("score");
     root.append_child("currentScore").append_attribute("score") = play.score;
     root.append_child("timerValue").append_attribute("time") = play.Timer.TimerValue();
+    pugi::xml_node earned = root.append_child("earned");
+    earned.append_attribute("points") = play.earned.points;
+    earned.append_attribute("lines") = play.earned.lines;
+    earned.append_attribute("timedLines") = play.timedLines;
     root.append_child("currentMode").append_attribute("modeId") = static_cast<int>(play.GamePlayMode);
     for (int slot = 0; slot < BlockTrayManager::slots; ++slot)
         root.append_child(slotElement(slot).c_str()).append_attribute("objectName") =
@@ -112,6 +119,7 @@ std::optional<GamePlay> GameDataManager::CheckForLastStatus(Random& random) {
     const int mode = root.child("currentMode").attribute("modeId").as_int(-1);
     GamePlay play(mode >= 0 && mode <= 3 ? static_cast<GameMode>(mode) : GameMode::timer, random);
     play.score = score;
+    play.timedLines = root.child("earned").attribute("timedLines").as_int();
     play.Timer.RestartTimer(root.child("timerValue").attribute("time").as_int(TimerBar::TotalTimerValue));
     restore(play, root);
     return play;

@@ -32,7 +32,8 @@ std::optional<GamePlay::Move> GamePlay::PlaceObject(int slot, Index anchor) {
     for (Index cell : move.placed) board.grid[cell].block = GameBlockColors::of(shape->thisBlockColorName);
     tray.blockContainer[slot] = nullptr;
     clearLines(move);
-    move.points = 10 * static_cast<int>(move.placed.size()) + (50 * move.lines + 50) * move.lines;
+    earned.points += 10 * static_cast<int>(move.placed.size()) + (50 * move.lines + 50) * move.lines;
+    move.points = std::max(0, earned.points - score);
     score += move.points;
     if (!isHelpRunning) refill();
     ++TotalMoves;
@@ -43,7 +44,10 @@ std::optional<GamePlay::Move> GamePlay::PlaceObject(int slot, Index anchor) {
 void GamePlay::clearLines(Move& move) {
     for (const Line& line : board.fullLines()) {
         ++move.lines;
-        if (GamePlayMode == GameMode::timer) Timer.SetTimer(5);
+        if (++earned.lines > timedLines) {
+            timedLines = earned.lines;
+            if (GamePlayMode == GameMode::timer) Timer.SetTimer(5);
+        }
         for (Index cell : line) {
             if (const auto color = std::exchange(board.grid[cell].block, {})) move.cleared.push_back({cell, *color});
             if (std::erase_if(bombPlacingDetails, [&](const BombModedetails& bomb) { return bomb.block == cell; }))

@@ -39,7 +39,7 @@ public:
     struct Move {
         std::vector<Index> placed;
         std::vector<Cleared> cleared;  ///< in the order of their lines, each cell once
-        int lines = 0, points = 0;
+        int lines = 0, points = 0;     ///< `points`: what the counter gains
         std::vector<Index> defused, newBombs;
         std::optional<Index> exploded;
     };
@@ -53,6 +53,12 @@ public:
     std::vector<BombModedetails> bombPlacingDetails;
     TimerBar Timer;
     int score = 0, TotalMoves = 0;
+    /// By the moves that stand. An undone one keeps its points on the counter and its seconds on the clock, so the
+    /// next ones add only what goes beyond them.
+    struct Earned {
+        int points = 0, lines = 0;
+    } earned;
+    int timedLines = 0;  ///< that have moved the clock
     bool isHelpRunning = false;
     GameOverReason over = GameOverReason::none;
 

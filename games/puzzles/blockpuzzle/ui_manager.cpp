@@ -8,6 +8,7 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/puzzles/blockpuzzle/date_time_manager.h"
+#include "games/puzzles/blockpuzzle/window_transition.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/ranks/ranks_control.h"
@@ -70,6 +71,7 @@ void UIManager::awake() {
 }
 
 void UIManager::lateUpdate() {
+    WindowTransition::animateWindows(shell.canvas());
     const bool wasEnabled = std::exchange(isMusicEnabled, shell.user().music > 0);
     if (isMusicEnabled && !wasEnabled) sounds().playMusic(music);
     // Made after whatever the key has opened, the gate is asked before it.

@@ -129,13 +129,19 @@ TEST_F(BlockPuzzlePlayTest, AfterSkippingUndoBringsLineAndTrayBackAndAFullRugEnd
     EXPECT_EQ(field.play.tray.blockContainer, (std::array<const Block*, 3>{nullptr, five, nullptr}));
     EXPECT_TRUE(field.play.board.isFilled({4, 3}));
     EXPECT_FALSE(field.play.board.isFilled({5, 3}));
+    const int before = field.play.score;  // with the line that was undone
+    carry(player, 1, {5, 3});
+    EXPECT_EQ(field.play.score, before);
+    player.wait(0.3);
+    ASSERT_TRUE(player.tap("撤销"));
+    player.frame();
 
     fillWhere(field.play, [](Index cell) { return (cell.x + cell.y) % 2; });
     field.play.tray.blockContainer[0] = dot;
     carry(player, 0, {0, 0});
     ASSERT_TRUE(player.waitFor([&] { return player.sees("No Space to fit any block!"); }));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
-    EXPECT_EQ(sent("BlockPuzzleGameOver")["body"]["bestClassicScore"].toInt(), 210);
+    EXPECT_EQ(sent("BlockPuzzleGameOver")["body"]["bestClassicScore"].toInt(), 200);
 }
 
 TEST_F(BlockPuzzlePlayTest, ARunOutlivesTheAppButNotAConfirmedGoodbye) {
