@@ -106,6 +106,16 @@ void GameManager::onResult() {
     shell.save();
 }
 
+// Whoever goes after a passed level, or in the middle of one, has reached it as a death would say.
+void GameManager::onRunLeft(Leaving why) {
+    if (why == Leaving::forReplay) return;  // the next level, or this one again: the run goes on
+    const int next = shell.user().level;
+    decreaseCurrentLevel();
+    shell.report();
+    shell.user().level = next;
+    shell.save();
+}
+
 void GameManager::update() {
     if (!ballMoves() || Time::delta <= 0) return;
     if (level->player.isLiving() && isFinishedFading && heldOnPlay()) {

@@ -16,6 +16,7 @@ public:
 
     void startRun() override;
     void onResult() override;
+    void onRunLeft(Leaving why) override;
     look::Readings readings() const override;
     const Level& shown() const { return *level; }
     std::string name() const { return "LEVEL: " + std::to_string(number); }

@@ -142,7 +142,8 @@ void Shell::settle(std::function<void()> show) {
 }
 
 void Shell::report(std::function<void(const GameOver*)> answered) {
-    if (!underWay() || isChallenged(spec)) {
+    const bool betweenSteps = state == Over && !ending.counts;
+    if ((!underWay() && !betweenSteps) || isChallenged(spec)) {
         if (answered) answered(nullptr);
         return;
     }

@@ -144,7 +144,8 @@ void Shell::onAppPause(bool paused) {
 
 void Shell::leaveRun(Leaving why) {
     if (const auto decline = std::exchange(heldEnd, {}); decline && underWay()) decline();
-    if (!underWay()) return;
+    const bool betweenSteps = state == Over && !ending.counts;  // of a longer run
+    if (!underWay() && !betweenSteps) return;
     if (game) game->onRunLeft(why);
     record().dropRun();
     state = Waiting;

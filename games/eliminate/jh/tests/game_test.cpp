@@ -131,6 +131,19 @@ TEST_F(JHPlayTest, APassedLevelLeadsToTheNextAndADeathIsReported) {
     EXPECT_EQ(report["body"]["score"].toInt(), 0);
 }
 
+TEST_F(JHPlayTest, WhatWasPassedCountsWhenTheRunIsLeft) {
+    engine::dice().seed(3);
+    openAndStart("DerivAdezoMain");
+    for (int i = 0; i < 400 && !player.sees("下一关"); ++i) findTheGap();
+    player.wait(0.7);
+    EXPECT_TRUE(sent("DerivAdezoGameOver").isNull());
+    ASSERT_TRUE(player.key("escape"));
+    ASSERT_TRUE(player.waitFor([&] { return player.tap("收下"); }));  // what the report has earned
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("最佳 第1关"); })) << player.texts();
+    EXPECT_EQ(sent("DerivAdezoGameOver")["body"]["bestLevel"].toInt(), 1);
+    EXPECT_EQ(the<Tovani::Game::Shell>().user().level, 2);
+}
+
 TEST_F(JHPlayTest, ARevivedBallGoesOnInItsLevelOnce) {
     open("DerivAdezoMain");
     auto& shell = the<Tovani::Game::Shell>();
