@@ -61,6 +61,7 @@ std::vector<Clip::Key> toAndFro(Pose one, Pose other, float seconds, int times =
     return keys;
 }
 
+// Four seconds to the king's back, and two with the sword raised: his first cough falls into every first sneak.
 Clip sneak() {
     Clip clip{"readymurder", Mood::sly, {{0, otherFoot(crouch)}}};
     for (int step = 0; step < 5; ++step) {
@@ -69,7 +70,11 @@ Clip sneak() {
         clip.keys.push_back({end, moved(step % 2 ? otherFoot(crouch) : crouch, x)});
         clip.events.push_back({end - 0.2f, Cue::onReadymurderComplete});
     }
-    clip.events.push_back({4, Cue::onReadymurderEnd});
+    const Pose poised = moved(windUp, reach, .08f);
+    for (const auto& [time, pose] : {std::pair{4.6f, poised}, {5.1f, nodding(poised, -8, 0)}, {5.6f, poised}})
+        clip.keys.push_back({time, pose});
+    clip.keys.push_back({6.2f, windUp});
+    clip.events.push_back({clip.length(), Cue::onReadymurderEnd});
     return clip;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/core/random.h"
 #include "engine/core/time.h"
+#include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/gameframework/levels/level_file.h"
@@ -72,7 +73,9 @@ void ClockController::update() {
 void ClockController::draw(Painter& p) {
     const auto& c = shell.palette;
     const Rect card{-492, -390, 984, 210};
-    p.push({0, 850}, spinning ? 0 : 2 * look::sway(30));
+    const float free = stage().screen().y / 2 - look::Hud::below() - object().position().y;
+    const float dial = std::min(850.0f, free - 236);  // below the HUD, with its bells
+    p.push({0, dial}, spinning ? 0 : 2 * look::sway(30));
     for (float x : {-130.0f, 130.0f}) p.circle({x, 160}, 62, look::sunLip);
     p.circle({0, -14}, 200, look::sunLip);
     p.circle({}, 200, Paint::radial({70, 100}, 330, look::sunLight, look::sun));
@@ -87,7 +90,7 @@ void ClockController::draw(Painter& p) {
     style.width = card.w - 60;
     style.markup = true;
     p.text(tip, card.centre(), style);
-    p.text(message, {0, 620}, look::shout(c, 84));
+    p.text(message, {0, dial - 256}, look::shout(c, 84));
 }
 
 }  // namespace Tovani::Game::Explore::King

@@ -272,8 +272,9 @@ std::string Field::advice() const {
     if (play->state == GameState::GameOver || play->king->isDied) return {};
     if (!play->king->IsMy) {
         if (!play->isKingwalk()) return play->king->anim.in("kingturnback") ? "装作没事，等他转回去" : "快松手！";
-        if (play->charge) return "他一有动静就松手";
-        return play->player->isStartReadyMurder && !play->player->isMurder ? "按住屏幕，悄悄靠近" : "";
+        if (play->charge) return play->progressBar < 1 ? "他一有动静就松手" : "举剑了，再忍一忍";
+        if (!play->player->isStartReadyMurder || play->player->isMurder) return {};
+        return fingers > 0 ? "先松手，再按住屏幕" : "按住屏幕，悄悄靠近";
     }
     if (play->player && play->player->isCatch) return "押入地牢！";
     return play->stepsToCatch() > 1 ? fill("等刺客走出 {0} 步再回头", play->stepsToCatch())

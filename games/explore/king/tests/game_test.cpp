@@ -34,17 +34,25 @@ struct KingRules : testing::Test {
         play.onTouchStart();
         EXPECT_NEAR(until([&] { return !play.isKingwalk(); }), 1, 0.05);
     }
+    /// Sneaks while the king walks, and lets go at each of his coughs.
+    void sneakUntil(const std::function<bool()>& holds) {
+        while (!holds() && play.state != GameState::GameOver) {
+            untilReady();
+            play.onTouchStart();
+            until([&] { return holds() || (!play.isKingwalk() && !play.king->isDied); });
+            if (!holds()) play.onTouchUp(), untilTurn();
+        }
+    }
     void takeTheCrown() {
-        untilReady();
-        play.onTouchStart();
-        until([&] { return play.king->IsMy; });
+        sneakUntil([&] { return play.king->IsMy; });
         play.onTouchUp();
         untilReady();
     }
 };
 
-TEST_F(KingRules, WhoHoldsOnIntoTheTurnIsCaught) {
-    sneakIntoTheCough();
+TEST_F(KingRules, WhoHoldsFromTheFirstMomentIsCaught) {
+    untilReady();
+    play.onTouchStart();
     untilTurn();
     EXPECT_EQ(play.state, GameState::GameOver);
     until([&] { return play.queDeads.size() == 1; });
@@ -63,9 +71,7 @@ TEST_F(KingRules, WhoLetsGoInTimeWhistlesForFourLooks) {
 }
 
 TEST_F(KingRules, ABlowThatWasBrokenOffLeavesTheNextSneakWhole) {
-    untilReady();
-    play.onTouchStart();
-    until([&] { return play.player->isMurder; });
+    sneakUntil([&] { return play.player->isMurder; });
     play.onTouchUp();
     play.king->playKingturnback();
     untilReady();
@@ -156,10 +162,17 @@ TEST_F(KingPlayTest, OneOfTwoFingersSneaksOnAndAPauseCostsNoCrown) {
     player.wait(0.2);
     const GameManager& play = *the<Field>().play;
     ASSERT_TRUE(player.waitFor([&] { return play.tip; }));
+    const auto crowned = [&] { return play.king->IsMy; };
     player.touch(player.middle());
     player.tapAt({300, 900});
-    ASSERT_TRUE(player.waitFor([&] { return play.king->IsMy; }, 8));
-    player.lift();
+    EXPECT_TRUE(play.player->anim.sneaking());
+    while (!crowned() && play.state != GameState::GameOver) {
+        player.waitFor([&] { return crowned() || !play.isKingwalk(); }, 10);
+        player.lift();
+        player.waitFor([&] { return crowned() || play.isKingwalk(); }, 10);
+        if (!crowned()) player.touch(player.middle());
+    }
+    ASSERT_TRUE(crowned());
     ASSERT_TRUE(player.waitFor([&] { return play.player && play.player->isReadymurderComplete > 0; }, 30));
     player.key("escape");
     player.wait(8);
