@@ -36,6 +36,7 @@ Json registerGame(Call& call) {
         else if (kept.has(field))
             record.set(field, newInstallation ? kept[field] : improved(game, field, kept[field], value));
     }
+    record.set("action", 0);  // what the player has reached is known now
     writeGame(call.store(), call.ucode, game, record);
     return record;
 }

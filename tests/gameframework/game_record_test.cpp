@@ -78,8 +78,9 @@ TEST_F(GameRecordTest, EveryGameRegistersAndReportsItsNewBests) {
         expectSent(game, game.gameOverPath());
 
         toy.run(7);
-        EXPECT_EQ(reports(game), game.gameOver.reportsAlways);
-        EXPECT_EQ(newRequests().size(), game.gameOver.reportsAlways);
+        const bool again = game.gameOver.reportsAlways || game.gameOver.actionReset == ActionReset::never;
+        EXPECT_EQ(reports(game), again);
+        EXPECT_EQ(newRequests().size(), again);
 
         const std::string record = engine::toJson(toy.record.user());
         fault("error");

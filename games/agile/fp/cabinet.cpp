@@ -9,6 +9,7 @@
 #include "platform/account/base_user.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
+#include "platform/hub/quit_controller.h"
 
 namespace Tovani::Game::Agile::FP {
 
@@ -55,6 +56,7 @@ Vec2 Cabinet::placeOf(int cell) {
 }
 
 void Cabinet::awake() {
+    loadMusicSwitch(shell);
     object().sized(traySide, traySide).at(0, -120);
     owl = object().child("Owl").anchored({0, 1}).at(150, -12).add<look::Friend>("owl", 200);
     for (int number = 1; number < GameManager::size; ++number)
@@ -72,10 +74,11 @@ look::Readings Cabinet::readings() const {
 
 std::vector<look::Panel::Choice> Cabinet::ways() {
     return {{"ui/trophy", "排行榜", [this] { C_Canvas_TopScore::Show_Form(shell); }},
-            {"ui/settings", "选项", [this] { C_Canvas_Options::Show_Form(shell); }}};
+            {"ui/settings", "选项", [this] { C_Canvas_Options::Show_Form(shell); }},
+            {"ui/exit", "退出", [] { QuitController::Show(); }}};
 }
 
-void Cabinet::start() { applyMusic(); }
+void Cabinet::start() { applyMusic(shell); }
 void Cabinet::onDestroy() { sounds().setMusicVolume(1); }
 
 float Cabinet::inOrder() const {
@@ -108,6 +111,7 @@ void Cabinet::New_Start() {
 }
 
 void Cabinet::update() {
+    keepMusicSwitch(shell);
     if (shell.playing()) used_time += Time::delta;
 }
 

@@ -15,21 +15,35 @@ struct Music {
     bool on = true;
     float volume = 0.8f;
 
-    static Music saved() { return {settings().getInt(muteKey) == 0, settings().getFloat(volumeKey, Music().volume)}; }
-    void save() const {
-        settings().setInt(muteKey, on ? 0 : 1);
-        settings().setFloat(volumeKey, volume);
-        settings().save();
+    static Music saved(Shell& shell) {
+        return {shell.user().music > 0, settings().getFloat(volumeKey, Music().volume)};
     }
-    void apply() const { sounds().setMusicVolume(on ? volume : 0); }
+    void save(Shell& shell) const {
+        shell.user().music = on;
+        settings().setFloat(volumeKey, volume);
+        shell.save();
+    }
+    void apply() const {
+        sounds().muteMusic(!on);
+        sounds().setMusicVolume(volume);
+    }
 
 private:
-    static constexpr const char *muteKey = "ini_vol_mute", *volumeKey = "ini_vol";
+    static constexpr const char* volumeKey = "ini_vol";
 };
+
+constexpr const char* muteKey = "ini_vol_mute";
 
 }  // namespace
 
-void applyMusic() { Music::saved().apply(); }
+void loadMusicSwitch(Shell& shell) { shell.user().music = settings().getInt(muteKey, shell.user().music < 1) == 0; }
+
+void keepMusicSwitch(Shell& shell) {
+    const int muted = shell.user().music < 1;
+    if (settings().getInt(muteKey, -1) != muted) settings().setInt(muteKey, muted);
+}
+
+void applyMusic(Shell& shell) { Music::saved(shell).apply(); }
 
 void C_Canvas_TopScore::Show_Form(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
@@ -68,7 +82,7 @@ void C_Canvas_TopScore::Show_Form(Shell& shell) {
 // What is chosen is heard at once, and kept with "保存" or "默认" alone.
 void C_Canvas_Options::Show_Form(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
-    const Music saved = Music::saved();
+    const Music saved = Music::saved(shell);
     panel.title("选项").row("ui/music", "音乐", saved.on, {});
     auto& music_toggle = *panel.object().findBelow<Toggle>();
     auto& music_slider = panel.space(136).child("Volume").sized(700, 88).add<Slider>();
@@ -76,20 +90,20 @@ void C_Canvas_Options::Show_Form(Shell& shell) {
     auto chosen = [&music_toggle, &music_slider] { return Music{music_toggle.on(), music_slider.value()}; };
     music_toggle.onChanged = [chosen](bool) { chosen().apply(); };
     music_slider.onChanged = [chosen](float) { chosen().apply(); };
-    auto back = [&panel] {
-        applyMusic();
+    auto back = [&shell, &panel] {
+        applyMusic(shell);
         panel.close();
     };
-    panel.go("ui/check", "保存", [chosen, back] {
-        chosen().save();
+    panel.go("ui/check", "保存", [&shell, chosen, back] {
+        chosen().save(shell);
         back();
     });
     panel.pair({"ui/refresh", "默认",
-                [&music_toggle, &music_slider] {
+                [&shell, &music_toggle, &music_slider] {
                     const Music usual;
                     music_toggle.setOn(usual.on);
                     music_slider.setValue(usual.volume);
-                    usual.save();
+                    usual.save(shell);
                     usual.apply();
                 }},
                {"ui/back", "返回", back});

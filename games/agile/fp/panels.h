@@ -11,6 +11,9 @@ struct C_Canvas_Options {
     static void Show_Form(Shell& shell);
 };
 
-void applyMusic();  ///< as the player has saved it
+/// The options' music switch is the shell's. Under the game's own key it is found again.
+void loadMusicSwitch(Shell& shell);
+void keepMusicSwitch(Shell& shell);
+void applyMusic(Shell& shell);  ///< as the player has saved it
 
 }  // namespace Tovani::Game::Agile::FP

@@ -142,6 +142,13 @@ void Play::drawArrow(Painter& p) const {
     const Vec2 tip[]{{-0.22f, head - 0.2f}, {0, head + 0.05f}, {0.22f, head - 0.2f}};
     p.line(tip, 0.15f, color);
     p.pop();
+    // The beginning of the flight; how it ends is for the thumb to learn.
+    const Vec2 impulse = game.player.impulse(pointer());
+    for (int dot = 3; dot <= 11; ++dot) {
+        const float t = 0.06f * static_cast<float>(dot);
+        p.circle(game.player.at + impulse * t - Vec2{0, gravity / 2 * t * t}, 0.1f - 0.006f * static_cast<float>(dot),
+                 white.alpha(1 - t));
+    }
 }
 
 // It can't fly, but it tries.

@@ -64,7 +64,7 @@ GameController::Events GameController::advance(float seconds, engine::Random& ra
 }
 
 void GameController::moveBall(float seconds, Events& events) {
-    constexpr float gravity = 9.81f, edgePush = 0.25f / 0.02f, grip = 22;
+    constexpr float edgePush = 0.25f / 0.02f, grip = 22;
     Vec2 &at = player.at, &velocity = player.velocity;
     const float feet = at.y - ballRadius;
     const bool inUpperEdge = at.y + ballRadius > camera.y + halfHeight - edgeHeight;

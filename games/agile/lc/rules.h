@@ -11,7 +11,7 @@ using engine::Vec2;
 
 constexpr float halfWidth = 2.8125f, wallX = halfWidth - 0.1f, floorY = -3.2f, rowGap = 3.5f;
 constexpr float ballRadius = 0.3f, deckHalf = 0.95f, deckThickness = 0.25f, edgeHeight = 0.6f;
-constexpr float powerful = 7, maxPower = 11.5f;
+constexpr float powerful = 7, maxPower = 11.5f, gravity = 9.81f;
 
 enum class Template { plain, sideSaw, movingSaw, portalSaw };
 

@@ -137,7 +137,8 @@ void Field::draw(Painter& p) {
     if (!game || !surfaced.marked()) return;
     for (int tile = 1; tile <= tileCount; ++tile) {
         Vec2 place = placeOf(tile);
-        Pad pad = game->tile(tile).isClicked ? Pad::Clicked : game->tile(tile).mask ? Pad::Covered : Pad::Open;
+        const bool covered = game->tile(tile).mask || !shell.playing();  // nobody learns them in a pause
+        const Pad pad = game->tile(tile).isClicked ? Pad::Clicked : covered ? Pad::Covered : Pad::Open;
         const float afloat = padRadius * ease::outBack(mix(0.5f, 1.0f, surfaced.share(0.15f)));
         p.circle(place - Vec2{10, 26}, afloat, shell.palette.deep.alpha(0.35f));
         p.ring(place - Vec2{0, 8}, afloat + 12 + 3 * look::sway(1.6f, tile), 4, white.alpha(0.25f));

@@ -3,6 +3,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/agile/vuz/hillside.h"
+#include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/shared_switches.h"
@@ -56,6 +57,8 @@ std::vector<look::Panel::Choice> VUZGameManager::ways() {
 
 Vec2 VUZGameManager::underBall() const { return mix(ball.place.flag(), ball.target().flag(), ball.share()); }
 
+bool VUZGameManager::waits() const { return taps == 0 && isFirstRun(shell); }
+
 void VUZGameManager::update() {
     if (shell.playing()) {
         if (pressedOnPlay()) {
@@ -63,7 +66,7 @@ void VUZGameManager::update() {
             ++taps;
             sounds().play("flick");
         }
-        const Landing landing = began.since() < leadIn ? Landing::none : ball.Leap(Time::delta);
+        const Landing landing = began.since() < leadIn || waits() ? Landing::none : ball.Leap(Time::delta);
         shell.user().score = ball.score;
         if (landing != Landing::none) onLanded(landing);
     }

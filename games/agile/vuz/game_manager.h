@@ -16,6 +16,7 @@ public:
     void fillStart(look::Panel& panel) override;
     std::vector<look::Panel::Choice> ways() override;
     void update() override;
+    bool waits() const;  ///< the first run, for its first touch
 
 private:
     engine::Ref<engine::Camera> camera;

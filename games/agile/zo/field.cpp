@@ -70,7 +70,8 @@ void Field::tap() {
     if (std::exchange(pressedIn, Time::frame) == Time::frame) return;  // two fingers at once are one tap
     if (state == GameState::Menu) {
         state = GameState::Playing;
-        invitation->setActive(false);
+        if (shell.user().best_score > 0) invitation->setActive(false);
+        else look::pop(*invitation);  // tells a newcomer what comes next
         sounds().play("whoosh");
         guest->hop();
         return;
@@ -86,6 +87,7 @@ void Field::update() {
 
 void Field::CorrectPick() {
     const int score = ++shell.user().score;
+    invitation->setActive(false);
     rightAt.mark();
     const Color color = colorList(shell.palette)[static_cast<size_t>(last)].color;
     bursts->spark(tip, 96);
@@ -98,6 +100,7 @@ void Field::CorrectPick() {
 
 void Field::GameOver(const char* why) {
     state = GameState::Fail;
+    invitation->setActive(false);
     lostAt.mark();
     sounds().play("fail");
     bursts->crumbs(tip, colorList(shell.palette)[static_cast<size_t>(game->choosenID)].color);
@@ -175,7 +178,7 @@ void Field::drawInvitation(Painter& p, Rect box) const {
     look::drawSpeechBubble(p, box, 52, {box.x - 44, box.centre().y - 20}, white);
     const float press = std::max(0.0f, static_cast<float>(std::sin(Time::now * 5)));
     p.picture("ui/hand", Vec2{box.x + 88, box.centre().y - 10 * press}, 104, shell.palette.main);
-    p.text("指到同色\n就点一下", {box.x + 168, box.centre().y},
+    p.text(state == GameState::Menu ? "点一下\n转盘就转" : "指到同色\n再点一下", {box.x + 168, box.centre().y},
            look::round(look::rowTitleSize, look::ink, Align::Left));
 }
 

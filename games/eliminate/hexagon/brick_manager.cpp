@@ -2,10 +2,13 @@
 
 #include "engine/core/random.h"
 #include "engine/core/time.h"
+#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/hexagon/hive.h"
+#include "platform/account/notices.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/hub/quit_controller.h"
 #include "platform/kit/base_controller.h"
 #include "platform/kit/coin_store.h"
 #include "platform/kit/development_only.h"
@@ -130,7 +133,17 @@ void BrickManager::update() {
     if (std::fabs(hexagon.x) > lostSideways || hexagon.y < static_cast<float>(currentRow)) gameOver();
 }
 
+// The first press pauses the run, the second would take it up again.
+void BrickManager::watchBackKey() {
+    if (currStatus == GameStatus::StartGame || !Input::pressed(Key::Escape)) return;
+    if (Time::real - std::exchange(lastBackTime, Time::real) > 4) return toast("Press back again to quit!");
+    lastBackTime = -100;
+    shell.pause();
+    QuitController::Show();
+}
+
 void BrickManager::lateUpdate() {
+    watchBackKey();
     if (!isPlaying()) return;
     Vec3 hexagon = player->object().position();
     float size = player->size();

@@ -33,7 +33,7 @@ private:
     engine::Ref<FollowTarget2D> flight;
     std::array<engine::Color, 30> listColors;
     int colorIndex = 0, currentRow = 0;
-    double lastTime = -100;
+    double lastTime = -100, lastBackTime = -100;
     enum class GameStatus : uint8_t { StartGame, PlayGame, PauseGame } currStatus = GameStatus::StartGame;
 
     bool isPlaying() const { return currStatus == GameStatus::PlayGame; }
@@ -46,6 +46,7 @@ private:
     void removeBrick(Brick& brick, bool byPlayer);
     void updateBricks();
     void gameOver();
+    void watchBackKey();
 };
 
 }  // namespace Tovani::Game::Eliminate::SH

@@ -52,6 +52,12 @@ Brick Board::rotate(const Brick& brick) const {
     return canMove(turned, 0, 0) ? turned : brick;
 }
 
+int Board::count(int brick) const {
+    int cells = 0;
+    for (const Row& row : grid) cells += int(std::ranges::count(row, brick, &BrickPart::brick));
+    return cells;
+}
+
 int Board::add(const Brick& brick) {
     ++bricks;
     for (const Cell at : brick.cells()) cell(at.x, at.y) = {bricks, short(brick.brickType)};

@@ -45,6 +45,7 @@ public:
     int add(const Brick& brick);
     int top(int brick) const;     ///< its highest row, or `gone`
     int bottom(int brick) const;  ///< its lowest row, or `gone`
+    int count(int brick) const;   ///< its cells
 
     std::vector<int> getClearRows() const;  ///< from the lowest
     void removePart(std::span<const int> rows);

@@ -52,7 +52,8 @@ void EndGamePanel::showFailed() {
                   .title = "Game Over",
                   .reason = manager.isToppedOut() ? "方块堆到顶了" : "时间用完了",
                   .facts = factsOfLevel(),
-                  .more = [this](look::Panel& result) { offerContinue(result); }});
+                  .more = [this](look::Panel& result) { offerContinue(result); },
+                  .counts = false});  // its start was counted
 }
 
 // More time costs gems, and a star. It is no use to a board that is full.

@@ -82,6 +82,7 @@ void UIManager::startRun() {
         const Level level = Level::readLevelData(currentLevel());
         setDifficulty(level.difficulty);
         manager.emplace(engine::dice(), level);
+        blockSize = std::max(1, manager->board.count(Board::staticBrick));
     }
     keepRecord();
     buildBoard();
@@ -91,7 +92,10 @@ void UIManager::startRun() {
 
 look::Readings UIManager::readings() const {
     if (isClassicMode()) return {};
-    return {.score = concat(shell.user().score), .best = concat("第 ", currentLevel(), " 关"), .bestIcon = ""};
+    return {.score = concat(shell.user().score),
+            .best = concat("第 ", currentLevel(), " 关"),
+            .bestIcon = "",
+            .progress = manager ? 1 - float(manager->board.count(Board::staticBrick)) / float(blockSize) : 0};
 }
 
 std::string UIManager::homeScene() const { return isClassicMode() ? GameScene::homeScene() : "TetrominoSelectLevel"; }

@@ -29,7 +29,8 @@ private:
     std::optional<MainManager> manager;
     std::optional<EndGamePanel> endGamePanel;
     look::Stamp reminded;
-    int lesson = 0;  // gestures that a new player has made: move, turn, drop
+    int blockSize = 1;  // cells of the level's block at its start
+    int lesson = 0;     // gestures that a new player has made: move, turn, drop
     BoardView* board = nullptr;
     look::Bursts* bursts = nullptr;
     look::Friend* dinosaur = nullptr;

@@ -125,7 +125,7 @@ look::Panel::Choice TetrominoProps::revive() {
         field.onRevive();
     };
     return reviveButton(shell, {.trade = trade(revivePrice, "revive"),
-                                .used = settings().getInt(reviveCounter),
+                                .most = 0,
                                 .tooPoor = "您的幸运宝石不足，请先挖矿或购物赠送！",
                                 .revived = goOn});
 }

@@ -3,8 +3,9 @@
 #include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/v2048/input.h"
+#include "platform/account/notices.h"
 #include "platform/gameframework/first_run_hand.h"
-#include "platform/gameframework/revive.h"
+#include "platform/kit/debug_mode.h"
 
 namespace Tovani::Game::Eliminate::V2048 {
 
@@ -113,21 +114,17 @@ void Field::move(MoveDirection direction) {
     if (!board.canMove()) gameOver();
 }
 
-// One revive a run, and only when the server has named a price.
 void Field::gameOver() {
     cat->droop();
     Ending ending{.reason = "满了，动不了了", .delay = 0.6f};
-    if (const Decimal price = shell.user()["revivePrice"].toDecimal(); price > 0)
-        ending.buttons = {
-            reviveButton(shell, {.trade = {std::string(shell.spec.dappid), price, GemExchangeType::revive},
-                                 .used = settings().getInt(reviveKey),
-                                 .most = 1,
-                                 .revived = [this] { revive(); }})};
+    if (debugMode()) ending.buttons = {{"ui/heart", "复活", [this] { revive(); }}};
     shell.endRun(std::move(ending));
 }
 
 void Field::revive() {
+    if (settings().getInt(reviveKey) > 0) return toast("您本局复活道具已全部用完！");
     settings().setInt(reviveKey, 1);
+    shell.resumeRun();
     cat->cheerUp();
     board.revive(dice());
     for (int cell = 0; cell < GameManager::side * GameManager::side; ++cell)

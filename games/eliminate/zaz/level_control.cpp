@@ -99,10 +99,15 @@ Routine LevelControl::WaitCheckReward(std::vector<Index> left, Ref<Label> reward
 }
 
 void LevelControl::PlayGameover() {
-    const int score = main.shell.user().score;
+    const GameUser& user = main.shell.user();
+    const int score = user.score;
+    // After a new best level the medal shows until the next registration, also for a run that brought none.
+    const bool isRecord = user.level > user.best_level || score > user.best_score;
     SetCacheData({});
     main.effects->bird->droop();
-    main.shell.endRun({.reason = "没超过目标分",
+    main.shell.endRun({.title = isRecord ? "" : "游戏结束",
+                       .reason = "没超过目标分",
+                       .tellsBest = !isRecord,
                        .facts = {{"gem-stone", "得分", look::grouped(score)},
                                  {"glowing-star", "本关目标", look::grouped(goalScore())}},
                        .buttons = {main.props->revive()},

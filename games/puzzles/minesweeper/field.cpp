@@ -167,14 +167,15 @@ void Field::OnShowGameover(bool win) {
     std::vector<look::Panel::Fact> facts;
     if (best > 0 && (!win || GameManager::playMode != hard))  // else the shell's panel tells it
         facts.push_back({"stopwatch", "困难最快", valueText(Unit::seconds, best)});
+    const int left = run->safeCells() - run->uncovered;
     if (!win)
-        return shell.endRun(
-            {.outcome = Outcome::lost,
-             .reason = "踩到刺猬了",
-             .figure = fill("{0} 秒 · 还剩 {1} 格", std::lround(run->play_time), run->safeCells() - run->uncovered),
-             .facts = facts,
-             .delay = 2,
-             .counts = false});
+        return shell.endRun({.outcome = Outcome::lost,
+                             .title = left > 10 ? "游戏结束" : "差一点",
+                             .reason = "踩到刺猬了",
+                             .figure = fill("{0} 秒 · 还剩 {1} 格", std::lround(run->play_time), left),
+                             .facts = facts,
+                             .delay = 2,
+                             .counts = false});
     facts.push_back({"hedgehog", "每只用时", valueText(Unit::seconds, run->play_time / float(run->maxBombs))});
     Ending ending{.facts = facts, .delay = blowSeconds};
     if (GameManager::playMode != hard) {  // no best to measure it by

@@ -48,8 +48,8 @@ inline constexpr GameSpec agile[] = {
         .code = "CC",
         .title = "色差达人",
         .help = {
-            "找出颜色不一样的那根羽毛，点它",
-            "每找对一次，羽毛就更多更像",
+            "找出颜色不一样的那一片，点它",
+            "每找对一次，就更多也更像",
             "倒计时结束前，找得越多越好",
         },
         .friendIcon = "flamingo",
@@ -228,7 +228,7 @@ inline constexpr GameSpec agile[] = {
         .dappid = "mathGame",
         .scenes = {"MathGameMain"},
         .farm = {.order = 44, .target = 50},
-        .record = {.fields = {{"level"}, {"best_level"}, {"pre_best_level"}}},
+        .record = {.fields = {{"level"}, {.name = "best_level", .initial = "1"}, {"pre_best_level"}}},
         .gameOver = {
             .bests = {{"score", "best_score", "pre_best_score"}, {"level", "best_level", "pre_best_level"}},
             .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
@@ -341,7 +341,7 @@ inline constexpr GameSpec agile[] = {
         .palette = Palette::avocado,
         .dappid = "zovavAzude",
         .scenes = {"Main", "CharacterSelection"},
-        .farm = {.order = 69, .target = 5},
+        .farm = {.order = 69, .target = 15},
         .record = {
             .fields = {{"gold_coins", FieldType::decimal}, {"gold_coins_temp", FieldType::decimal}},
         },

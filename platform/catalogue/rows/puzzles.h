@@ -154,7 +154,6 @@ inline constexpr GameSpec puzzles[] = {
                 {"level", "best_level", "pre_best_level", {"play_mode", "1"}},
             },
             .completion = {.completedAt = 297},
-            .plays = {.atStart = 1, .atReplay = 1},
             .fields = {
                 {.name = "score", .from = notFilled}, {"best_score", FieldType::longInteger},
                 {"pre_best_score", FieldType::longInteger}, {"play_mode"},

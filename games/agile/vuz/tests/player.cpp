@@ -5,7 +5,8 @@
 namespace Tovani::Game::Agile::VUZ {
 
 static void play(app::VirtualPlayer& player) {
-    if (!mustTurn(player.the<VUZGameManager>().ball)) return;
+    auto& game = player.the<VUZGameManager>();
+    if (!game.waits() && !mustTurn(game.ball)) return;
     player.wait(0.1);
     player.tapAt(player.middle());
 }

@@ -130,7 +130,9 @@ TEST_F(TbpPlay, MoreTimeCostsGemsAndAStar) {
     const MainManager& manager = *waitForBoard("TetrominoLevelMain").current();
     const_cast<MainManager&>(manager).totalTime = 1;
     const auto gems = Tovani::BaseUser::GetLuckyGems();
+    const int plays = record().user().play;
     ASSERT_TRUE(player.waitFor([&] { return player.sees("YES (6)"); }));
+    EXPECT_EQ(record().user().play, plays);
     ASSERT_TRUE(player.tap("YES (6)"));
     ASSERT_TRUE(player.waitFor([&] { return manager.gameState == GameState::PLAYING; }));
     EXPECT_NEAR(manager.remainTime(), 30, 1);

@@ -198,11 +198,11 @@ TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
     player.wait(1);
     EXPECT_EQ(sent("TetrominoGameOver")["body"]["score"].toInt(), score);
 
-    ASSERT_TRUE(player.tap("5  复活 · 剩 3 次"));
+    ASSERT_TRUE(player.tap("5  复活"));
     ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
     player.wait(3);
     ASSERT_TRUE(shell.playing());
     play(static_cast<int>(score) + 5);
     EXPECT_GT(shell.user().score, score);
-    EXPECT_TRUE(player.waitFor([&] { return player.sees("5  复活 · 剩 2 次"); }));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("5  复活"); }));
 }

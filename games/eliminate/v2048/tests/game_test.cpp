@@ -92,13 +92,19 @@ TEST_F(V2048PlayTest, AShortOrSlowSwipeIsNoneAndOfTwoKeysOneCounts) {
     EXPECT_EQ(engine::sounds().lastPlayed().size(), 2u) << "one for each move";
 }
 
-TEST_F(V2048PlayTest, APricedReviveFreesACellOfEachRow) {
-    open("2048Main");
-    auto& shell = the<Tovani::Game::Shell>();
-    ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
-    shell.user().set("revivePrice", 2);
-    for (int i = 0; shell.playing(); ++i) the<Field>().move(static_cast<MoveDirection>(i * 3 % 4));
-    ASSERT_TRUE(player.tap("2  复活 · 剩 1 次"));
-    ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
+TEST_F(V2048PlayTest, OnlyADeveloperRevivesWhichFreesACellOfEachRow) {
+    for (const bool developer : {false, true}) {
+        if (developer) setenv("ORCHARD_DEBUG", "1", 1);
+        open("2048Main");
+        auto& shell = the<Tovani::Game::Shell>();
+        ASSERT_TRUE(player.waitFor([&] { return shell.playing(); }));
+        shell.user().set("revivePrice", 2);
+        for (int i = 0; shell.playing(); ++i) the<Field>().move(static_cast<MoveDirection>(i * 3 % 4));
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
+        player.wait(1);
+        EXPECT_EQ(player.tap("复活"), developer);
+        EXPECT_EQ(shell.playing(), developer);
+    }
+    unsetenv("ORCHARD_DEBUG");
     EXPECT_EQ(std::ranges::count(the<Field>().cells().all(), 0), 4);
 }
