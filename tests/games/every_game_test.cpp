@@ -10,11 +10,11 @@
 #include "engine/data/settings.h"
 #include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
-#include "platform/account/cached_record.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/hand.h"
+#include "tests/new_phone.h"
 
 namespace {
 
@@ -43,8 +43,7 @@ std::vector<BuiltGame> builtGames() {
 class Game : public testing::TestWithParam<BuiltGame> {
 protected:
     Game() {
-        engine::settings().removeAll();
-        Tovani::AccountOwned::forgetAll();
+        newPhone();
         engine::dice().seed(1);
         engine::stage().topInset = 90, engine::stage().bottomInset = 144;  // as much as any phone covers
     }
@@ -107,8 +106,7 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
     app::VirtualPlayer player;
     std::optional<app::LocalAccount> account;
     const auto enter = [&](int level) {
-        engine::settings().removeAll();
-        Tovani::AccountOwned::forgetAll();
+        newPhone();
         account.emplace(app::withFruit(game));
         makeLate(game, level);
         app::enterFromTree(game);

@@ -184,7 +184,7 @@ void Cabinet::finish() {
     shell.endRun({.more = Step_v, .delay = 1.9f});
     for (int number = 1; number < GameManager::size; ++number) {
         auto drawer = p_tile[static_cast<size_t>(number)];
-        after(0.1f + 0.07f * static_cast<float>(number), [this, drawer, number] {
+        after(0.1f + 0.09f * static_cast<float>(number), [this, drawer, number] {
             sounds().play("star", {.variant = 1 + number / 3});
             engine::number(drawer->object(), 0, 1, 0.25f, [drawer](float open) { drawer->open = open; }, ease::outBack);
             if (number % GameManager::N == 1) owl->hop();

@@ -55,7 +55,9 @@ void UIManager::awake() {
     };
 }
 
-void UIManager::startRun() { LevelLoad(testingLevel() ? testingLevel() - 1 : std::max(0, shell.user().level)); }
+void UIManager::startRun() {
+    LevelLoad(testingLevel() ? testingLevel() - 1 : std::clamp(shell.user().level, 0, levelCount - 1));
+}
 
 void UIManager::LevelLoad(int index) {
     const auto lines = levelLines("Levels");

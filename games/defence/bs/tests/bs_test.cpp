@@ -98,6 +98,7 @@ TEST_F(BsPlay, StarsBecomeGemsAndGemsALevelOnlyWhenTheServerAgrees) {
     user().set("stars", 235);
     const Decimal gems = BaseUser::GetLuckyGems();
     ASSERT_TRUE(player.tap("星星换宝石"));
+    player.wait(0.5);
     fault("error");
     exchange();
     EXPECT_EQ(user().number("stars"), 235);
