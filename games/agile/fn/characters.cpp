@@ -43,7 +43,7 @@ void selectCharacter(Shell& shell) {
             const float width = std::max(box.w, measureText(coins, look::round(50)).x + 124);
             p.roundBox({box.right() - width, box.y, width, box.h}, box.h / 2, white);
             p.picture("coin", Vec2{box.right() - width + 52, 0}, 56);
-            p.text(coins, {box.right() - (width - 88) / 2, 0}, look::round(50));
+            p.text(coins, {box.right() - (width - 52) / 2, 0}, look::round(50));
         });
 }
 

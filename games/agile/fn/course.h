@@ -19,7 +19,7 @@ struct Platform {
 
 struct FNObstacleController {
     static constexpr Vec2 size{0.6f, 1.2f};
-    static constexpr float bulge = 1.2f;  ///< a slash meets an enemy so far beside its body
+    static constexpr float bulge = 1.6f;  ///< a slash meets an enemy so far beside its body
     Vec2 position;                        ///< of its feet
     bool isAttackable = true;             ///< an enemy; else a friendly figure
     bool chasing = false;
@@ -52,8 +52,8 @@ private:
     void place(Platform& block);
     void populate(const Platform& platform);
 
-    // Long roofs: about a second from one thing to do to the next.
-    std::array<Platform, 5> Blocks{{{0, 0, 24}, {.width = 36}, {.width = 44}, {.width = 30}, {.width = 40}}};
+    // Long roofs: more than a second from one thing to do to the next.
+    std::array<Platform, 5> Blocks{{{0, 0, 24}, {.width = 48}, {.width = 56}, {.width = 42}, {.width = 52}}};
     engine::Random random;
 };
 

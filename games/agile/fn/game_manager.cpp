@@ -176,13 +176,18 @@ void FNGameManager::drawPlay(Painter& p) {
     if (down) p.picture("dizzy", ninja.position + Vec2{-1, 1.5f}, 0.8f, white, 200 * died.since());
 }
 
-// Signs of what each half of the screen does; they sink with it.
+// Signs of what each half of the screen does; they sink with it. For a newcomer a ring closes on the one to press.
 void FNGameManager::drawThumbs(Painter& p) {
+    using Act = FNPlayerController::Act;
     if (!shell.playing()) return;
+    const bool guided = shell.user().best_score < 5 && ninja.isGrounded && !ninja.isTutorialMode;
+    const auto cue = guided ? ninja.cue() : FNPlayerController::Cue{};
     for (bool right : {false, true}) {
         const float lit = (right ? slashed : jumped).left(0.2f);
         const Vec2 at{right ? 270.0f : -270.0f, thumbY()};
         const Color color = right ? shell.palette.pop : shell.palette.main;
+        if (cue.act == (right ? Act::slash : Act::jump))
+            p.ring(at, 116 + 40 * cue.away, 14, white.alpha(1 - 0.2f * cue.away));
         p.circle(at - Vec2{0, 12}, 96, mix(color, shell.palette.deep, 0.4f));
         p.circle(at - Vec2{0, 10 * lit}, 96, mix(color, white, 0.5f * lit));
         p.text(right ? "砍" : "跳", at - Vec2{0, 10 * lit}, look::round(84, shell.palette.deep));

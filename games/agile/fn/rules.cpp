@@ -37,6 +37,20 @@ const FNObstacleController* FNPlayerController::inReach() const {
     return nullptr;
 }
 
+FNPlayerController::Cue FNPlayerController::cue() const {
+    constexpr float slashFrom = 2.6f, jumpFrom = 3.4f, edge = 1.2f, ahead = 4;
+    Cue next{.away = ahead};
+    const auto consider = [&](Act act, float place, float from) {
+        const float away = place - from - position.x;
+        if (place > position.x && away < next.away) next = {act, std::max(0.0f, away)};
+    };
+    for (const auto& obstacle : course.obstacles)
+        if (!obstacle.isDied() && obstacle.isAttackable) consider(Act::slash, obstacle.position.x, slashFrom);
+        else if (!obstacle.isDied()) consider(Act::jump, obstacle.position.x, jumpFrom);
+    for (const Platform& platform : course.platforms) consider(Act::jump, platform.right(), edge);
+    return next;
+}
+
 void FNPlayerController::Attack() {
     const FNObstacleController* hit = inReach();
     if (!hit) return;

@@ -18,11 +18,16 @@ public:
         bool landed = false;
         std::optional<Vec2> coin;
     };
+    struct Cue {
+        Act act = Act::none;
+        float away = 0;  ///< how much further he should run before
+    };
     explicit FNPlayerController(engine::Random random) : course(random) {}
 
     Act CheckMovement(Vec2 viewport);             ///< a press; 0 to 1 across the screen from its lower left
     Events advance();                             ///< by `frameTime`
     const FNObstacleController* inReach() const;  ///< what a slash would hit
+    Cue cue() const;                              ///< what the next thing ahead asks for
     bool isLose() const { return death != Death::none; }
 
     FNPlatformGenerate course;

@@ -142,13 +142,15 @@ void Play::drawArrow(Painter& p) const {
     const Vec2 tip[]{{-0.22f, head - 0.2f}, {0, head + 0.05f}, {0.22f, head - 0.2f}};
     p.line(tip, 0.15f, color);
     p.pop();
-    // The beginning of the flight; how it ends is for the thumb to learn.
-    const Vec2 impulse = game.player.impulse(pointer());
-    for (int dot = 3; dot <= 11; ++dot) {
-        const float t = 0.06f * static_cast<float>(dot);
-        p.circle(game.player.at + impulse * t - Vec2{0, gravity / 2 * t * t}, 0.1f - 0.006f * static_cast<float>(dot),
-                 white.alpha(1 - t));
+    // A newcomer sees where the flight ends; later only how it begins.
+    const bool newcomer = shell.user().best_score < 10;
+    const std::vector<Vec2> way = game.flight(game.player.impulse(pointer()));
+    const size_t shown = newcomer ? way.size() : std::min<size_t>(way.size(), 10);
+    for (size_t dot = 2; dot < shown; ++dot) {
+        const float gone = static_cast<float>(dot) / static_cast<float>(newcomer ? shown : 12);
+        p.circle(way[dot], 0.09f - 0.04f * gone, white.alpha(newcomer ? 0.9f : 1 - gone));
     }
+    if (newcomer && way.size() > 4 && way.back().y > game.player.at.y + 1) p.ring(way.back(), 0.3f, 0.07f, look::sun);
 }
 
 // It can't fly, but it tries.

@@ -47,6 +47,20 @@ void GameController::launch(Vec2 impulse) {
     if (started) player.velocity += impulse;
 }
 
+std::vector<Vec2> GameController::flight(Vec2 impulse) const {
+    GameController tried = *this;
+    engine::Random random;
+    std::vector<Vec2> way;
+    tried.launch(impulse);
+    for (int frame = 1; frame < 150; ++frame) {
+        tried.advance(1 / 60.0f, random);
+        const bool over = tried.player.resting || !tried.started;
+        if (over || frame % 4 == 0) way.push_back(tried.player.at);
+        if (over) break;
+    }
+    return way;
+}
+
 GameController::Events GameController::advance(float seconds, engine::Random& random) {
     Events events;
     for (Row& row : buffer)

@@ -32,7 +32,7 @@ struct Row {
 };
 
 struct CameraController {
-    static constexpr float minSpeed = 1, maxSpeed = 2.3f, accelerationTime = 80;
+    static constexpr float minSpeed = 0.8f, maxSpeed = 2.5f, accelerationTime = 75;
     float y = 0, timer = 0;
     bool isMoving = false;
 
@@ -65,6 +65,8 @@ public:
     void StartGame(engine::Random& random);
     void NextStep(engine::Random& random);
     void launch(Vec2 impulse);
+    /// The ball's way from a launch to where it would come down, in points a fifteenth of a second apart.
+    std::vector<Vec2> flight(Vec2 impulse) const;
     Events advance(float seconds, engine::Random& random);
     float lowerEdge() const { return camera.y - halfHeight + edgeHeight; }
 

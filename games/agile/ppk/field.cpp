@@ -98,8 +98,9 @@ void Field::lost(Vec2 at) {
 void Field::faster() {
     Time::scale = game->TimeSpeed();
     fasterAt.mark();
+    if (game->lives() == 0) return;  // the result has its own fanfare
     sounds().play("whoosh");
-    if (game->lives() > 0) guest->hop();
+    guest->hop();
 }
 
 void Field::draw(Painter& p) {

@@ -3,7 +3,6 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/agile/vuz/hillside.h"
-#include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/shared_switches.h"
@@ -57,7 +56,7 @@ std::vector<look::Panel::Choice> VUZGameManager::ways() {
 
 Vec2 VUZGameManager::underBall() const { return mix(ball.place.flag(), ball.target().flag(), ball.share()); }
 
-bool VUZGameManager::waits() const { return taps == 0 && isFirstRun(shell); }
+bool VUZGameManager::waits() const { return taps == 0 && shell.user().best_score == 0; }
 
 void VUZGameManager::update() {
     if (shell.playing()) {

@@ -74,6 +74,7 @@ void PlayerMovement::onContact(const Contact& contact) {
     struck.mark();
     sounds().play("shove", {.variant = chain});
     if (chain % 3 == 1) shell.bursts().spark(contact.point, 50);
+    if (chain == 5) shell.shout(contact.point, "漂亮！", 84);
 }
 
 void PlayerMovement::draw(Painter& p) {
@@ -85,6 +86,7 @@ void PlayerMovement::draw(Painter& p) {
 void GameManager::awake() {
     Time::step = 1.0f / 60;
     shell.flatWorld(fieldWidth);
+    spawn.timer = 4;  // the storm gathers behind the start panel, so the first wave falls with the first run
     stage().create("Terraces").ordered(-90).add<look::Drawing>([this](Painter& p, Rect) {
         drawTerraces(p, shell.palette, thunder.left(0.7f));
     });

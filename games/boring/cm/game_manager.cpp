@@ -58,6 +58,7 @@ void GameManager::show(const Event& event) {
         case Event::appeared:
             shell.bursts().dust(event.at);
             sounds().play("giggle");
+            if (hunt.monsters.size() == Hunt::mostEnemys) shell.shout(event.at, "五只了！", 84);
             break;
         case Event::caught:
             shell.bursts().spark(event.at, 130);
@@ -72,7 +73,8 @@ void GameManager::show(const Event& event) {
 }
 
 void GameManager::drawMeters(Painter& p, Rect screen) const {
-    const auto meter = [&](float x, const char* icon, std::string text, bool red, const look::Stamp& paid, int reward) {
+    const auto meter = [&](float x, const char* icon, std::string text, bool red, const look::Stamp& paid,
+                           float reward) {
         p.push({x, screen.top() - look::Hud::topInset() - 204}, 0, Vec2{1, 1} * (1 + 0.14f * paid.left(0.2f)));
         p.roundBox(Rect::centred({}, {250, 84}), 42, shell.palette.sky);
         p.picture(icon, Vec2{-78, 0}, 60);
@@ -86,7 +88,7 @@ void GameManager::drawMeters(Painter& p, Rect screen) const {
     meter(screen.x + 173, "crayon", rope.infiniteLine ? "infinite" : concat(rope.maxPoints), ropeLow, ropeReward,
           Creator::lineReward);
     meter(screen.right() - 173, "alarm-clock", concat(std::lround(std::max(0.0f, hunt.timeLeft))), hunt.timeLeft < 10,
-          timeReward, static_cast<int>(Hunt::timeReward));
+          timeReward, Hunt::timeReward);
 }
 
 void GameManager::draw(Painter& p) {

@@ -61,7 +61,7 @@ struct Event {
 class Hunt {
 public:
     static constexpr int numberOfInitialEnemys = 2, mostEnemys = 5;
-    static constexpr float timeToInstantiateEachEnemy = 2.8f, maxTime = 30, timeReward = 2;
+    static constexpr float timeToInstantiateEachEnemy = 3.2f, maxTime = 30, timeReward = 2.5f;
     Creator creator;
     std::vector<MonsterMovement> monsters;
     int score = 0;

@@ -31,16 +31,14 @@ void drawWall(Painter& p, const look::Palette& c) {
     for (Vec2 bar : {Vec2{0.95f, 0}, Vec2{0, 0.95f}}) p.line(window - bar, window + bar, 0.1f, beam);
 }
 
-void drawThatch(Painter& p, const look::Palette& c, float top) {
+// Shingles of the one colour that golden eggs stand out from.
+void drawRoof(Painter& p, const look::Palette& c, float top) {
     for (int row = 0; eave + 0.8f * row < top; ++row) {
         const float y = eave + 0.8f * row;
-        const Color straw = mix(mix(c.main, c.field, 0.55f), c.sky, std::min(0.9f, (y - eave) / (top - eave) * 1.1f));
+        const Color shingle = mix(white, c.pop, mix(0.42f, 0.14f, clamp01(1.3f * (y - eave) / (top - eave))));
         for (int i = 0; i < 9; ++i) {
-            const Rect sheaf{-3.7f + 0.9f * i - 0.45f * (row % 2), y - look::scatter(i + row * 9, 0.14f), 0.92f, 1.3f};
-            p.roundBox(sheaf, {0, 0, 0.34f, 0.34f}, Paint::vertical(sheaf, mix(straw, c.main, 0.45f), straw));
-            for (float x : {0.3f, 0.6f})
-                p.line({sheaf.x + x, sheaf.y + 0.14f}, {sheaf.x + x, sheaf.y + 0.3f + x * 0.4f}, 0.04f,
-                       c.main.alpha(0.3f));
+            const Rect tile{-3.7f + 0.9f * i - 0.45f * (row % 2), y - look::scatter(i + row * 9, 0.14f), 0.92f, 1.3f};
+            p.roundBox(tile, {0, 0, 0.34f, 0.34f}, Paint::vertical(tile, mix(shingle, c.pop, 0.25f), shingle));
         }
     }
 }
@@ -78,7 +76,7 @@ void drawBarn(Painter& p, const look::Palette& c, Rect seen, const BackgroundMov
             if (i % 5) p.circle(at, 0.035f, c.sky.alpha(0.35f));
             else p.picture("feather", at, 0.45f, white.alpha(0.4f), 15 * look::sway(1, i));
         }
-    drawThatch(p, c, seen.top());
+    drawRoof(p, c, seen.top());
     drawHay(p, c, seen.y);
 }
 

@@ -79,4 +79,13 @@ TEST_F(VuzPlayTest, TheSharedMuteKeyRulesAndTheArrowsWrap) {
     EXPECT_EQ(game.index, 7);
 }
 
+TEST_F(VuzPlayTest, ANewcomersFirstRunWaitsForTheFirstTouch) {
+    openAndStart("ZezodOdezIziVovoMain");
+    player.wait(6);
+    auto& game = the<VUZGameManager>();
+    EXPECT_TRUE(game.shell.playing());
+    player.tapAt(player.middle());
+    EXPECT_TRUE(player.waitFor([&] { return game.shell.user().score > 1; }));
+}
+
 }  // namespace Tovani::Game::Agile::VUZ
