@@ -160,7 +160,8 @@ Response bags(Visitor& visitor) {
         const char *name, *note;
         int gems;
     };
-    constexpr Bag all[] = {{1, "大背包", "装得下两倍的矿石", 30}, {2, "超级背包", "怎么装也装不满", 80}};
+    constexpr Bag all[] = {{1, "高级背包", "商店里的道具能买到 30 件", 30},
+                           {2, "超级背包", "背包满了，也能接着买道具", 80}};
     auto& miner = *Tovani::Game::findByDappid("miner");
     auto& store = visitor.services.store;
     Html note, news;

@@ -1,6 +1,7 @@
 #include "games/miner/miner/bag.h"
 
 #include "engine/core/concat.h"
+#include "engine/scene/stage.h"
 #include "games/miner/miner/shop.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
@@ -14,6 +15,18 @@ using namespace engine;
 namespace {
 
 constexpr const char* bagTitles[]{"普通背包（10）", "高级背包（30）", "超级背包"};
+
+/// The shop's page may have sold a bag, which the server knows of.
+class BagDelivery : public Behaviour {
+public:
+    void update() override {
+        const bool open = stage().find<CanvasWebView>();
+        if (std::exchange(shopping, open) && !open) minerRecord().Register([](const GameUser*) {});
+    }
+
+private:
+    bool shopping = false;
+};
 
 void OnBuy(BackpackType wanted) {
     const BackpackType current = GetBackpackType();
@@ -79,6 +92,7 @@ void showBagShop() {
             CanvasWebView::Show(concat(Constant::BagShop.address(), "&backpack_type=", int(size)));
         });
     }
+    panel.object().add<BagDelivery>();
     panel.open();
 }
 

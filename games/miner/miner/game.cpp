@@ -40,7 +40,7 @@ private:
 const auto minerGame = GamePlay("Miner", AudioManager::music, look::Backdrop::Plain)
                            .home<LoginManager>()
                            .world<Play>()
-                           .record({.fillGameOver = fillGameOver});
+                           .record({.mergeAnswer = takeBag, .fillGameOver = fillGameOver});
 
 }  // namespace
 }  // namespace Tovani::Game::Miner

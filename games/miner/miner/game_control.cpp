@@ -22,6 +22,7 @@ void GameControl::StartContinueGame(const SavedGame& saved, const Backpack& carr
     maps.score = saved.score;
     maps.setupContinueMap(saved.level_data);
     player.health = std::min(saved.health, Player::fullHealth);
+    player.AttackCount = std::max(0, saved.blows);
     player.confettiFired = cell.y == Maps::goalRow;
     player.position = maps.getPos(cell);
     player.setNewPosition(maps, cell);
@@ -34,7 +35,7 @@ void GameControl::StartContinueGame(const SavedGame& saved, const Backpack& carr
 std::optional<SavedGame> GameControl::save() const {
     const int health = awaits(Step::respawn) ? Player::fullHealth : player.health;
     if (player.posY < 2 || awaits(Step::newRows) || health < 1) return {};
-    return SavedGame{maps.getMapData(), player.getPlayerPosition(), maps.LEVEL, health, maps.score};
+    return SavedGame{maps.getMapData(), player.getPlayerPosition(), maps.LEVEL, health, maps.score, player.AttackCount};
 }
 
 void GameControl::advance() {

@@ -8,6 +8,7 @@ struct SavedGame {
     std::string level_data;
     Index cell;
     int level = 1, health = 0, score = 0;
+    int blows = 0;  ///< of this level, which its gold counts
 };
 
 /// How a finished level's score runs down to the energy that it is worth.

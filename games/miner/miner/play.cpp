@@ -14,6 +14,7 @@
 #include "platform/gameframework/revive.h"
 #include "platform/gameframework/victory_effect.h"
 #include "platform/kit/debug_mode.h"
+#include "platform/look/live_label.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Miner {
@@ -92,7 +93,8 @@ void Play::onRunLeft(Leaving why) {
 void Play::gameover(int level) {
     dog.died.mark();
     AudioManager::playAudio(AudioType::GameOver);
-    endGame(level, game.player.getPlayerPosition());
+    const Index cell{game.player.posX, std::max(0, game.player.posY)};  // it may be falling in from the level above
+    endGame(level, cell);
 
     const Decimal price = LevelData::GetLevelLifePrice(level) * 1.0_dec;
     const auto revived = [this] {
@@ -105,13 +107,16 @@ void Play::gameover(int level) {
         style.markup = true;
         Object& card = panel.space(200).with<look::Card>(44.0f, shell.palette.deep);
         look::label(card, {394, 70}, concat("<color=#ff0000>第", level, "关</color>\n我要宝藏！！!"), style);
-        look::label(card, {394, 152},
-                    concat("您当前有<color=#FFF800FF>", BaseUser::GetLuckyGems().toText(), "</color>个幸运宝石"),
-                    style);
+        look::place(card, 394, 152, {})
+            .add<look::LiveLabel>(
+                [] {
+                    return concat("您当前有<color=#FFF800FF>", BaseUser::GetLuckyGems().toText(), "</color>个幸运宝石");
+                },
+                style);
         card.add<Button>().onTapped = [this] { ShopManager::show(shell, &game, ShopManager::gemPack); };
     };
     shell.endRun({.reason = game.player.smashedFor > 0 ? "被落石砸倒了" : "能量用完了",
-                  .figure = concat(Maps::H * (level - 1) + std::max(0, game.player.posY), " 米"),
+                  .figure = concat(Maps::H * (level - 1) + cell.y, " 米"),
                   .buttons = {reviveButton(shell, {.trade = Gems(DAPPID, price, GemExchangeType::revive),
                                                    .most = 0,
                                                    .tooPoor = "您当前幸运宝石不足！",

@@ -35,6 +35,7 @@ void write(const SavedGame& game) {
     user.set("X", game.cell.x);
     user.set("Y", game.cell.y);
     user.set("health", game.health);
+    user.set("_blows", game.blows);
     user.level = game.level;
     user.score = game.score;
 }
@@ -50,8 +51,12 @@ BackpackType GetBackpackType() {
 
 std::optional<SavedGame> savedGame() {
     const GameUser& user = minerRecord().user();
-    SavedGame game{
-        user["level_data"].text(), {user.number("X"), user.number("Y")}, user.level, user.number("health"), user.score};
+    SavedGame game{.level_data = user["level_data"].text(),
+                   .cell = {user.number("X"), user.number("Y")},
+                   .level = user.level,
+                   .health = user.number("health"),
+                   .score = user.score,
+                   .blows = user.number("_blows")};
     if (game.level_data.empty() || game.health < 1) return {};
     return game;
 }
@@ -66,6 +71,10 @@ void endGame(int level, Index cell) {
     minerRecord().user().set("level_score", cell.y + Maps::H * level);
     reached = {level, cell, true};
     emptyBackpack();
+}
+
+void takeBag(GameUser& merged, const GameUser& answer, const GameUser&) {
+    merged.set("backpack_type", answer.number("backpack_type"));
 }
 
 void fillGameOver(GameOver& report) {

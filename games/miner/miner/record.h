@@ -17,6 +17,8 @@ void keep(const SavedGame& game);
 void endGame(int level, Index cell);
 void creditGold(int golds);
 void reportLevelComplete(int level, Index cell);
+/// Its size is the server's to say, also in the middle of a game.
+void takeBag(GameUser& merged, const GameUser& answer, const GameUser& current);
 void fillGameOver(GameOver& report);
 
 /// The bag between two scenes. It is on the disk, as props may have been paid for.

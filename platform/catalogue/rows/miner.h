@@ -19,7 +19,7 @@ inline constexpr GameSpec miner[] = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"}, {"level_score"},
                 {"best_level_score"}, {"X"}, {"Y"}, {"health"}, {"level_data", FieldType::text},
-                {"backpack_type"}, {"gold"},
+                {"backpack_type"}, {"gold"}, {.name = "_blows", .keep = Keep::local},
             },
         },
         .registration = {.checkHours = 0, .checkedAt = Place::homeScene, .play = Keep::answered},

@@ -49,8 +49,18 @@ TEST_F(MinerGame, TheStoredGameComesBackCellByCell) {
     home();
     tap("继续");
     const SavedGame after = *game().save();
-    EXPECT_EQ(std::tie(after.level_data, after.cell, after.health, after.score),
-              std::tie(before.level_data, before.cell, before.health, before.score));
+    EXPECT_GT(before.blows, 0);
+    EXPECT_EQ(std::tie(after.level_data, after.cell, after.health, after.score, after.blows),
+              std::tie(before.level_data, before.cell, before.health, before.score, before.blows));
+}
+
+TEST_F(MinerGame, ABagBoughtOnTheShopsPageIsThereInTheGameUnderWay) {
+    start();
+    answerWith(R"({"error": 0, "backpack_type": 2, "health": 7})");
+    minerRecord().Register([](const GameUser*) {});
+    answers();
+    EXPECT_EQ(GetBackpackType(), BackpackType::super);
+    EXPECT_NE(minerRecord().user().number("health"), 7);
 }
 
 TEST_F(MinerGame, AGameContinuedAboveTheFloorKeepsItsRewardAndIsNotReportedAgain) {
@@ -105,6 +115,7 @@ TEST_F(MinerGame, TheLastEnergySpentOnTheFloorEndsTheGameThere) {
     player.wait(3);
     answers();
     EXPECT_EQ(sent("MinerGameOver")["body"]["Y"].toInt(), 90);
+    EXPECT_TRUE(player.sees("90 米")) << player.texts();
 }
 
 TEST_F(MinerGame, PropsBoughtAtHomeAreOnTheNextGamesBar) {
