@@ -18,6 +18,8 @@ namespace app {
 
 using namespace engine;
 
+static constexpr double patienceForPages = 30;  // a busy machine takes its time over one
+
 VirtualPlayer::VirtualPlayer(Vec2 screen) : runFrame([] { stage().runFrame(); }) {
     startEngine();
     stage().setScreen(screen);
@@ -71,7 +73,7 @@ std::vector<VisibleText> VirtualPlayer::allTexts() {
         if (!page || !page->active() || page->loading()) continue;
         auto answer = std::make_shared<std::optional<std::string>>();
         page->run(script, [answer](const std::string& json) { *answer = json; });
-        waitFor([&] { return answer->has_value(); }, 2);
+        waitFor([&] { return answer->has_value() || !page; }, patienceForPages);
         for (auto& t : Json::parse(answer->value_or("")).value_or(Json()).items()) {
             if (!page) break;
             Rect box = page->onScreen({t[1].toFloat(), t[2].toFloat(), t[3].toFloat(), t[4].toFloat()});
@@ -83,13 +85,18 @@ std::vector<VisibleText> VirtualPlayer::allTexts() {
 }
 
 bool VirtualPlayer::tap(std::string_view text) {
-    constexpr double patience = 3, forPages = 30;  // a busy machine takes its time over a page
-    for (double start = time;; frame()) {
+    constexpr double patience = 3;  // once the pages stand there
+    const double begun = time;
+    for (double since = time;; frame()) {
+        const double asked = time;
         auto all = allTexts();
         if (auto found = findText(all, text)) return tapAt(fromTop(found->box.centre())), true;
-        bool loading = std::ranges::any_of(stage().all<WebView>(),
-                                           [](auto& page) { return page && page->active() && page->loading(); });
-        if (time >= start + (loading ? forPages : patience)) return false;
+        since += time - asked;
+        if (std::ranges::any_of(stage().all<WebView>(), [](auto& page) {
+                return page && page->active() && (page->loading() || !page->painted());
+            }))
+            since = time;
+        if (time >= since + patience || time >= begun + patienceForPages) return false;
     }
 }
 

@@ -10,6 +10,7 @@ namespace {
 
 constexpr std::string_view orderName = "order";
 constexpr std::string_view paymentName = "payment";
+constexpr const char* vouchersGone = "代金券不够了，请重新下单！";
 
 // Keeps the order until the payment provider reports it paid under `payment`. Gives the reason when it can't be paid.
 const char* place(Call& call, const std::string& payment, const Json& amount) {
@@ -18,7 +19,7 @@ const char* place(Call& call, const std::string& payment, const Json& amount) {
     if (order["paid"].toBool()) return "这个订单已经付过款了！";
     if (order.has("total_cash_amount") && order["total_cash_amount"].toDecimal() != amount.toDecimal())
         return "订单金额错误！";
-    if (!vouchersCover(call.store(), order)) return "代金券不够了，请重新下单！";
+    if (!vouchersCover(call.store(), order)) return vouchersGone;
     order.set("order_no", number)
         .set("ucode", order["ucode"].text(call.ucode))
         .set("amount", amount)
@@ -66,11 +67,13 @@ Json alipay(Call& call) {
                                                call.body["total_amount"].toDecimal().toFixed(2) + "\"");
 }
 
-// The payment provider's report. It names the payment, never an amount.
+// The payment provider's report. It names the payment, never an amount. What is refused is paid back: meanwhile another
+// order may have taken the vouchers.
 Json paid(Call& call) {
     auto payment = call.body["payment"].text();
     auto order = readOrder(call.store(), call.store().read(payment, paymentName).text());
     if (order.isNull()) return call.refuse("订单不存在！");
+    if (!order["paid"].toBool() && !vouchersCover(call.store(), order)) return call.refuse(vouchersGone);
     return settle(call.store(), order).set("error", 0);
 }
 

@@ -5,6 +5,7 @@
 #include "platform/account/challenge.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::test {
@@ -86,6 +87,7 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     open("2048Main");
     ASSERT_TRUE(plays());
     answers();
+    wait(1);
     newRequests();
     for (int score : {40, 60}) {
         endRunWith(score);
@@ -95,6 +97,10 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     }
     EXPECT_EQ(user().play, 1);
     EXPECT_EQ(newRequests().size(), 1u);
+    const GameSpec& game = the<Shell>().spec;
+    GameRecord afterKill(game);
+    EXPECT_EQ(afterKill.user().best_score, 60);
+    EXPECT_TRUE(afterKill.isDue(game.registration.checkHours));
     open("2048Home");
     answers();
     EXPECT_EQ(sent("g2048Classic")["body"]["best_score"].toInt(), 60);

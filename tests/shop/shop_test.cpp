@@ -310,6 +310,13 @@ protected:
     static void sendTo(ShopPage& page, const std::string& phone) {
         page.web().run("f=document.forms[0];f.to.value=f.street.value='果园';f.phone.value='" + phone + "';f.submit()");
     }
+    /// The provider's number of the payment that was begun last.
+    std::string lastPayment() {
+        std::string number;
+        for (auto& request : newRequests())
+            if (request["path"].text().ends_with("Wxpay")) number = request["answer"]["prepayid"].text();
+        return number;
+    }
     app::VirtualPlayer player;
 };
 
@@ -351,8 +358,15 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     sendTo(*open(), "13800138000");
     ASSERT_TRUE(reads("¥6.44")) << "three cost 87";
     tap("微信支付");
+    ASSERT_TRUE(player.tap("取消"));
+    ASSERT_TRUE(reads("还没有收到付款"));
+    const std::string late = lastPayment();
+    buy("1001");
+    tap("微信支付");
     ASSERT_TRUE(player.tap("付款成功"));
     ASSERT_TRUE(reads("好物上路啦"));
+    const auto report = server::Json().set("payment", late).toText();
+    EXPECT_TRUE(server::test::send(server->port(), "POST", "/provider/paid", report).json().has("reason"));
     EXPECT_EQ(accountNow()["cash_voucher"].text(), "0.007");
 
     account = control("account", server::Json().set("cash_voucher", 100));

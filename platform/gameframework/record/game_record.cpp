@@ -77,6 +77,14 @@ void mend(GameUser& record, const GameUser& otherwise) {
     GameUser::eachField(record, check);
 }
 
+/// How many reports the next registration has to make up for, also after the app was killed.
+std::string untoldKey(const GameSpec& game) { return game.settingsKey() + "Untold"; }
+int countOfUntold(const GameSpec& game) { return engine::settings().getInt(untoldKey(game)); }
+void countUntold(const GameSpec& game) {
+    engine::settings().add(untoldKey(game), 1);
+    engine::settings().save();
+}
+
 Endpoint endpoint(const GameSpec& game, Name path) {
     return (game.api == Api::games ? Constant::BaseApi3 : Constant::BaseApi2) + path;
 }
@@ -103,7 +111,11 @@ GameRecord::GameRecord(const GameSpec& game)
     : row(game),
       cache(game.settingsKey(), {.prepare = prepare,
                                  .blank = [&game] { return GameUser(game); },
-                                 .mend = [](GameUser& stored) { mend(stored, GameUser(*stored.game)); }}) {}
+                                 .mend =
+                                     [this](GameUser& stored) {
+                                         mend(stored, GameUser(row));
+                                         untold = countOfUntold(row) > 0;
+                                     }}) {}
 
 GameUser& GameRecord::user() {
     GameUser* held = cache.get();
@@ -127,10 +139,13 @@ void GameRecord::Register(Callback<GameUser> callback) {
     const std::string path = row.registerPath();
     const RegistrationSpec& registration = row.registration;
     ask({.endpoint = endpoint(row, path), .signs = registration.signature, .authorized = registration.authorized},
-        asSent(sent), [this, callback, sent](const Answer& answer) {
+        asSent(sent), [this, callback, sent, told = countOfUntold(row)](const Answer& answer) {
             GameUser record = withoutAmounts(user());  // other members that are missing keep their values
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
-            untold = false;
+            if (told == countOfUntold(row)) {
+                untold = false;
+                engine::settings().remove(untoldKey(row));
+            }
             mend(record, user());
             GameUser& kept = cache.put(merged(record, sent));
             if (row.registration.alwaysStamps) {
@@ -264,6 +279,7 @@ void GameRecord::countCompleted(GameUser& record) const {
 
 void GameRecord::tellLater() {
     untold = true;
+    countUntold(row);
     if (row.gameOver.actionReset == ActionReset::never) user().action = 0;  // or the next run would be paid for them
     save();
 }
@@ -285,6 +301,10 @@ void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
         engine::toTree(report), [this, callback, report](const Answer& answer) {
             GameOver result = withoutAmounts(report);
             const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
+            if (!good) {
+                untold = true;
+                countUntold(row);
+            }
             if (const auto heard = acceptedReports.find(&row); good && heard != acceptedReports.end())
                 heard->second(report);
             callback(good ? &result : nullptr);
