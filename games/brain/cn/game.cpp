@@ -11,7 +11,10 @@ struct HomeController : GameScene {
     void awake() override { Settings::keepSound(shell); }
     bool mayStart() override {
         GameUser& user = shell.user();
-        user.level = std::min(GetBestLevel(user, GetMap(user)) + 1, levelsOfASize);
+        int size = GetMap(user);
+        while (size < sizes[2] && GetBestLevel(user, size) == levelsOfASize) size += 2;
+        user.set("map", size);
+        user.level = std::min(GetBestLevel(user, size) + 1, levelsOfASize);
         return true;
     }
     void fillStart(look::Panel& panel) override {

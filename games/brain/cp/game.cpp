@@ -11,7 +11,10 @@ namespace {
 struct SelectLevelPack : GameScene {
     bool mayStart() override {
         GameUser& user = shell.user();
-        setCurrentLevel(user, std::min(GetBestLevel(user, GetPack(user)), StandartMode_maxLevels));
+        int pack = GetPack(user);
+        while (pack < StandartMode_maxPacks && packState(user, pack).completed) ++pack;
+        user.set("current_pack", pack);
+        setCurrentLevel(user, std::min(GetBestLevel(user, pack), StandartMode_maxLevels));
         return true;
     }
     void fillStart(look::Panel& panel) override {

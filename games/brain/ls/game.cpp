@@ -11,7 +11,11 @@ namespace {
 struct Home : GameScene {
     void start() override { LoadDataSave(); }
     bool mayStart() override {
-        chooseLevel(shell.user(), levelsPassed(shell.user(), currentPack(shell.user())) + 1);
+        GameUser& user = shell.user();
+        int pack = currentPack(user);
+        while (pack + 1 < std::ssize(packNames) && levelsPassed(user, pack) == levelsOfAPack) ++pack;
+        user.set("current_pack_name", packNames[pack]);
+        chooseLevel(user, levelsPassed(user, pack) + 1);
         return true;
     }
     std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell)}; }

@@ -30,9 +30,6 @@ void Shell::describe(look::Panel& p) {
     p.scene(470, spec.friendIcon, 460);
     p.title(std::string(spec.title), look::gameTitleSize);
     if (spec.screens.showsScore) MarkRow::onto(p, [this] { return startMark(); }, 32);
-    if (!goal) return;
-    MarkRow::onto(p, [this, aim = *goal] { return goalMark(aim, spec.farmValue()); }).add<engine::Button>().onTapped =
-        [this] { AssignmentController::Help(spec.dappid); };
 }
 
 void Shell::openStart() {
@@ -42,6 +39,10 @@ void Shell::openStart() {
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
     game->fillStart(p);
+    if (goal)
+        MarkRow::onto(p, [this, aim = *goal] { return goalMark(aim, spec.farmValue()); })
+            .add<engine::Button>()
+            .onTapped = [this] { AssignmentController::Help(spec.dappid); };
     const auto starting = [this](Start how) { return [this, how] { begin(how); }; };
     if (game->hasSavedRun()) {
         p.go("ui/play", "继续", starting(Start::saved));
