@@ -3,6 +3,7 @@
 #include "games/brain/cf/launcher.h"
 #include "games/brain/cf/loose_buttons.h"
 #include "games/brain/cf/progress.h"
+#include "games/brain/cf/sewing_room.h"
 #include "games/brain/cf/variant.h"
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_list.h"
@@ -17,10 +18,13 @@ struct PanelMain : GameScene {
         CombinedScreen::currentScene = CombinedScreen::all_mainMenu;
         shell.leave(MAIN);
     }
-    // Again and again: on a new phone the server's answer brings the levels passed.
-    void update() override {
-        const int last = chosenDifficulty(shell.user());
-        chooseLevel(shell.user(), std::min(GetBestLevel(shell.user(), last), totalLevel[last] - 1));
+    bool mayStart() override {
+        GameUser& user = shell.user();
+        int difficulty = chosenDifficulty(user);
+        while (difficulty < 4 && GetBestLevel(user, difficulty) >= totalLevel[difficulty]) ++difficulty;
+        user.set("difficulty", difficulty);
+        chooseLevel(user, std::min(GetBestLevel(user, difficulty), totalLevel[difficulty] - 1));
+        return true;
     }
     std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell)}; }
     void fillStart(look::Panel& panel) override {
@@ -47,7 +51,8 @@ void SelectLevel(Shell& shell) {
                             .goOn = texts().GetString("continue")});
 }
 
-const auto game = GamePlay("CF", "calm").home<PanelMain>().side(MENU, SelectLevel).board<MainScript>();
+const auto game =
+    GamePlay("CF", "calm").home<PanelMain>().side(MENU, SelectLevel).board<MainScript>().painted(drawSewingRoom);
 
 }  // namespace
 

@@ -162,6 +162,7 @@ void Play::GameWin() {
 void Play::GameOver() {
     sounds().play("SoundLose");
     train->droop();
+    numberNextText->object().setActive(false);  // it would lie behind the captions of the result
     look::refuse(table->object());
     shell.endRun({.outcome = Outcome::lost,
                   .reason = concat("时间到了，还差 ", table->game.totalBox - table->game.length(), " 格"),

@@ -90,7 +90,6 @@ void Play::ShowWinPopup() {
         shell.leave(last ? MENU : MAIN);
     };
     shell.endRun({.outcome = Outcome::passed,
-                  .title = "GameOver!",
                   .figure = concat("LEVEL:", passed),
                   .facts = {{"trophy", "最佳", concat(std::max(passed, levelsPassed(user, currentPack(user))))}},
                   .next = next,

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float scale = 1.36f;  // level units on the leaf
+constexpr float scale = 1.3f;   // level units on the leaf
 constexpr float catching = 54;  // how near the finger has to come to a drop
 constexpr Color silver = rgb(0xF4FBFF);
 
@@ -149,9 +149,10 @@ void DragDraw::drawLesson(Painter& p) const {
 
 void DragDraw::drawLeaf(Painter& p) const {
     const Color leaf = mix(palette.field, palette.main, 0.16f), vein = mix(leaf, palette.deep, 0.5f);
-    static const Vec2 outline[] = {{-70, -560}, {-330, -490}, {-490, -270}, {-515, 30}, {-420, 300},
-                                   {-250, 470}, {-60, 560},   {120, 690},   {230, 530}, {430, 330},
-                                   {512, 40},   {480, -270},  {290, -500}};
+    // Broad enough for a drop in each corner of the figures' square.
+    static const Vec2 outline[] = {{-70, -566}, {-320, -530}, {-464, -410}, {-520, -40}, {-460, 380},
+                                   {-300, 540}, {-40, 620},   {120, 720},   {240, 600},  {410, 460},
+                                   {490, 300},  {522, -40},   {466, -410},  {310, -530}};
     static const Path blade = Path::blob(outline);
     p.push({0, -22});
     p.fill(blade, mix(leaf, palette.deep, 0.62f));

@@ -17,7 +17,7 @@ struct CfPlay : Tovani::test::PlayTest {
 
 TEST_F(CfPlay, LinkingDotsFromTheHomeScreenToTheReportedPass) {
     open("VidirIzozHome");
-    ASSERT_TRUE(player.tap("普通"));
+    ASSERT_TRUE(player.tap("中级"));
     ASSERT_TRUE(player.waitFor([&] { return scene() == "VidirIzozSelectLevel"; }));
     ASSERT_TRUE(player.tap("1"));
     ASSERT_TRUE(player.waitFor([&] { return scene() == "VidirIzozMain"; }));
@@ -51,7 +51,7 @@ TEST_F(CfPlay, TheCombinedScreenSlidesFromItsMenuToABoardAndBack) {
         }
         player.wait(1.6);
     };
-    tapInTurn({"商店", "关闭", "开始", "普通", "1"});
+    tapInTurn({"商店", "关闭", "开始", "中级", "1"});
     linkAll();
     tapInTurn({"下一关"});
     player.key("escape");
