@@ -9,7 +9,7 @@
 #include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_file.h"
 #include "platform/gameframework/levels/testing_level.h"
-#include "platform/look/hand.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Brain::RF {
@@ -42,11 +42,13 @@ void UIManager::awake() {
     const ButtonRow row{shell, object(), y - stage().screen().y / 2, 280};
     row.add(-352, {.text = "菜单", .icon = "ui/menu"}, [this] { menu->MenuShow(); });
     hints = &row.add(352, {.icon = "light-bulb"}, [this] { OnHint(); });
-    object().child("Hand").add<look::Hand>([this] {
+    const auto teaching = [this] {
         const Level& level = field->game.obstacles.currentLevel;
-        const bool idle = shell.playing() && !field->cursor.finger && !field->game.ball.CanMove;
+        const bool idle = !field->cursor.finger && !field->game.ball.CanMove;
         return idle && !level.Hint ? look::Gesture::drag({level.from * unit, level.to * unit}) : look::Gesture{};
-    });
+    };
+    const float aboveFloat = stage().screen().y / 2 - stage().bottomInset + 200;
+    addStartPrompt(shell, "按住，拖向浮球再松手，一球全中", teaching, aboveFloat);
 
     menu = &object().child("Menu").add<MenuManager>(shell);
     menu->BtnRewardedAd = [this] { OnHint(), menu->MenuHide(); };

@@ -28,7 +28,8 @@ struct LevelSelectionUI : GameScene {
         GameScene::fillStart(panel);
         MarkRow::onto(panel, [this] {
             const GameUser& user = shell.user();
-            return Mark{"trophy", engine::concat("已过 ", nextLevel(user) - 1, " 关 · 无尽最佳 ", user.best_score)};
+            return Mark{"trophy", engine::concat("打到第 ", std::min(nextLevel(user), levelCount), " 关 · 无尽最佳 ",
+                                                 user.best_score)};
         });
         panel.pair({"ui/grid", "选择关卡", [this] { shell.leave(MENU); }},
                    {"ui/crown", "无尽模式", [this] { HandleSurvivalModeButton(); }});

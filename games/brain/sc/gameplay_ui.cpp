@@ -10,8 +10,8 @@
 #include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/kit/shared_switches.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/look/aim_dots.h"
-#include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::SC {
 
@@ -35,10 +35,11 @@ void GameplayUI::awake() {
     color = dice().range(0, wallColors);
     bell = &object().child("Bell").at(shootButton() + Vec2{372, -76}).add<look::Friend>("hand-bell", 270.0f);
     bursts = &object().child("Bursts").add<look::Bursts>(shell.palette);
-    object().child("Hand").add<look::Hand>([this] {
-        const bool teaching = shell.playing() && !pressed.marked() && isQuest() && number() == 1;
-        return teaching ? look::Gesture::tap(shootButton() + Vec2{150, 56}) : look::Gesture{};
-    });
+    const auto teaching = [this] {
+        const bool isFirst = !pressed.marked() && isQuest() && number() == 1;
+        return isFirst ? look::Gesture::tap(shootButton() + Vec2{150, 56}) : look::Gesture{};
+    };
+    addStartPrompt(shell, "指针对准另一个钟时，点发射", teaching, 110);
 }
 
 bool GameplayUI::isQuest() const { return modeOf(shell.user()) == GameMode::Quest; }

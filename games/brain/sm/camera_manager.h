@@ -29,6 +29,10 @@ private:
     float away = 1;
     engine::Vec2 followed = game.player.position;
     engine::Follow<engine::Vec2> follow;
+    Index judged;     // the last cell whose dead ends were looked for
+    int deadEnd = 0;  // the highest row of all that the figure has come by
+    float cell = 0;   // its size on the screen, near the figure
+    engine::Follow<float> zoom;
 };
 
 }  // namespace Tovani::Game::Brain::SM

@@ -1,5 +1,7 @@
 #include "games/brain/sm/level_gen.h"
 
+#include "platform/kit/wave_algorithm.h"
+
 namespace Tovani::Game::Brain::SM {
 
 namespace {
@@ -39,6 +41,13 @@ std::vector<Index> LevelGen::getNeighbours(Index cell) const {
         if (const Index next = cell + step; next.x >= 1 && next.x < width - 1 && next.y >= 1 && next.y < height - 1)
             inside.push_back(next);
     return inside;
+}
+
+int LevelGen::highestDeadEnd(Index cell) const {
+    CellGrid<Cell> aside = map;
+    for (Index right : route) aside[right] = solid;
+    const auto wrong = WaveAlgorithm::GetArea(aside, cell, [](Cell item) { return item != solid; });
+    return std::ranges::max(wrong, {}, &Index::y).y;
 }
 
 std::vector<Index> LevelGen::explodeBomb(Index cell) {

@@ -20,6 +20,7 @@ public:
 
     Index goal() const { return route.back(); }
     bool isOpen(Index cell) const { return map.contains(cell) && map[cell] != solid; }
+    int highestDeadEnd(Index cell) const;  ///< the top row of the wrong ways that begin there; its own without any
     /// Opens the walls beside a cell, but never the frame, and says which.
     std::vector<Index> explodeBomb(Index cell);
 

@@ -26,6 +26,7 @@ TEST(SmRules, EveryMazeIsATreeThatIsWonWithTheLastMove) {
         EXPECT_EQ(joints, cells - 1);
         EXPECT_EQ(inFrame, 1);
         EXPECT_EQ(maze.goal().y, 7 + 2 * level);
+        for (Index cell : maze.route) EXPECT_LT(maze.highestDeadEnd(cell), maze.goal().y + (cell == maze.goal()));
         game.advance(3);
         for (Index cell : maze.route) ASSERT_EQ(walk(game, cell - game.player.pos).won, cell == maze.goal());
         EXPECT_EQ(game.movesRemaining, 0);
