@@ -27,6 +27,7 @@ int cellAt(Vec2 place) {
 void Field::awake() {
     object().stretched();
     SaveManager::load(run);
+    savedWave = run.waveIndex;
     constexpr float above = 690, below = 860;
     table = BoardFit(above + below, 0.7f, 24).place(object().child("Table"), above);
     table->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
@@ -178,7 +179,9 @@ void Field::EndScreen() {
     sounds().play("fail");
     king->droop();
     table->shake(10, 0.3f);
-    shell.endRun({.reason = "发条兵闯过来了", .buttons = ways(), .delay = 0.5f});
+    const bool stuck = run.waveIndex == savedWave + 1 && run.score <= shell.user().best_score;
+    shell.endRun(
+        {.reason = "发条兵闯过来了", .buttons = stuck ? ways() : std::vector<look::Panel::Choice>{}, .delay = 0.5f});
 }
 
 std::vector<look::Panel::Choice> Field::ways() {

@@ -43,7 +43,7 @@ private:
     engine::Ref<look::Friend> king;
     engine::Ref<look::Bursts> bursts;
     engine::Ref<DialogController> dialogs;
-    int selected = -1, tooDear = -1, currentSpeedIterator = 0;
+    int selected = -1, tooDear = -1, currentSpeedIterator = 0, savedWave = 0;
     look::Stamp selectedAt, tooDearAt;
     float way = 0;
 

@@ -29,6 +29,14 @@ const Best& raisedBest(const GameSpec& spec, const GameUser& user, const Best& o
     return raised == spec.bests().end() ? own : *raised;
 }
 
+/// A game may clear the run's value behind its result: only what the server changes is followed.
+std::function<Mark()> asOpened(std::function<Mark()> read) {
+    return [read, opened = read()] {
+        const Mark now = read();
+        return now.text == opened.text ? opened : now;
+    };
+}
+
 }  // namespace
 
 void Shell::closePanel() {
@@ -44,7 +52,7 @@ void Shell::addOwnRows(look::Panel& result) {
 }
 
 void Shell::addGoal(look::Panel& result) {
-    if (goal) MarkRow::onto(result, [this, aim = *goal] { return goalMark(aim, aim.value); });
+    if (goal) MarkRow::onto(result, asOpened([this, aim = *goal] { return goalMark(aim, aim.value); }));
 }
 
 void Shell::playAgain() {
@@ -95,8 +103,7 @@ void Shell::openSetback() {
     pictureSetback(p, spec.friendIcon, lost ? ending.reason : timed ? "完成啦，还能更快吗？" : "再试一次吧！", lost);
     p.title(ending.title.empty() ? "游戏结束" : ending.title, look::sectionSize);
     if (!timed || value > 0 || !ending.figure.empty()) addFigure(p, ending.figure, spec.unitOf(own.value), value);
-    const auto mark = [this] { return bestMark(); };
-    if (!ending.tellsBest) MarkRow::onto(p, mark, 32);
+    if (!ending.tellsBest) MarkRow::onto(p, asOpened([this] { return bestMark(); }), 32);
     addGoal(p);
     addOwnRows(p);
     frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, false);

@@ -100,9 +100,10 @@ TEST_F(StairPlay, ALevelCarriesTheScoreOnAndASkinOutlastsTheRun) {
     EXPECT_EQ(user().score, 10);
     EXPECT_TRUE(SkinManager(the<Shell>().spec).wear(1));
     EXPECT_FALSE(SkinManager(the<Shell>().spec).wear(2));
+    user().best_score = 50;
     level.Shoot();
     player.wait(8);
-    EXPECT_EQ(user().best_score, 10);
+    EXPECT_TRUE(player.sees("还差 40")) << player.texts();
     EXPECT_EQ(user().level, 1);
     open("ZorureDidMain");
     EXPECT_EQ(the<UIManager>().skin.id, Picture("horse-face").id);

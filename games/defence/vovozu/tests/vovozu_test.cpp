@@ -95,7 +95,10 @@ TEST_F(VovozuPlay, ManyArrivalsEndTheRunOnceAndKeepTheSave) {
     const int plays = user().number("play");
     ASSERT_TRUE(player.tap("迎战"));
     ASSERT_TRUE(player.tap("×1"));
+    the<Field>().run.score = 90;
     player.wait(16);
+    EXPECT_TRUE(player.sees("新纪录"));
+    EXPECT_FALSE(player.sees("清空棋盘"));
     EXPECT_EQ(Time::scale, 1);
     EXPECT_EQ(user().number("play"), plays + 1);
     EXPECT_EQ(settings().getText("VovoZUDelete"), "yes");
