@@ -13,7 +13,7 @@ static void usurp(app::VirtualPlayer& player) {
     player.wait(0.3);
     if (stage.king->IsMy) return player.tapAt(player.middle());
     player.touch(player.middle());
-    player.waitFor([&] { return !stage.isKingwalk(); });
+    player.waitFor([&] { return !stage.isKingwalk(); }, 12);
     player.wait(0.3);
     player.lift();
 }
