@@ -6,6 +6,7 @@
 #include "platform/kit/board_fit.h"
 #include "platform/kit/maker_site.h"
 #include "platform/kit/painted_world.h"
+#include "platform/look/aim_dots.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Defence::BX {
@@ -39,6 +40,7 @@ void Field::awake() {
     bed->add<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
     ladybird = bed->child("Player").child("Ladybird").at(0, -128).add<look::Friend>("ladybird", 224);
     bursts = bed->child("Bursts").add<look::Bursts>(shell.palette);
+    praise = bed->child("Praise").at(0, 720).add<UIAction>(shell.palette);
     // The score is 1 from the start, so the hand goes by the turn.
     bed->child("Hand").add<look::Hand>([this] {
         const bool first = shell.playing() && shell.user().best_score == 0 && run.nTurn == 1;
@@ -122,6 +124,7 @@ void Field::show(const Event& event) {
             homing.push_back(at.x);
             sounds().play("land", {.volume = 0.3f});
             if (run.stopedBallsCount == 1) bursts->dust(at), ladybird->hop();
+            if (run.phase == GameManager::moving) praise->onAttack(broken);
             break;
         case Event::lost:
             sounds().play("fail");
@@ -155,13 +158,18 @@ void Field::drawPlay(Painter& p) const {
         drawSpot(p, c, at);
     }
     for (float x : homing) drawSpot(p, c, {x, 4 + 18 * std::fabs(std::sin(x / 30))});
+    if (finger >= 0 && run.phase == GameManager::aiming && run.accepts(movement)) {
+        const Vec2 from = run.player * unit, to = run.firstTouch(movement) * unit;
+        look::drawAimDots(p, from, to, {.count = int(distance(from, to) / 44), .radius = 11, .color = white});
+        p.ring(to, 26, 6, white);
+    }
     if (finger >= 0 && run.phase == GameManager::aiming)
         for (int k = 1; k <= numberOfDots; ++k)
             p.circle(run.player * unit + movement * (0.1f * k), 14 - 0.5f * k,
                      run.accepts(movement) ? c.deep : look::berry.alpha(0.35f));
     if (const int left = run.remainingBalls(); left >= 0) {
         const Vec2 from = run.phase == GameManager::volley ? run.launchPoint : run.player;
-        p.text(concat("x", left), from * unit + Vec2{from.x > 0 ? -170.0f : 170.0f, 40}, look::shout(c, 56, false));
+        p.text(concat("x", left), from * unit + Vec2{from.x > 0 ? -140.0f : 140.0f, 150}, look::shout(c, 56, false));
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/defence/bx/garden.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/praise.h"
 
 namespace Tovani::Game::Defence::BX {
 
@@ -24,6 +25,7 @@ private:
     engine::Ref<engine::Object> bed;
     engine::Ref<look::Friend> ladybird;
     engine::Ref<look::Bursts> bursts;
+    engine::Ref<UIAction> praise;
     int finger = -1, broken = 0;
     Vec2 movement;              // from the finger back to where it came down
     std::vector<float> homing;  // x of the landed spots that patter back to the ladybird

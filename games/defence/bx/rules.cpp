@@ -22,24 +22,24 @@ constexpr float offsetRotation = 10, threshold = 0.1f, shooterReach = screenWidt
 constexpr float timeToConsiderBeingStuck = 15, longVolley = 30, pickReach = 0.3f;
 constexpr Vec2 baseOffsetDirection{0, -0.1f};
 
-struct Hit {
+struct Side {
     float distance;
     Vec2 normal;
 };
 
-std::optional<Hit> castAt(const Cell& brick, Vec2 from, Vec2 way) {
+std::optional<Side> castAt(const Cell& brick, Vec2 from, Vec2 way) {
     constexpr float half = stepX / 2 + 0.001f;  // neighbours leave no seam
     const Vec2 off = from - brick.at();
     if (brick.kind == Cell::round) {
         const float along = -dot(off, way), inside = half * half - off.lengthSquared() + along * along;
         if (along <= 0 || inside < 0) return {};
         const float length = along - std::sqrt(inside);
-        return Hit{length, (off + way * length).normalized()};
+        return Side{length, (off + way * length).normalized()};
     }
     for (Vec2 normal : {Vec2{0, -1}, Vec2{0, 1}, Vec2{-1, 0}, Vec2{1, 0}}) {
         const float closing = -dot(way, normal), gap = dot(off, normal) - half;
         if (closing > 0 && gap >= 0 && std::fabs(cross(off + way * (gap / closing), normal)) <= half)
-            return Hit{gap / closing, normal};
+            return Side{gap / closing, normal};
     }
     return {};
 }
@@ -149,24 +149,32 @@ void GameManager::fly(Ball& ball) {
     for (int tries = 0; tries < 4 && bounce(ball);) ++tries;
 }
 
-bool GameManager::bounce(Ball& ball) {
-    const Vec2 way = ball.Direction.normalized();
-    Hit nearest{speed * stepLength * 1.2f * ball.Direction.length(), {}};
+GameManager::Hit GameManager::cast(Vec2 from, Vec2 way, float reach) const {
+    Hit nearest{reach, {}};
     for (auto [normal, wall] : {std::pair{Vec2{1, 0}, sideWall}, {{-1, 0}, sideWall}, {{0, -1}, topWall}}) {
-        const float closing = -dot(way, normal), gap = wall + dot(ball.at, normal);
+        const float closing = -dot(way, normal), gap = wall + dot(from, normal);
         if (closing > 0 && gap / closing < nearest.distance) nearest = {gap / closing, normal};
     }
-    Cell* struck = nullptr;
-    for (Cell& cell : cells) {
-        if (cell.pickable() || (cell.at() - ball.at).lengthSquared() > 1) continue;
-        if (auto hit = castAt(cell, ball.at, way); hit && hit->distance < nearest.distance)
-            nearest = *hit, struck = &cell;
+    for (int i = 0; i < std::ssize(cells); ++i) {
+        if (cells[i].pickable() || distance(cells[i].at(), from) > reach + stepX) continue;
+        if (auto side = castAt(cells[i], from, way); side && side->distance < nearest.distance)
+            nearest = {side->distance, side->normal, i};
     }
-    if (nearest.normal == Vec2{}) return false;
-    ball.Direction -= nearest.normal * (2 * dot(ball.Direction, nearest.normal));
-    if (struck) {
+    return nearest;
+}
+
+Vec2 GameManager::firstTouch(Vec2 movement) const {
+    const Vec2 way = movement.normalized();
+    return player + way * cast(player, way, 2 * screenHeight).distance;
+}
+
+bool GameManager::bounce(Ball& ball) {
+    const Hit hit = cast(ball.at, ball.Direction.normalized(), speed * stepLength * 1.2f * ball.Direction.length());
+    if (hit.normal == Vec2{}) return false;
+    ball.Direction -= hit.normal * (2 * dot(ball.Direction, hit.normal));
+    if (hit.cell >= 0) {
         ball.timer = 0;
-        BallHit(*struck);
+        BallHit(cells[hit.cell]);
     } else if (ball.timer >= timeToConsiderBeingStuck || sincePhase >= longVolley) {
         ball.timer = 0;
         ball.Direction += baseOffsetDirection;

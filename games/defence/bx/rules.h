@@ -56,8 +56,9 @@ public:
 
     void NextTurn();
     bool accepts(Vec2 movement) const;
-    bool EndFiring(Vec2 movement);  ///< false: refused, and the turn stays open
-    int remainingBalls() const;     ///< below 0 while the count is hidden
+    bool EndFiring(Vec2 movement);         ///< false: refused, and the turn stays open
+    Vec2 firstTouch(Vec2 movement) const;  ///< where a volley so aimed meets the first pot or wall
+    int remainingBalls() const;            ///< below 0 while the count is hidden
     void advance(float seconds);
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }
 
@@ -69,6 +70,12 @@ private:
     void CreateLine();
     void UpgradeDifficulty();
     void StartTurn();
+    struct Hit {
+        float distance;
+        Vec2 normal;  ///< none: nothing within reach
+        int cell = -1;
+    };
+    Hit cast(Vec2 from, Vec2 way, float reach) const;
     void step();
     void fly(Ball& ball);
     bool bounce(Ball& ball);

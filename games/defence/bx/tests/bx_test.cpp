@@ -37,6 +37,20 @@ TEST(BxRules, ARingGivesItsBallInTheNextTurnAndOnlyABrickLoses) {
     EXPECT_EQ(run.nTurn, 3);
 }
 
+TEST(BxRules, AVolleyStrikesWhereItsAimPoints) {
+    for (int seed = 1; seed <= 40; ++seed) {
+        Random chance(seed);
+        GameManager run(chance);
+        run.NextTurn();
+        run.advance(moveTime);
+        const Vec2 aim = Vec2{1, 0}.rotated(chance.range(20.0f, 160.0f)), expected = run.firstTouch(aim);
+        ASSERT_TRUE(run.EndFiring(aim));
+        do run.advance(stepLength);
+        while (run.flying.empty() || distance(run.flying[0].Direction, aim) < 0.001f);
+        EXPECT_LT(distance(run.flying[0].at, expected), 1.2f * speed * stepLength) << seed;
+    }
+}
+
 TEST(BxRules, NoBallEscapesAndEveryVolleyEnds) {
     for (int seed = 1; seed <= 60; ++seed) {
         Random chance(seed);
