@@ -57,12 +57,14 @@ void tellFault(Trial& trial, int status, double seconds) {
                 std::string(trial.game->code).c_str(), trial.seed, what, trial.error);
 }
 
-/// The number of targets that were met.
+/// The number of targets that blind play met too often.
 int tellBlindBests(std::span<const Trial> trials) {
     std::map<int, std::vector<const Trial*>> byFruit;
     for (const Trial& trial : trials)
         if (trial.game->farm.order > 0) byFruit[trial.game->farm.order].push_back(&trial);
-    std::puts("\nThe best that blind play reached:\nfruit  game              target  monkeys drummers");
+    std::puts(
+        "\nThe best that blind play reached; one in twenty may meet the target:\nfruit  game              target  "
+        "monkeys drummers");
     int targetsMet = 0;
     for (const auto& [fruit, own] : byFruit) {
         const GameSpec& game = *own.front()->game;
@@ -74,7 +76,9 @@ int tellBlindBests(std::span<const Trial> trials) {
         }
         std::printf("%5d  %-16s %7d %8d %8d  %s", fruit, std::string(game.code).c_str(), game.farm.target, best[0],
                     best[1], bestBeat > 0 ? Beat::number(bestBeat).text().c_str() : "");
-        if (met > 0) std::printf("  TARGET MET by %d", met), ++targetsMet;
+        const int all = static_cast<int>(own.size());
+        if (met > all / 20) std::printf("  TARGET MET by %d of %d", met, all), ++targetsMet;
+        else if (met > 0) std::printf("  met by luck: %d of %d", met, all);
         else if (meetsTarget(game, betterOf(game, best[0], best[1]))) std::printf("  met only with the help of gems");
         std::puts("");
     }

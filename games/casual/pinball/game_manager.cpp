@@ -16,9 +16,10 @@ void GameManager::awake() {
     table = object().child("Table").at(origin);
     lobster = table->child("Lobster").at(0, -750).add<look::Friend>("lobster", 190);
     bursts = table->child("Bursts").add<look::Bursts>(shell.palette);
-    addStartPrompt(shell, "按左右半屏，挥动龙虾钳", [this] {
-        return rules.waiting ? look::Gesture::hold({{-330, -600}, {330, -600}}, 0.4f) : look::Gesture{};
-    });
+    addStartPrompt(
+        shell, "按左右半屏，挥动龙虾钳",
+        [this] { return rules.waiting ? look::Gesture::hold({{-330, -600}, {330, -600}}, 0.4f) : look::Gesture{}; },
+        420);
 }
 
 void GameManager::startRun() {

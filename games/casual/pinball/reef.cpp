@@ -107,13 +107,13 @@ void drawBouncer(Painter& p, Vec2 at, float size) {
 void drawDiamond(Painter& p, const Diamond& diamond) {
     const bool urgent = diamond.timeToEnd < 3;
     const float age = Diamond::lifetime - diamond.timeToEnd, radius = Diamond::radius * unit - 6;
-    const float size = ease::outBack(clamp01(age / 0.26f)) * (urgent ? 1 + 0.07f * look::sway(14) : 1);
+    const float size = ease::outBack(clamp01(diamond.shown / 0.26f)) * (urgent ? 1 + 0.07f * look::sway(14) : 1);
     const Color color = diamondColors[diamond.level - 1];
     p.push(diamond.at * unit, 0, {size, size});
     p.glow({}, {140, 140}, color.alpha(0.4f));
     p.ring({}, radius, 12, white.alpha(0.3f));
     p.arc({}, radius, 12, 90 - 360 * clamp01(age / Diamond::lifetime), 90, urgent ? rgb(0xFF5470) : look::sun);
-    p.push({0, 3 * look::sway(3)}, 7 * look::sway(2));
+    p.push({0, 3 * look::sway(3)}, 7 * look::sway(2), {1.25f, 1.25f});
     p.polygon({{-46, 12}, {-26, 36}, {26, 36}, {46, 12}, {0, -46}}, color);
     p.polygon({{-46, 12}, {-18, 12}, {0, -46}}, look::shaded(color));
     p.polygon({{18, 12}, {46, 12}, {26, 36}}, white);

@@ -17,6 +17,7 @@ void Rules::advance(float seconds, std::array<int, 2> touches) {
     time += seconds;
     if (gameState != GameState::Playing || time < 0.1f) touches = {};
     waiting = waiting && touches == std::array<int, 2>{};
+    for (Diamond& diamond : listDiamonds) diamond.shown += seconds;
     if (waiting) return;
     for (int i = 0; i < slices; ++i) {
         for (size_t side : {0u, 1u}) flippers[side].Flip(touches[side], seconds / slices);

@@ -9,10 +9,11 @@ namespace Tovani::Game::Casual::Pinball {
 enum class GameState : uint8_t { Prepare, Playing, GameOver };
 
 struct Diamond {
-    static constexpr float radius = 0.33f, lifetime = 10;
+    static constexpr float radius = 0.4f, lifetime = 10;
     Vec2 at;
     int level;
     float timeToEnd = lifetime;
+    float shown = 0;  ///< for so many seconds
 };
 
 struct Event {

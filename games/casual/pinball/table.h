@@ -21,13 +21,13 @@ struct Flipper {
     float side;  ///< -1 the left one, 1 the right
     float degrees = rest, spin = 0;
 
-    Vec2 pivot() const { return {side * 1.45f, -2.3f}; }
+    Vec2 pivot() const { return {side * 1.4f, -2.3f}; }
     Vec2 tip() const { return pivot() + Vec2{length, 0}.rotated(degrees) * Vec2{-side, 1}; }
     void Flip(int touches, float seconds);
 };
 
 struct Ball {
-    static constexpr float radius = 0.21f, gravity = 6.4f, fastest = 12.5f;
+    static constexpr float radius = 0.21f, gravity = 5.5f, fastest = 12.5f;
     int id;
     Vec2 at, velocity;
 

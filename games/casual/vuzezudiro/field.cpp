@@ -29,7 +29,7 @@ Vec2 Field::placeOf(Vec2 cells) { return (cells - middleCell) * pitch; }
 
 void Field::awake() {
     object().stretched();
-    constexpr float above = 170, below = 140;
+    constexpr float above = 170, below = 232;
     const BoardFit fit(above + poolBox.h + below, 0.65f, 40);
     beach = fit.top - above * fit.scale + 40;
     basin = fit.place(object().child("Pool"), above + poolBox.h / 2);
@@ -230,11 +230,22 @@ void Field::drawPlay(Painter& p) const {
     }
     p.popClip();
     drawRim(p, poolBox, shell.palette);
+    drawNextLine(p);
     drawTimeline(p);
 }
 
+// What the tide will bring, so that there is something to prepare for.
+void Field::drawNextLine(Painter& p) const {
+    if (board.state == GameState::MENU) return;
+    const float y = poolBox.y - 92, risen = 10 * (1 - board.timeShare());
+    p.roundBox(Rect::centred({0, y}, {poolBox.w, 96}), 48, shell.palette.shaded().alpha(0.22f));
+    for (int x = 0; x < GameplayControl::boardW; ++x)
+        drawPebble(p, board.nextLine(x), {placeOf({static_cast<float>(x), 0}).x, y + risen}, 84);
+    drawConnector(p, {placeOf({1.5f, 0}).x, y + risen});
+}
+
 void Field::drawTimeline(Painter& p) const {
-    const Vec2 at{0, poolBox.y - 102};
+    const Vec2 at{0, poolBox.y - 194};
     p.roundBox(Rect::centred(at, {poolBox.w + 60, 76}), 38, white.alpha(0.8f));
     p.picture("water-wave", at + Vec2{-440, 2}, 58);
     p.text("涨潮", at + Vec2{-358, 0}, look::round(look::noteSize, shell.palette.deep));

@@ -39,6 +39,7 @@ private:
     void offerContinue();
     void Lose();
     void drawPlay(engine::Painter& p) const;
+    void drawNextLine(engine::Painter& p) const;
     void drawTimeline(engine::Painter& p) const;
     look::Gesture firstMove() const;
 };

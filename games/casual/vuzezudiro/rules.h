@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <list>
 #include <optional>
 #include <vector>
@@ -69,18 +70,23 @@ public:
     const Block* blockAt(Cell cell) const;
     int height() const;  ///< rows in use
     /// The cells over which the block can be dragged into an equal one, its own first; none when there is no way.
-    std::vector<Cell> wayToMerge(const Block& block) const;
+    std::vector<Cell> wayToMerge(const Block& block) const { return way(block, {}); }
+    int nextLine(int x) const { return 1 + static_cast<int>(coming[x] * (levelMax - 1)); }  ///< its number in a column
 
 private:
     engine::Random& random;
     std::vector<Event> events;
     Block* blockSelected = nullptr;
     float interval = 1, timeLeft = 1, calm = 0;
+    std::array<double, boardW> coming{};
 
     void startInterval();
+    void drawLine();
     void TimeLineCounter(float seconds);
     bool fits(const Block& block, Cell cell, bool overEquals = false) const;
+    std::vector<Cell> way(const Block& block, std::optional<Cell> to) const;
     void takeNearestCell(Block& block);
+    void follow(Vec2 place);
     void slide(float Vec2::* along, float Vec2::* across, float to);
     bool merge(Block& moving);
     void UnAttach(Block& block);

@@ -51,10 +51,10 @@ struct ObstaclesAndItems {
 class ObstacleManager {
 public:
     static constexpr float distanceToFirstObstacle = 5, distanceToNextObstacleGroup = 10;
-    static constexpr int bigCircleNumber = 2, smallCircleNumber = 3, rectangleNumber = 3, itemNumber = 1;
-    static constexpr float bigCircleSizeMin = 2.4f, bigCircleSizeMax = 3.3f;
-    static constexpr float smallCircleSizeMin = 1.1f, smallCircleSizeMax = 1.6f;
-    static constexpr float rectangleSizeMin = 0.75f, rectangleSizeMax = 1;
+    static constexpr int bigCircleNumber = 1, smallCircleNumber = 3, rectangleNumber = 1, itemNumber = 1;
+    static constexpr float bigCircleSizeMin = 2.2f, bigCircleSizeMax = 3;
+    static constexpr float smallCircleSizeMin = 1, smallCircleSizeMax = 1.4f;
+    static constexpr float rectangleSizeMin = 0.7f, rectangleSizeMax = 0.9f;
     static constexpr float minSpeed = 25, maxSpeed = 80;
 
     ObstacleManager(DisplayManager display, uint64_t seed);

@@ -65,6 +65,7 @@ void Flight::show(PlayManager::Happened happened) {
         fired.mark();
         sounds().play("power");
         shell.bursts().spark(at, 170);
+        shell.shout(at + Vec2{0, 2.5f}, "无敌！快连点", 84);
         camera->shake(0.12f);
     }
     if (shell.playing()) count();
@@ -72,7 +73,7 @@ void Flight::show(PlayManager::Happened happened) {
 }
 
 void Flight::count() {
-    const int score = shell.user().score = rules.score();
+    const int score = shell.user().score = std::max(0, rules.score());
     if (score / 20 > highest / 20) {
         sounds().play("perfect");
         shell.bursts().spark(rules.player.at, 130);

@@ -106,8 +106,8 @@ void drawNight(Painter& p, const look::Palette& palette, Rect seen, float hue) {
         else p.sparkle(at, 0.24f, light);
     });
     drawAurora(p, seen, hue);
-    drawIslands(p, seen, 0.16f, 3, mix(white, moonlit, 0.4f).alpha(0.55f));
-    drawIslands(p, seen, 0.3f, 7.4f, mix(white, moonlit, 0.2f));
+    drawIslands(p, seen, 0.16f, 2.4f, mix(white, moonlit, 0.5f).alpha(0.4f));
+    drawIslands(p, seen, 0.3f, 6, mix(white, moonlit, 0.5f).alpha(0.6f));
     drawRoofs(p, seen, 0.35f, 2.2f, mix(low, palette.deep, 0.35f), palette.pop.alpha(0.35f));
     drawRoofs(p, seen, 0.6f, 0.4f, mix(palette.sky, palette.deep, 0.7f), palette.pop);
 }

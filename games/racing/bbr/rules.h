@@ -7,7 +7,7 @@ namespace Tovani::Game::Racing::BBR {
 
 /// The rocket.
 struct Player {
-    static constexpr float angleLimit = 120, normalJumpPower = 30, specialJumpPower = 55;
+    static constexpr float angleLimit = 120, normalJumpPower = 30, specialJumpPower = 2;
     static constexpr float gravity = 4.5f, damping = 0.93f;
     static constexpr float radius = 0.38f, halfLength = 0.45f;  ///< of its hull
 

@@ -88,7 +88,7 @@ inline constexpr GameSpec casual[] = {
         .serverName = "VuzeZudiro",
         .scenes = {"DragMain"},
         .units = {{"level", Unit::points}},
-        .farm = {.order = 49, .target = 280},
+        .farm = {.order = 49, .target = 150},
         .record = {.fields = {{"win_count"}, {"level"}, {"best_level"}, {"pre_best_level"}}},
         .registration = {.checkHours = 0},
         .gameOver = {

@@ -160,13 +160,13 @@ inline constexpr GameSpec racing[] = {
         .help = {
             "火箭左右摇摆，点一下就朝前冲",
             "躲开星星和转杆，别掉出屏幕",
-            "吃到闪电能无敌冲刺，飞得越高分越高",
+            "吃到闪电就无敌，快连点往上冲",
         },
         .friendIcon = "rocket",
         .palette = Palette::cherry,
         .dappid = "VivaVedeDavire",
         .scenes = {"VivaVedeDavireMain"},
-        .farm = {.order = 89, .target = 110},
+        .farm = {.order = 89, .target = 65},
         .registration = {.refreshesUid = false, .score = Keep::zero},
     },
 };

@@ -19,13 +19,13 @@ protected:
     }
 };
 
-TEST_F(VuzeZudiroRules, AFlickStopsAtAnotherNumberAndMergesFromAbove) {
+TEST_F(VuzeZudiroRules, ABlockStopsAtAnotherNumberGoesRoundItAndMergesFromAbove) {
     board.listAllBlocks.clear();
     put(19, {0, 0}), put(3, {2, 0}), put(19, {4, 0});
     ASSERT_TRUE(board.press({0, 0}));
-    board.MoveBlockSelected({4, 0});
+    board.MoveBlockSelected({2, 0});
     EXPECT_NEAR(board.selected()->at.x, 2 - 0.94f, 1e-3);
-    for (Vec2 to : {Vec2{1, 1}, {4, 1}, {4, 0.61f}}) board.MoveBlockSelected(to);
+    for (Vec2 to : {Vec2{4, 1}, {4, 0.61f}}) board.MoveBlockSelected(to);
     EXPECT_EQ(board.score, 0);
     board.MoveBlockSelected({4, 0.59f});
     EXPECT_EQ(board.score, 19);

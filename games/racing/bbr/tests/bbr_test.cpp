@@ -44,14 +44,13 @@ TEST(BbrRules, APowerJumpPassesThroughObstaclesAndOutlastsAPause) {
     run.tap();
     advanceFrames(run, 8);
     EXPECT_TRUE(run.course.groups[0].items.empty());
-    EXPECT_GT(run.player.at.y, 5);
     EXPECT_EQ(run.player.angle, 0);
-    EXPECT_EQ(run.loss, Loss::none);
+    EXPECT_LT(run.player.velocity.y, 3);
     for (int frame = 0; frame < 150; ++frame) run.advance(0);
-    EXPECT_GT(run.player.velocity.y, 20);
+    run.tap();
     advanceFrames(run, 70);
+    EXPECT_GT(run.player.at.y, 6);
     EXPECT_EQ(run.loss, Loss::none);
-    run.player.at = {0, 8};
     advanceFrames(run, 30);
     EXPECT_EQ(run.loss, Loss::circle);
 }
