@@ -11,7 +11,7 @@ using namespace engine;
 namespace {
 
 constexpr float speed = 10;  // degrees in a sixtieth of a second
-constexpr float rollTime = 90 / speed / 60, sinkTime = 40.0f / 60;
+constexpr float rollTime = 90 / speed / 60, sinkTime = 40.0f / 60, bumpTime = 0.2f;
 
 }  // namespace
 
@@ -48,6 +48,16 @@ Routine Player::roll(Roll way) {
     const Turn turn = level.turn(now, way);
     const Block from = now;
     const Quat before = object().rotation();
+    if (turn.fate == Fate::stays) {
+        sounds().play("thud");
+        for (const look::Stamp began = look::Stamp::now(); began.since() < bumpTime; co_await seconds(0)) {
+            const float share = 0.12f * began.hump(bumpTime);
+            object().at(centreInRoll(from, way, share)).setRotation(tipped(placeOf(stepOf(way)), 90 * share) * before);
+        }
+        object().at(centreOf(from)).setRotation(before);
+        readyTurn = true;
+        co_return;
+    }
     now = now.rolled(way);
     floor.lvlHints.clear();
     rolling = true;
@@ -70,6 +80,12 @@ Routine Player::roll(Roll way) {
     if (turn.fate == Fate::sinks) {
         sounds().play("complete");
         co_await glide(groundOf(now) + Vec3{0, 0.04f, 0}, 0.12f, sinkTime);
+    } else if (turn.fate == Fate::isLowered) {
+        sounds().play("complete");
+        co_await seconds(endPause);
+        constexpr float lowered = -0.6f, lowering = 1.5f;
+        floor.lowerEnd(centreOf(now).y - lowered, lowering);
+        co_await glide(groundOf(now) + Vec3{0, lowered, 0}, static_cast<float>(now.height), lowering);
     } else if (!readyTurn) {
         if (turn.fate == Fate::breaksThrough) {
             floor.breakTile(now.at);

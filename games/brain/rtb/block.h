@@ -7,6 +7,7 @@ namespace Tovani::Game::Brain::RTB {
 /// The bar of cheese: hears swipes and arrow keys, and acts out what the rules make of them.
 class Player : public engine::Behaviour {
 public:
+    static constexpr float endPause = 1.6f;  ///< seconds on an end tile before it lowers the cheese
     Player(Shell& shell, const Level& level, Floor& floor);
     std::function<void(Fate)> onLanded;  ///< after every roll and what its tiles did
 

@@ -13,6 +13,8 @@ Floor::Floor(const Level& level)
       cracker(tileMesh(Tile::Breakable, false)),
       bridge(tileMesh(Tile::Hidden, false)),
       button(buttonMesh()),
+      wall(wallMesh()),
+      dish(dishMesh()),
       paw(pawMesh()),
       plate(build::box({0.3f, 0.04f, 0.3f})),
       plain{.color = white},
@@ -40,6 +42,16 @@ void Floor::drawMeshes(Renderer& renderer) {
                 if (switched.marked()) show(bridge, at, mix(0.3f, 1.0f, ease::outBack(switched.share(0.26f))), plain);
                 else show(plate, at - Vec3{0, 0.1f, 0}, 1, promised);
                 break;
+            case Tile::Wall: {
+                const float sunk = cell == level.find(Tile::Wall) && switched.marked() ? switched.share(0.3f) : 0;
+                if (sunk < 1) show(wall, at - Vec3{0, sunk, 0}, 1, plain);
+                break;
+            }
+            case Tile::End: {
+                const float down = lowered.marked() ? lowering.x * lowered.share(lowering.y) : 0;
+                show(dish, at - Vec3{0, down, 0}, 1, plain);
+                break;
+            }
             default: break;
         }
     }

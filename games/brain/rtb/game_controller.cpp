@@ -38,7 +38,7 @@ void GameController::startRun() {
     player->onLanded = [this](Fate fate) { landed(fate); };
     way = board.shortestWay(player->block());
 
-    const Vec3 hole = placeOf(*board.find(Tile::Hole));
+    const Vec3 hole = placeOf(board.goal());
     const float cell = (shell.seenAt(hole + Vec3{1, 0, 0}) - shell.seenAt(hole)).length();
     mouse = shell.over()
                 .child("Burrow")
@@ -52,7 +52,7 @@ void GameController::startRun() {
 // Backs away until all tiles, and a block standing on any of them, lie between the shelf and the buttons.
 void GameController::frameBoard() {
     const float top = stage().screen().y / 2 - look::Hud::below() - 150, bottom = 310 - stage().screen().y / 2;
-    const Quat gaze = Quat::euler({59, -9, 0});
+    const Quat gaze = Quat::euler({59, 0, 0});
     camera.object().setRotation(gaze);
     Vec3 aim = placeOf({board.tiles.width() - 1, board.tiles.height() - 1}) / 2;
     for (float away = 12; away < 60; away += 0.25f) {
@@ -125,13 +125,14 @@ void GameController::landed(Fate fate) {
         return;
     }
     Ending ending{.figure = concat("LEVEL:", number), .fanfare = false};
-    if (fate == Fate::sinks) {
+    if (isPass(fate)) {
+        const float told = fate == Fate::isLowered ? Player::endPause : 0.3f;
         settings().setText(concat(number + 1), "1");
         shell.user().level = number + 1;  // the best level is the highest open one
-        ending.outcome = Outcome::passed, ending.title = "Level Completed", ending.delay = 0.72f;
+        ending.outcome = Outcome::passed, ending.title = "Level Completed", ending.delay = told + 0.42f;
         ending.next = [this] { OnNext(); };
         if (number == levelCount) ending.nextText = "选关";
-        after(0.3f, [this, hole = groundOf(block)] {
+        after(told, [this, hole = groundOf(block)] {
             passed = true;
             mouse->hop();
             sounds().play("squeak");
@@ -154,9 +155,11 @@ void GameController::update() {
     if (!player) return;
     Object& burrow = *mouse->object().parent();
     const Block& block = player->block();
-    const Index hole = *board.find(Tile::Hole);
+    const Index hole = board.goal();
     const bool ducks = !passed && player->enabled() && hole.x >= block.at.x && hole.x <= block.far().x &&
                        hole.y >= block.at.y && hole.y <= block.far().y + block.height - 1;
+    if (passed && board.at(hole) == Tile::End)  // it rides down on the cheese
+        burrow.at(shell.seenAt(player->object().position() + Vec3{0, static_cast<float>(block.height) / 2, 0}));
     burrow.setScale(mix(burrow.scale().x, ducks ? 0.01f : 1.0f, std::min(1.0f, Time::delta * 24)));
 }
 

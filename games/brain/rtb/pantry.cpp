@@ -27,7 +27,7 @@ void addSign(Mesh& mesh, Tile tile) {
     if (tile == Tile::In || tile == Tile::Out)
         mesh.append(build::wedge(0.25f, 0.37f, 0, 360, 0.06f, 0), {}, tile == Tile::In ? white : violet);
     if (tile == Tile::In) addDisc(mesh, {}, 0.24f, look::ink);
-    if (tile == Tile::Hole) mesh.append(build::box({0.76f, 0.02f, 0.76f}), {}, burrow);
+    if (tile == Tile::Hole || tile == Tile::End) mesh.append(build::box({0.76f, 0.02f, 0.76f}), {}, burrow);
     if (tile == Tile::Breakable)
         for (Index hole : {Index{0, 0}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}})
             addDisc(mesh, placeOf(hole) * 0.22f, 0.055f, mix(crackerBrown, burrow, 0.55f));
@@ -40,7 +40,8 @@ void addSign(Mesh& mesh, Tile tile) {
 
 Color colorOf(Tile tile, bool dark) {
     switch (tile) {
-        case Tile::Hole: return look::leaf;
+        case Tile::Hole:
+        case Tile::End: return look::leaf;
         case Tile::Breakable: return crackerBrown;
         case Tile::Hidden: return look::lit(buttonRed);
         case Tile::In: return violet;
@@ -96,6 +97,20 @@ Mesh tileMesh(Tile tile, bool dark) {
 Mesh buttonMesh() {
     Mesh mesh;
     mesh.append(build::cylinder(0.33f, 0.3f, 0.09f), {}, buttonRed);
+    return mesh;
+}
+
+Mesh wallMesh() {
+    Mesh mesh;
+    mesh.append(build::box({0.92f, 0.9f, 0.92f}, 0.12f), put({0, 0.45f, 0}), look::lit(buttonRed));
+    for (float y : {0.3f, 0.6f}) mesh.append(build::box({0.95f, 0.07f, 0.95f}), put({0, y, 0}), buttonRed);
+    return mesh;
+}
+
+Mesh dishMesh() {
+    Mesh mesh;
+    mesh.append(build::cylinder(0.43f, 0.08f, 0.02f), put({0, 0.05f, 0}), white);
+    mesh.append(build::cylinder(0.3f, 0.08f, 0.02f), put({0, 0.07f, 0}), chinaBlue);
     return mesh;
 }
 

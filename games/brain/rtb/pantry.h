@@ -27,6 +27,8 @@ void drawPantry(engine::Painter& p, engine::Rect screen, const look::Palette& pa
 
 engine::Mesh tileMesh(Tile tile, bool dark);
 engine::Mesh buttonMesh();
+engine::Mesh wallMesh();
+engine::Mesh dishMesh();
 engine::Mesh pawMesh();
 engine::Mesh cheeseMesh();  ///< two long, along x
 

@@ -1,5 +1,6 @@
 #include "games/brain/rtb/rules.h"
 
+#include <array>
 #include <cmath>
 #include <utility>
 
@@ -40,11 +41,11 @@ std::optional<Level> Level::read(std::string_view line) {
     Level level{{width, depth}};
     for (Index cell : level.tiles.cells()) {
         const char sign = line[(depth - 1 - cell.y) * (width + 1) + cell.x];
-        if (std::string_view(".#SHbk=IO-+^v<>").find(sign) == std::string_view::npos) return {};
+        if (std::string_view(".#SHbk=IO-+^v<>WE").find(sign) == std::string_view::npos) return {};
         level.tiles[cell] = static_cast<Tile>(sign);
     }
-    if (!level.find(Tile::Start) || !level.find(Tile::Hole) || (level.find(Tile::In) && !level.find(Tile::Out)))
-        return {};
+    const bool hasGoal = level.find(Tile::Hole) || level.find(Tile::End);
+    if (!level.find(Tile::Start) || !hasGoal || (level.find(Tile::In) && !level.find(Tile::Out))) return {};
     return level;
 }
 
@@ -68,9 +69,16 @@ bool Level::carries(Index cell, bool switched) const {
     return at(cell) != Tile::Die && (switched || at(cell) != Tile::Hidden);
 }
 
+bool Level::isWalled(const Block& block) const {
+    return std::ranges::any_of(std::array{block.at, block.far()}, [&](Index cell) {
+        return at(cell) == Tile::Wall && !(block.switched && cell == find(Tile::Wall));
+    });
+}
+
 Turn Level::turn(const Block& from, Roll roll) const {
     constexpr std::size_t longestChain = 16;  // arrows may point at each other
     Turn turn{from.rolled(roll)};
+    if (isWalled(turn.block)) return {from, Fate::stays};
     Block& block = turn.block;
     while (turn.effects.size() < longestChain) {
         const Tile under = at(block.at);
@@ -83,10 +91,13 @@ Turn Level::turn(const Block& from, Roll roll) const {
 
         const bool full = block.height == 2;
         if (under == Tile::Hole && full) turn.fate = Fate::sinks;
+        if (under == Tile::End) turn.fate = Fate::isLowered;
         if (under == Tile::Breakable) turn.fate = Fate::breaksThrough;
+        Block pushed = block;
+        pushed.at = block.at + slideOf(under);
         if (under == Tile::In) block.at = *find(Tile::Out), block.height = 2;
         else if (under == (full ? Tile::ScaleDown : Tile::ScaleUp)) block.height = full ? 1 : 2;
-        else if (slideOf(under) != Index{}) block.at = block.at + slideOf(under);
+        else if (pushed.at != block.at && !isWalled(pushed)) block = pushed;
         else break;
         turn.effects.push_back({under, block});
     }
@@ -111,7 +122,7 @@ std::vector<Roll> Level::shortestWay(const Block& from) const {
             const Turn next = turn(visits[i].block, roll);
             if (next.fate == Fate::rests && tiles.contains(next.block.at) && isNew(next.block))
                 visits.push_back({next.block, i, roll});
-            if (next.fate != Fate::sinks) continue;
+            if (!isPass(next.fate)) continue;
             std::vector<Roll> way{roll};
             for (int back = i; back > 0; back = visits[back].before) way.push_back(visits[back].by);
             std::ranges::reverse(way);

@@ -27,6 +27,8 @@ enum class Tile : char {
     SlideBackward = 'v',
     SlideLeft = '<',
     SlideRight = '>',
+    Wall = 'W',  ///< nothing gets past it; the switch takes a level's first one away
+    End = 'E',   ///< in place of the hole: it lowers a block of any length
 };
 Index slideOf(Tile tile);  ///< no step for any but the sliding ones
 
@@ -47,7 +49,8 @@ struct Block {
     Block rolled(Roll roll) const;
 };
 
-enum class Fate : uint8_t { rests, falls, breaksThrough, sinks };
+enum class Fate : uint8_t { rests, falls, breaksThrough, sinks, isLowered, stays };
+constexpr bool isPass(Fate fate) { return fate == Fate::sinks || fate == Fate::isLowered; }
 
 struct Turn {
     struct Effect {
@@ -62,17 +65,21 @@ struct Turn {
 struct Level {
     CellGrid<Tile> tiles{0, 0};
 
-    /// Rows between slashes, the farthest first. None without a start, a hole, or an exit for its teleport.
+    /// Rows between slashes, the farthest first. None without a start, a goal, or an exit for its teleport.
     static std::optional<Level> read(std::string_view line);
     std::string text() const;
 
     Tile at(Index cell) const { return tiles.contains(cell) ? tiles[cell] : Tile::Die; }
     std::optional<Index> find(Tile tile) const;
+    Index goal() const { return find(Tile::Hole).value_or(find(Tile::End).value_or(Index{})); }
     bool carries(Index cell, bool switched) const;
     Block playerPos() const { return {*find(Tile::Start)}; }
 
     Turn turn(const Block& block, Roll roll) const;
-    std::vector<Roll> shortestWay(const Block& from) const;  ///< empty when the hole is out of reach
+    std::vector<Roll> shortestWay(const Block& from) const;  ///< empty when the goal is out of reach
+
+private:
+    bool isWalled(const Block& block) const;
 };
 
 constexpr int levelCount = 100;
@@ -86,6 +93,7 @@ inline constexpr Lesson lessons[]{
     {1, "", "滑动翻滚，让奶酪立着进洞"},      {6, "bbbb", "饼干很脆，只能躺着过"},
     {12, "k==", "压下红按钮，小桥就出现"},    {20, ">", "立在箭头上，会被推走一格"},
     {30, "IO", "立在紫圈上，从另一个圈出来"}, {40, "-+", "减号变小，加号变长才能进洞"},
+    {50, "W", "压下红按钮，红墙就让路"},      {60, "E", "站上餐盘就过关，长短都行"},
 };
 
 }  // namespace Tovani::Game::Brain::RTB

@@ -1,3 +1,4 @@
+#include <array>
 #include <cmath>
 #include <cstdio>
 #include <set>
@@ -17,7 +18,8 @@ struct Plan {
     std::string specials = "SH";
 };
 
-// A lesson is short and has its own tiles alone, as have the two levels after it. Later ones mix what is known.
+// A lesson is short and has its own tiles alone, as have the two levels after it. Later ones mix what is known, but for
+// walls and plates.
 Plan planOf(int number, engine::Random& random) {
     Plan plan{std::min(7, 5 + number / 14), std::min(10, 6 + number / 10),
               number < 4 ? 2 + number : levels::parOf(number - 1, levelCount, 6, 30)};
@@ -25,6 +27,11 @@ Plan planOf(int number, engine::Random& random) {
     for (const Lesson& lesson : lessons) {
         if (number < lesson.level || lesson.tiles.empty()) continue;
         if (number == lesson.level) plan = {5, 7, 7};
+        if (lesson.tiles == "W" || lesson.tiles == "E") {
+            if (number > lesson.level + 2) continue;
+            plan.specials = lesson.tiles == "W" ? "SHkW" : "SE-";
+            return plan;
+        }
         if (number <= lesson.level + 2) return plan.specials += lesson.tiles, plan;
         known.push_back(lesson.tiles);
     }
@@ -51,7 +58,7 @@ Rating rate(const Level& level, const Plan& plan, const std::vector<Index>& cell
         const Turn turn = level.turn(block, roll);
         block = block.rolled(roll);
         for (Index cell : {block.at, block.far()})
-            used[cell] |= level.at(cell) == Tile::Breakable || level.at(cell) == Tile::Hidden;
+            used[cell] |= std::ranges::count(std::array{Tile::Breakable, Tile::Hidden, Tile::Wall}, level.at(cell)) > 0;
         for (const auto& [tile, after] : turn.effects) {
             used[level.at(block.at) == tile ? block.at : block.far()] = true;
             if (tile == Tile::In) used[after.at] = true;
@@ -108,8 +115,8 @@ levels::Search checked(const Level& level) {
         [](const Block& b) { return engine::concat(b.at.x, ",", b.at.y, ",", b.width, b.depth, b.height, b.switched); },
         [&](const Block& block, auto visit) {
             for (Roll roll : allRolls)
-                if (const Turn turn = level.turn(block, roll); turn.fate == Fate::rests || turn.fate == Fate::sinks)
-                    visit(turn.block, turn.fate == Fate::sinks);
+                if (const Turn turn = level.turn(block, roll); turn.fate == Fate::rests || isPass(turn.fate))
+                    visit(turn.block, isPass(turn.fate));
         });
 }
 

@@ -18,7 +18,8 @@ TEST(RtbRules, EachTileActsOnTheBlockThatItShould) {
         {"SbbH", 2, Fate::sinks, 3, 2},    {"S##bH", 2, Fate::breaksThrough, 3, 2}, {"S##=H", 2, Fate::falls, 3, 2},
         {"S#k=H", 2, Fate::rests, 3, 2},   {"S##>>H", 2, Fate::sinks, 5, 2},        {"S##>.H", 2, Fate::falls, 4, 2},
         {"S##I.OH", 2, Fate::rests, 5, 2}, {"S##-H", 3, Fate::rests, 4, 1},         {"S##-+##H", 5, Fate::sinks, 7, 2},
-        {"S##><H", 2, Fate::rests, 3, 2},
+        {"S##><H", 2, Fate::rests, 3, 2},  {"S##WH", 2, Fate::stays, 1, 1},         {"S#kWWH", 3, Fate::stays, 3, 2},
+        {"S##>WH", 2, Fate::rests, 3, 2},  {"S##E", 2, Fate::isLowered, 3, 2},      {"S##-E", 3, Fate::isLowered, 4, 1},
     };
     for (const auto& c : cases) {
         const Level level = Level::read(c.row).value();
@@ -38,7 +39,8 @@ TEST(RtbRules, AllLevelsDifferCanBeWonAndBringNoTileBeforeItsLesson) {
     ASSERT_EQ(std::ssize(std::set(lines.begin(), lines.end())), levelCount);
     for (int number = 1; number <= levelCount; ++number) {
         const Level level = Level::read(lines[number - 1]).value();
-        EXPECT_GE(std::ssize(level.shortestWay(level.playerPos())), number > 40 ? 14 : 3) << number;
+        const bool teaches = std::ranges::count(lessons, number, &Lesson::level);
+        EXPECT_GE(std::ssize(level.shortestWay(level.playerPos())), number > 40 && !teaches ? 14 : 3) << number;
         for (const Lesson& lesson : lessons)
             if (number < lesson.level) {
                 EXPECT_EQ(lines[number - 1].find_first_of(lesson.tiles), std::string::npos) << number;
