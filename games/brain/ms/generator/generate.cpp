@@ -1,7 +1,9 @@
-// Of a few layouts of one idea, the one is taken whose share of winning blind shots is nearest to the level's place in
-// the curve.
+// A level is as hard as few blind shots go in. Up to `schooled`, the one of a few layouts is taken that comes nearest
+// to the level's place in the curve; the later levels are searched for until one fits.
+#include <atomic>
 #include <cstdio>
 #include <set>
+#include <thread>
 
 #include "games/brain/ms/generator/layouts.h"
 #include "games/brain/ms/generator/trial.h"
@@ -52,9 +54,8 @@ void fit(LevelMap& map, float scale, float side) {
 }
 
 /// The share of blind shots that go in; the quickest that forgives, a lob if there is one, is the solution. 0 when none
-/// does.
-float survey(LevelMap& map, int level) {
-    constexpr int shots = 1200;
+/// does, or as soon as more than `most` have gone in.
+float survey(LevelMap& map, int level, int shots, float most = 1) {
     const GameManager game = gameOf(map, level);
     const Rect area = map.touchArea.grown(-0.06f * map.touchArea.w);
     Random random(level);
@@ -66,6 +67,7 @@ float survey(LevelMap& map, int level) {
         const Shot shot{point(), point(), map.platforms.empty() ? 0 : random.range(100, 220)};
         const int frames = flightOf(game, shot);
         won += frames > 0;
+        if (won > most * shots) return 0;
         const int cost = frames + (shot.endTouch.y > shot.startTouch.y - 0.6f ? 300 : 0);
         if (frames > 0 && cost < quickest && forgives(game, shot)) quickest = cost, map.solution = shot;
     }
@@ -89,32 +91,72 @@ LevelMap sketch(int level, float hard, Random& random) {
     return LevelMap::read(map.written()).value();
 }
 
+struct Design {
+    LevelMap map;
+    std::string sketch;
+    float share = 0, off = 99;
+};
+
+std::optional<Design> drawn(int level, float hard, Random& random, const std::set<std::string>& known) {
+    LevelMap map = sketch(level, hard, random);
+    const std::string plain = map.written();
+    if (known.contains(plain) || !isTidy(map)) return {};
+    fit(map, CameraController::widening(level), level > 2 && random.chance(0.4f) ? -1 : 1);
+    return Design{LevelMap::read(map.written()).value(), plain};
+}
+
+constexpr int schooled = 50, mostTries = 20'000;
+float hardnessOf(int level) { return (level - 1.0f) / (levelCount - 1); }
+float schoolShare(int level) { return 0.06f * std::pow(0.12f, std::sqrt(hardnessOf(level))); }
+
+Design schoolLevel(int level, const std::set<std::string>& known) {
+    Random random(level);
+    Design best;
+    for (int tries = 0, found = 0; found < 14 && best.off > 0.15f; ++tries) {
+        if (tries > mostTries) throw std::runtime_error(concat("no design for level ", level));
+        auto design = drawn(level, hardnessOf(level), random, known);
+        if (!design || (design->share = survey(design->map, level, 1200)) <= 0) continue;
+        ++found;
+        design->off = std::fabs(std::log(design->share / schoolShare(level)));
+        if (design->off < best.off) best = *design;
+    }
+    return best;
+}
+
+Design laterLevel(int level, const std::set<std::string>& known) {
+    Random random(level);
+    const float way = static_cast<float>(level - schooled) / (levelCount - schooled);
+    const float wanted = schoolShare(schooled) * std::pow(0.3f, way);
+    for (int tries = 0; tries < mostTries; ++tries) {
+        auto design = drawn(level, hardnessOf(level), random, known);
+        if (!design) continue;
+        design->share = survey(design->map, level, 2500, wanted * (1.15f + tries * 0.0005f));
+        if (design->share > wanted * 0.75f) return *design;
+    }
+    throw std::runtime_error(concat("no design for level ", level));
+}
+
 void designAll(const std::filesystem::path& assets) {
     std::set<std::string> known;
+    std::vector<Design> designs(levelCount);
+    for (int level = 1; level <= schooled; ++level) {
+        designs[level - 1] = schoolLevel(level, known);
+        known.insert(designs[level - 1].sketch);
+    }
+    std::atomic<int> next = schooled;
+    std::vector<std::jthread> workers;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        workers.emplace_back([&] {
+            for (int at; (at = next++) < levelCount;) designs[at] = laterLevel(at + 1, known);
+        });
+    workers.clear();
+
     float shares = 0;
     for (int level = 1; level <= levelCount; ++level) {
-        Random random(level);
-        const float hard = (level - 1.0f) / (levelCount - 1), wanted = 0.06f * std::pow(0.12f, std::sqrt(hard));
-        struct {
-            LevelMap map;
-            std::string sketch;
-            float share = 0, off = 99;
-        } best;
-        for (int tries = 0, found = 0; found < 14 && best.off > 0.15f; ++tries) {
-            if (tries > 20'000) throw std::runtime_error(concat("no design for level ", level));
-            LevelMap map = sketch(level, hard, random);
-            const std::string plain = map.written();
-            if (known.contains(plain) || !isTidy(map)) continue;
-            fit(map, CameraController::widening(level), level > 2 && random.chance(0.4f) ? -1 : 1);
-            map = LevelMap::read(map.written()).value();
-            const float share = survey(map, level);
-            if (share <= 0) continue;
-            ++found;
-            if (const float off = std::fabs(std::log(share / wanted)); off < best.off) best = {map, plain, share, off};
-        }
-        known.insert(best.sketch);
-        levels::writeText(assets / concat("Maps/Map", level, ".json"), best.map.written() + "\n");
-        shares += best.share;
+        Design& design = designs[level - 1];
+        if (level > schooled && !known.insert(design.sketch).second) design = laterLevel(level, known);
+        levels::writeText(assets / concat("Maps/Map", level, ".json"), design.map.written() + "\n");
+        shares += design.share;
         if (level % 25 == 0)
             std::printf("up to %d: %.1f %% of blind shots go in\n", level, std::exchange(shares, 0) * 4);
     }
