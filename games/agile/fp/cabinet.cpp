@@ -202,7 +202,7 @@ void Cabinet::draw(Painter& p) {
     for (int cell = 0; cell < GameManager::size; ++cell)
         p.roundBox(Rect::centred(placeOf(cell), {obj_tile::side, obj_tile::side}), 0.2f * obj_tile::side,
                    c.deep.alpha(0.55f));
-    drawOrder(p);
+    if (shell.playing()) drawOrder(p);  // the start panel's captions stand there
 }
 
 // The goal in small: each number lights up once its drawer is where it belongs.

@@ -171,7 +171,7 @@ inline constexpr GameSpec agile[] = {
         .dappid = "quickTap",
         .scenes = {"QuickTapMain"},
         .units = {{"score", Unit::milliseconds}},
-        .farm = {.order = 41, .target = -15000},
+        .farm = {.order = 41, .target = -12000},
         .record = {.fields = {{"punish_time"}, {"play_time"}, {"pause_time"}, {"best_time"}}},
         .registration = {.refreshesUid = false},
         .gameOver = {

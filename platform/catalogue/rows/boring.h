@@ -122,7 +122,7 @@ inline constexpr GameSpec boring[] = {
         .palette = Palette::melon,
         .dappid = "bubbleProtector",
         .scenes = {"BubbleProtectorMain"},
-        .farm = {.order = 39, .target = 75},
+        .farm = {.order = 39, .target = 60},
         .registration = {.signature = {{"ucode"}, {"dappId", "dappid"}}},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
@@ -179,7 +179,7 @@ inline constexpr GameSpec boring[] = {
         .palette = Palette::cherry,
         .dappid = "captureMonsters",
         .scenes = {"CaptureMonstersMain"},
-        .farm = {.order = 60, .target = 22},
+        .farm = {.order = 60, .target = 18},
         .gameOver = {.marksChallenge = false},
         .screens = {.map = false},
     },

@@ -8,15 +8,20 @@ namespace Tovani::Game::Agile::CS {
 static void play(app::VirtualPlayer& player) {
     const GameController& game = player.the<Play>().controller();
     if (game.startDelay > 0) return player.wait(1.6);
+    double due = 0;  // a new plan may not put off what the last one was about to do
     for (;;) {
         const Section& section = *std::ranges::find_if(game.placed.rbegin(), game.placed.rend(),
                                                        [](auto& s) { return s.switcher.isTouched; });
         const float goal = section.y + section.sectionGap - pickupReach;
         std::optional<std::vector<int>> taps;
-        for (float spare : {0.2f, 0.04f}) {
+        const auto left = static_cast<size_t>(std::max(0.0, due - player.now()) * 60);
+        for (auto [spare, latest] :
+             {std::pair{0.2f, left}, {0.04f, left}, {0.2f, size_t{3600}}, {0.04f, size_t{3600}}}) {
             Dangers dangers(game.placed, engine::Time::now, spare);
-            if ((taps = app::findTaps(Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section)}, 2)))
-                break;
+            taps = app::findTaps(Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section), latest}, 2);
+            if (!taps) continue;
+            if (latest != left && !taps->empty()) due = player.now() + (taps->back() + 40) / 60.0;
+            break;
         }
         if (taps && taps->empty()) player.frame();
         else app::playFirstTap(player, taps, Vec2{800, 1500});

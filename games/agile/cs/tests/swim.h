@@ -47,13 +47,14 @@ struct Swim {
     Dangers* dangers;
     Player ball;
     float lowest, goal, turnsAt;
+    size_t latest = 3600;  ///< the frame by which it must have arrived
     size_t frame = 0;
 
     bool advance(bool tap) {
         if (tap) ball.Jump();
         ball.advance(1.0f / 60);
         if (ball.body.y > turnsAt) ball.NextColor(), turnsAt = 1e9f;
-        return ball.body.y >= lowest && !dangers->hit(frame++, ball.body.y, ball.colorIndex);
+        return frame < latest && ball.body.y >= lowest && !dangers->hit(frame++, ball.body.y, ball.colorIndex);
     }
     bool arrived() const { return ball.body.y > goal; }
     bool wantsTap() const { return ball.body.velocity < 2; }
