@@ -64,8 +64,19 @@ void Chase::awake() {
     });
 }
 
+void Chase::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    ECCShop::showCar(shell);
+}
+
+void Chase::onResult() {
+    resultShown = true;
+    ECCShop::showCar(shell);
+}
+
 void Chase::startRun() {
     run.StartGame(ECCShop::chosenCar());
+    friendOnHub = engine::Picture(ECCShop::sprite());
     destroyedBefore = shell.user().number("destroy_car");
     writeRecord();
     shell.shout({0, 5, 2}, "预备", 108);
@@ -82,8 +93,6 @@ std::vector<look::Panel::Choice> Chase::ways() {
             {"ui/store", "车库", [this] { ECCShop::open(shell); }},
             {"ui/link", "官网", [this] { Behaviour::run(LoadURL()); }}};
 }
-
-look::Readings Chase::readings() const { return {.counters = {{"star", static_cast<double>(run.score)}}}; }
 
 // Of two thumbs the later one steers.
 float Chase::steering() {
@@ -170,11 +179,11 @@ void Chase::GameOver() {
     camera->shake(0.5f, 0.5f);
     shell.shout({0, 0, -4}, reason);
     sounds().play("fail");
-    shell.endRun(
-        {.reason = reason,
-         .facts = {{"star", "得分", look::grouped(run.score)}, {"coin", "金币", concat("+", look::grouped(run.cash))}},
-         .buttons = {{"ui/store", "车库", [this] { ECCShop::open(shell); }}},
-         .delay = run.gameOverDelay});
+    shell.endRun({.reason = reason,
+                  .facts = {{"collision", "撞毁", concat(run.destroy_car - 1, "辆")},  // its own is counted too
+                            {"coin", "金币", concat("+", look::grouped(run.cash))}},
+                  .buttons = {{"ui/store", "车库", [this] { ECCShop::open(shell); }}},
+                  .delay = run.gameOverDelay});
 }
 
 void Chase::drawMeshes(Renderer& renderer) {
@@ -223,7 +232,7 @@ void Chase::drawDashboard(Painter& p) const {
     p.circle({}, 58, look::paper);
     p.pop();
     const float hop = 34 * cheered.hump(0.3f);
-    p.picture("tractor", Vec2{0, y + 4 + hop}, 88, white, 14 * hurt.left(0.4f) * look::sway(40));
+    p.picture(friendOnHub, Vec2{0, y + 4 + hop}, 88, white, 14 * hurt.left(0.4f) * look::sway(40));
 
     const Rect bar = Rect::centred({10 * hurt.left(0.3f) * look::sway(60), y - 142}, {440, 28});
     p.roundBox({bar.x - 62, bar.y - 16, bar.w + 170, 60}, 30, look::white);

@@ -11,10 +11,10 @@ public:
     ECCGameController run{engine::Random(engine::dice().next())};
 
     void awake() override;
+    void fillStart(look::Panel& panel) override;
     void startRun() override;
-    void onResult() override { resultShown = true; }
+    void onResult() override;
     std::vector<look::Panel::Choice> ways() override;
-    look::Readings readings() const override;
     void update() override;
     void drawMeshes(engine::Renderer& renderer) override;
 
@@ -24,6 +24,7 @@ private:
     engine::Ref<engine::Camera> camera;
     look::Stamp hurt, cheered, announced, splashed;
     float wheelTurn = 0, shownHealth = 1;
+    engine::Picture friendOnHub{"tractor"};
     int destroyedBefore = 0, lastThumb = 0;
     bool steered = false, resultShown = false;
 

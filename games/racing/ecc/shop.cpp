@@ -5,6 +5,7 @@
 #include "games/racing/ecc/toys.h"
 #include "platform/kit/toy_shapes.h"
 #include "platform/kit/wardrobe/over_play.h"
+#include "platform/kit/wardrobe/worn_friend.h"
 
 namespace Tovani::Game::Racing::ECC {
 
@@ -13,27 +14,30 @@ using namespace engine;
 namespace {
 
 struct ShopItem {
-    const char *title, *name;
+    const char *title, *name, *sprite;
     int price;
     ECCCar car;
 };
 const ShopItem shopItems[]{
-    {"小拖拉机", "Tractor", 0, {.model = ECCCar::tractor, .speed = 9}},
-    {"农场皮卡", "Pickup", 100, {.model = ECCCar::pickup, .health = 13, .speed = 10}},
-    {"灵巧的士", "Taxi", 250, {.model = ECCCar::taxi, .health = 13, .speed = 10, .rotateSpeed = 250}},
+    {"小拖拉机", "Tractor", "tractor", 0, {.model = ECCCar::tractor, .speed = 9}},
+    {"农场皮卡", "Pickup", "pickup-truck", 100, {.model = ECCCar::pickup, .health = 13, .speed = 10}},
+    {"灵巧的士", "Taxi", "taxi", 250, {.model = ECCCar::taxi, .health = 13, .speed = 10, .rotateSpeed = 250}},
     {"丰收巴士",
      "Camper",
+     "minibus",
      500,
      {.model = ECCCar::camper, .health = 22, .speed = 9, .rotateSpeed = 180, .damage = 4, .length = 3.6f}},
     {"紫色闪电",
      "Rocket",
+     "racing-car",
      1000,
      {.model = ECCCar::rocket, .health = 16, .speed = 12, .rotateSpeed = 280, .damage = 2}}};
 
 Wardrobe garage() {
     Wardrobe all{.purse = Purse::inRecord(*findByDappid("darirerAvaZidiz"), "gold_coins"),
                  .choice = Wardrobe::Choice::asIndex("CurrentCar")};
-    for (const ShopItem& item : shopItems) all.items.push_back({item.title, item.price, concat(item.name, "(Copy)")});
+    for (const ShopItem& item : shopItems)
+        all.items.push_back({item.title, item.price, concat(item.name, "(Copy)"), item.sprite});
     return all;
 }
 
@@ -75,6 +79,10 @@ private:
 
 const ECCCar& ECCShop::chosenCar() { return shopItems[garage().worn()].car; }
 
+const char* ECCShop::sprite() { return shopItems[garage().worn()].sprite; }
+
+void ECCShop::showCar(Shell& shell) { showWorn(shell, garage()); }
+
 void ECCShop::open(Shell& shell) {
     const auto stats = std::make_shared<Ref<Stats>>();
     const auto exhibit = [](int item) {
@@ -82,13 +90,15 @@ void ECCShop::open(Shell& shell) {
         put(turned, makeCar(shopItems[item].car.model, 4).whole(), {}, white, {0, 180, 0});
         return turned;
     };
-    const auto show = [stats](int item) {
+    const auto show = [stats, &shell](int item) {
         garage().wear(item);  // an owned car is chosen by being looked at
+        showCar(shell);
         if (*stats) (*stats)->item = item;
     };
     Object& row = openWardrobeRow(shell, garage(),
                                   {.mesh = exhibit,
                                    .spin = 100,
+                                   .onWorn = [&shell](int) { showCar(shell); },
                                    .onChosen = [&shell] { shell.replay(); },
                                    .onShown = show,
                                    .title = "车库",

@@ -78,15 +78,12 @@ void Bike::release() {
     for (auto& part : parts) part->kind(Body::Dynamic);
 }
 
-void Bike::stop() {
+// The controls go dead, and it rolls out.
+void Bike::throwRider() {
     stopped = true;
     line->grapplingOff();
     rear->object().find<Axle>()->noMotor();
     frame->drag(3, 1.5f);
-}
-
-void Bike::throwRider() {
-    stop();
     thrown.mark();
     rider->object().find<Hinge>()->setEnabled(false);
     rider->velocity({velocity().x * 0.4f, 6}).spin(420).drag(0.6f, 1.2f).bounce(0.5f);

@@ -18,7 +18,6 @@ public:
     std::function<void(const engine::Contact&)> landed;   ///< a wheel has
 
     void release();
-    void stop();  ///< the controls go dead, and it rolls out
     void throwRider();
     void cheer() { cheered.mark(); }
 

@@ -21,19 +21,18 @@ void GameManager::awake() {
     object().add<StaysLit>();
     spareBackdrop();
     track.generate(dice());
-    stage()
-        .create("Track")
-        .add<Collider>()
-        .line(track.points)
-        .friction(0.8f)
-        .box({3, 200}, {Hills::cliff - 1.5f, 0})
-        .friction(0);
+    layTrack(0);
+    stage().create("Cliff").add<Collider>().box({3, 200}, {Hills::cliff - 1.5f, 0}).friction(0);
     stage().create("Hills").ordered(-50).add<look::Drawing>([this](Painter& p, Rect) { drawWorld(p); });
     obstacles.resize(pieces);
     placePieces();
     addBike();
     cam->object().add<FollowTarget2D>(player->object(), Vec2{xoff, -yoff});
     addControls();
+}
+
+void GameManager::layTrack(size_t from) {
+    stage().create("Track").add<Collider>().line({track.points.begin() + from, track.points.end()}).friction(0.8f);
 }
 
 void GameManager::addBike() {
@@ -125,6 +124,11 @@ void GameManager::update() {
     if (!shell.playing()) return;
     if (Input::pressed(Key::named("r"))) return shell.replay();
     steer();
+    if (player->place().x > track.points.back().x - 300) {
+        const size_t laid = track.points.size();
+        track.layOn(dice());
+        layTrack(laid - 2);  // the stretches overlap, so that no wheel feels the seam
+    }
     if (pooling.follow(player->place())) placePieces();
     rumble();
     count();
@@ -169,11 +173,6 @@ void GameManager::count() {
         }
         nextWall = next.wallHeight > 0 ? next.wallFoot.x : 0;
     }
-    if (at.x < track.finish()) return;
-    player->cheer();
-    player->stop();
-    sounds().play("correct");
-    shell.endRun({.title = "到达终点！", .delay = 1});
 }
 
 void GameManager::GameOver(const Contact& contact) {

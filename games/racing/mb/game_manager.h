@@ -24,6 +24,7 @@ private:
     static constexpr size_t pieces = 5;
     static constexpr float viewWidth = 19, xoff = 5.6f, yoff = -5;
 
+    void layTrack(size_t from);
     void addBike();
     void addControls();
     void placePieces();

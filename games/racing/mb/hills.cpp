@@ -116,8 +116,6 @@ void Hills::drawWayside(Painter& p, Rect seen) const {
                    mix(palette.pop, look::sun, 0.45f));
     });
     if (seen.x < cliff) drawStones(p, {cliff - 3, track.heightAt(cliff) - 1, 3, 9});
-    if (seen.right() > track.finish() - 3)
-        p.picture("chequered-flag", Vec2{track.finish() + 1.5f, track.heightAt(track.finish()) + 2}, 4.5f);
 }
 
 void Hills::drawGround(Painter& p, Rect seen) const {

@@ -9,7 +9,13 @@ void TrackGenerator::generate(engine::Random& random) {
         xDistance = static_cast<float>(random.range(10, 15));
     }
     points = {firstPosition};
-    for (int k = 1, y = 0; k < 100; ++k) {
+    layOn(random);
+}
+
+void TrackGenerator::layOn(engine::Random& random) {
+    const auto laid = static_cast<int>(points.size());
+    int y = laid == 1 ? 0 : static_cast<int>(points.back().y);
+    for (int k = laid; k < laid / stretch * stretch + stretch; ++k) {
         y = random.range(minRange + y, maxRange + y);
         points.emplace_back(xDistance * static_cast<float>(k), static_cast<float>(y));
     }
@@ -26,9 +32,8 @@ float TrackGenerator::heightAt(float x) const {
 Crossing Crossing::at(float x, const TrackGenerator& track, engine::Random& random) {
     const bool first = x == 0;
     const float middle = x + 11 + (first ? 0 : random.range(0.0f, 8.0f)), ground = track.heightAt(middle);
-    const bool walled = !first && middle < track.finish() - 10;
     const float height = 1.3f + 1.5f * engine::clamp01(x / 700) + random.range(0.0f, 0.3f);
-    return {{middle + (first ? 0 : 1.5f), ground + 11.2f + height}, {middle, ground}, walled ? height : 0};
+    return {{middle + (first ? 0 : 1.5f), ground + 11.2f + height}, {middle, ground}, first ? 0 : height};
 }
 
 std::vector<Vec2> Crossing::balloonOutline(Vec2 origin) const {

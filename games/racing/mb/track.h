@@ -8,18 +8,19 @@ namespace Tovani::Game::Racing::MB {
 
 using engine::Vec2;
 
-/// The hills: straight stretches between points that rise and fall by whole units.
+/// The hills: straight stretches between points that rise and fall by whole units. They go on as long as one rides.
 struct TrackGenerator {
     int minRange = -4, maxRange = 5;  ///< of a point's rise; the upper end is not drawn
     float xDistance = 12;
     Vec2 firstPosition{-24, 0};
-    bool totallyRandom = false;  ///< draws ranges and spacing too: slopes of up to 60 degrees
+    bool totallyRandom = false;          ///< draws ranges and spacing too: slopes of up to 60 degrees
+    static constexpr int stretch = 100;  ///< points that are laid at once
     std::vector<Vec2> points;
 
     void generate(engine::Random& random);
-    float heightAt(float x) const;  ///< level beyond both ends
+    void layOn(engine::Random& random);  ///< another stretch
+    float heightAt(float x) const;       ///< level beyond both ends
     float slopeAt(float x) const { return engine::angleOf({2, heightAt(x + 1) - heightAt(x - 1)}); }
-    float finish() const { return points.back().x - 14; }
 };
 
 /// A piece of scenery: a balloon to throw the line at, and below it a stone wall.

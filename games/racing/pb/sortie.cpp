@@ -21,6 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr float defaultWidth = 2.8125f, defaultHeight = 5;  // halves of the view
+constexpr float planeSize = 1.1f;                           // as wide as the gap that one block leaves
 constexpr float menuOut = 1.3f;                             // seconds from the menu to the first wave
 
 }  // namespace
@@ -195,14 +196,14 @@ void Sortie::drawPlane(Painter& p) const {
     if (!rules.player.active) {
         const float left = crashed.left(1);
         if (left <= 0) return;
-        p.picture(plane, rules.player.at - Vec2{0, 1.5f * (1 - left)}, 1.3f * left, white, 900 * (1 - left));
+        p.picture(plane, rules.player.at - Vec2{0, 1.5f * (1 - left)}, planeSize * left, white, 900 * (1 - left));
         return p.picture("collision", rules.player.at + Vec2{0, 0.2f}, 1.4f * ease::outBack(crashed.share(0.2f)),
                          white.alpha(left));
     }
     const float rise = 2.2f * (1 - ease::outCubic(tookOff.share(0.5f)));
     const Vec2 at = rules.player.at - Vec2{0, 0.16f + rise + 0.04f * fired.left(0.1f)};
-    const float size = 1.4f * (1 + 0.12f * cheered.hump(0.25f));
-    for (float side : {-0.68f, 0.68f}) {
+    const float size = planeSize * (1 + 0.12f * cheered.hump(0.25f));
+    for (float side : {-0.48f * planeSize, 0.48f * planeSize}) {
         const Vec2 tip = at + Vec2{side, 0.1f}, end = tip - Vec2{bank * 0.5f, 1.4f};
         p.line(tip, end, 0.06f, Paint::linear(tip, white.alpha(0.8f), end, white.alpha(0)));
     }

@@ -138,11 +138,11 @@ Affine CharacterInfo::handPlace(float side, float raised) {
 }
 
 Wardrobe characters(const GameSpec& game) {
-    return {.items = {{"茶盘企鹅", 0, "SKATE_PENGUIN"},
-                      {"萝卜小兔", 10, "SKATE_RABBIT"},
-                      {"绿叶狐狸", 25, "SKATE_FOX"},
-                      {"煎锅熊猫", 50, "SKATE_PANDA"},
-                      {"可可驯鹿", 100, "SKATE_REINDEER"}},
+    return {.items = {{"茶盘企鹅", 0, "SKATE_PENGUIN", "penguin"},
+                      {"萝卜小兔", 10, "SKATE_RABBIT", "rabbit-face"},
+                      {"绿叶狐狸", 25, "SKATE_FOX", "fox"},
+                      {"煎锅熊猫", 50, "SKATE_PANDA", "panda"},
+                      {"可可驯鹿", 100, "SKATE_REINDEER", "deer"}},
             .purse = Purse::inRecord(game, "gold_coins"),
             .choice = Wardrobe::Choice::asIndex("QUILLET_CURRENT_CHARACTER"),
             .buyingWears = false};

@@ -6,6 +6,7 @@
 #include "platform/kit/fingers.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
+#include "platform/kit/wardrobe/worn_friend.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Racing::SS {
@@ -40,6 +41,13 @@ void Play::awake() {
     addStartPrompt(shell, "按住向左转，松开向右转",
                    [this] { return waitsForTouch() ? look::Gesture::hold({{280, -520}}) : look::Gesture{}; });
 }
+
+void Play::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    showWorn(shell, characters(shell.spec));
+}
+
+void Play::onResult() { showWorn(shell, characters(shell.spec)); }
 
 // Who has never played stands at the top until the first touch.
 void Play::startRun() {

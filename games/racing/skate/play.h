@@ -24,7 +24,9 @@ public:
     GameController run{engine::Random(engine::dice().next())};
 
     void awake() override;
+    void fillStart(look::Panel& panel) override;
     void startRun() override;
+    void onResult() override;
     void onRunLeft(Leaving) override { shell.save(); }  // its coins
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;

@@ -8,12 +8,12 @@ namespace Tovani::Game::ZedezaDureve {
 using namespace engine;
 
 Wardrobe characters(const GameSpec& game) {
-    return {.items = {{"出租车", 0, "ZEDEZADUREVE_TAXI"},
-                      {"西瓜皮卡", 15, "ZEDEZADUREVE_PICKUP"},
-                      {"草莓面包车", 30, "ZEDEZADUREVE_VAN"},
-                      {"巡逻车", 60, "ZEDEZADUREVE_POLICE"},
-                      {"蜜橘拖拉机", 100, "ZEDEZADUREVE_TRACTOR"},
-                      {"金色闪电", 160, "ZEDEZADUREVE_RACER"}},
+    return {.items = {{"出租车", 0, "ZEDEZADUREVE_TAXI", "taxi"},
+                      {"西瓜皮卡", 15, "ZEDEZADUREVE_PICKUP", "pickup-truck"},
+                      {"草莓面包车", 30, "ZEDEZADUREVE_VAN", "minibus"},
+                      {"巡逻车", 60, "ZEDEZADUREVE_POLICE", "police-car"},
+                      {"蜜橘拖拉机", 100, "ZEDEZADUREVE_TRACTOR", "tractor"},
+                      {"金色闪电", 160, "ZEDEZADUREVE_RACER", "racing-car"}},
             .purse = Purse::inRecord(game, "gold_coins"),
             .choice = Wardrobe::Choice::asIndex("ZEDEZADUREVE_KORVU_CURRENT_CHARACTER"),
             .buyingWears = false};

@@ -8,6 +8,7 @@
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/kit/wardrobe/over_play.h"
+#include "platform/kit/wardrobe/worn_friend.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::ZedezaDureve {
@@ -32,6 +33,13 @@ void GameManager::awake() {
     });
 }
 
+void GameManager::fillStart(look::Panel& panel) {
+    GameScene::fillStart(panel);
+    showCar();
+}
+
+void GameManager::showCar() { showWorn(shell, characters(shell.spec)); }
+
 void GameManager::startRun() {
     began.mark();
     if (shell.user().number("firstTime") != 0) return drive.StartGame(std::exchange(isRestart, false));
@@ -52,7 +60,7 @@ std::vector<look::Panel::Choice> GameManager::ways() {
     const auto open = [this] {
         openWardrobeRow(shell, characters(shell.spec),
                         {.mesh = showroomCar,
-                         .onWorn = [this](int car) { cars.ReplacePlayerMesh(car); },
+                         .onWorn = [this](int car) { cars.ReplacePlayerMesh(car), showCar(); },
                          .title = "车库",
                          .circle = true});
     };

@@ -14,7 +14,9 @@ public:
     Drive drive{engine::Random(engine::dice().next())};
 
     void awake() override;
+    void fillStart(look::Panel& panel) override;
     void startRun() override;
+    void onResult() override { showCar(); }
     void onRunLeft(Leaving why) override;
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;
@@ -23,6 +25,7 @@ public:
     void drawMeshes(engine::Renderer& renderer) override;
 
 private:
+    void showCar();
     void readSwipe(int finger);
     void teach(PlayerController::Swiped swiped);
     void show(const Drive::Events& events, Cars::Noticed noticed);

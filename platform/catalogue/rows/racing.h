@@ -39,7 +39,7 @@ inline constexpr GameSpec racing[] = {
         .palette = Palette::coconut,
         .dappid = "ZedezaDureve",
         .scenes = {"ZedezaDureveMain"},
-        .farm = {.order = 63, .target = 50},
+        .farm = {.order = 63, .target = 38},
         .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1}},
@@ -122,7 +122,7 @@ inline constexpr GameSpec racing[] = {
         .palette = Palette::blueberry,
         .dappid = "rovozOderi",
         .scenes = {"RovozOderiMain"},
-        .farm = {.order = 78, .target = 1400},
+        .farm = {.order = 78, .target = 800},
         .record = {
             .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
         },
