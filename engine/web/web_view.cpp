@@ -2,13 +2,16 @@
 
 #include <SDL.h>
 
+#include <atomic>
 #include <cstring>
 #include <mutex>
 
+#include "engine/core/time.h"
 #include "engine/data/encoding.h"
 #include "engine/device/phone.h"
 #include "engine/draw/device.h"
 #include "engine/draw/painter.h"
+#include "engine/input/touch_system.h"
 #include "engine/net/http.h"
 #include "engine/net/url.h"
 #include "engine/scene/stage.h"
@@ -53,7 +56,8 @@ struct WebView::Link : web::Listener {
     int width = 0, height = 0, stride = 0;
     int changedFrom = 0, changedTo = 0;  // rows
     bool fresh = false;
-    bool seen = false;  // of the page that stands there
+    bool seen = false;                 // of the page that stands there
+    std::atomic<bool> leaves = false;  // since the last tap
 
     void add(std::function<void(WebView&)> event) {
         std::lock_guard lock(mutex);
@@ -61,6 +65,7 @@ struct WebView::Link : web::Listener {
     }
 
     bool mayVisit(const std::string& address) override {
+        leaves = true;
         for (auto local : {"about:", "data:", "blob:"})
             if (address.starts_with(local)) return true;
         return isAllowedUrl(address);
@@ -252,10 +257,25 @@ bool WebView::onWheel(float notches) {
     return true;
 }
 
-void WebView::onPress(const Touch& t) { touch(web::Page::Finger::Down, t.position); }
-void WebView::onDrag(const Touch& t) { touch(web::Page::Finger::Move, t.position); }
-void WebView::onRelease(const Touch& t) { touch(web::Page::Finger::Up, t.position); }
-void WebView::onCancel(const Touch& t) { touch(web::Page::Finger::Up, t.position); }
+void WebView::onPress(const Touch& t) {
+    echo = link->leaves && Time::real < lastTap.time + TouchSystem::echoTime &&
+           distance(t.position, lastTap.place) < TouchSystem::echoReach;
+    if (!echo) touch(web::Page::Finger::Down, t.position);
+}
+void WebView::onDrag(const Touch& t) {
+    if (echo && distance(t.position, t.start) < TouchSystem::swipeStart) return;
+    if (std::exchange(echo, false)) touch(web::Page::Finger::Down, t.start);
+    touch(web::Page::Finger::Move, t.position);
+}
+void WebView::onRelease(const Touch& t) {
+    if (echo) return;
+    link->leaves = false;
+    lastTap = {t.position, Time::real};
+    touch(web::Page::Finger::Up, t.position);
+}
+void WebView::onCancel(const Touch& t) {
+    if (!echo) touch(web::Page::Finger::Up, t.position);
+}
 
 bool WebView::onBack() {
     if (backPossible) goBack();

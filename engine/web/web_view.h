@@ -70,6 +70,11 @@ private:
     std::shared_ptr<Link> link;
     std::string current, heading;
     bool underWay = false, backPossible = false;
+    struct {
+        Vec2 place;
+        double time = -1;
+    } lastTap;
+    bool echo = false;  // the finger that is down taps a second time, though the first tap leads to another page
     int width = 0, height = 0;  // in the page's units
     float pixelSize = 0;
     uint32_t texture = 0;

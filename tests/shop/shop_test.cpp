@@ -348,6 +348,19 @@ TEST_F(OrderTest, ACancelledOrderCanBePaidLaterAndOnlyOnce) {
     EXPECT_FALSE(again.has("prepayid"));
 }
 
+TEST_F(OrderTest, ASecondTapPressesNothingOfThePageThatTheFirstHasBrought) {
+    CanvasWebView::Show("kupola/public/order_info.aspx?product_id=1001");
+    ASSERT_TRUE(reads("送到哪里"));
+    open()->web().run("f=document.forms[0];f.to.value=f.street.value='果园';f.phone.value='13800138000'");
+    tap("就送这里");
+    const Vec2 button{Input::position().x, stage().screen().y - Input::position().y};
+    player.wait(0.05);
+    player.tapAt(button);
+    ASSERT_TRUE(reads("微信支付"));
+    player.wait(1);
+    EXPECT_EQ(lastPayment(), "");
+}
+
 TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     const auto buy = [&](const char* product) {
         CanvasWebView::Show(std::string("kupola/public/order_info.aspx?number=3&product_id=") + product);

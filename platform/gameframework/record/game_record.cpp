@@ -301,7 +301,8 @@ void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
         engine::toTree(report), [this, callback, report](const Answer& answer) {
             GameOver result = withoutAmounts(report);
             const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
-            if (!good) {
+            const bool sentAgain = row.gameOver.actionReset == ActionReset::never;  // with the next run's end
+            if (!good && !sentAgain) {
                 untold = true;
                 countUntold(row);
             }

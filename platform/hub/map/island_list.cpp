@@ -26,7 +26,8 @@ void MapIslandItem(Object& row, const MapIslandData& island, ListPanel& list) {
         p.pop();
     });
     leftLine(row, {248, 62}, 400, island.name, look::rowTitleSize, look::ink);
-    leftLine(row, {248, 124}, 400, key, look::noteSize, look::ink2);
+    // The shop's key is no name.
+    leftLine(row, {248, 124}, 400, key == "shop" ? "商城" : key, look::noteSize, look::ink2);
     if (const int games = LobbyData::gamesOn(key))
         look::label(row, {884, 90}, engine::concat(games, "个游戏"),
                     look::round(look::bodySize, look::ink2, look::Align::Right));
