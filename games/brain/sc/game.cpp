@@ -28,8 +28,9 @@ struct LevelSelectionUI : GameScene {
         GameScene::fillStart(panel);
         MarkRow::onto(panel, [this] {
             const GameUser& user = shell.user();
-            return Mark{"trophy", engine::concat("打到第 ", std::min(nextLevel(user), levelCount), " 关 · 无尽最佳 ",
-                                                 user.best_score)};
+            const int reached = std::min(nextLevel(user), levelCount);
+            const std::string levels = reached > 1 ? engine::concat("打到第 ", reached, " 关") : "还没有过关";
+            return Mark{"trophy", engine::concat(levels, " · 无尽最佳 ", user.best_score)};
         });
         panel.pair({"ui/grid", "选择关卡", [this] { shell.leave(MENU); }},
                    {"ui/crown", "无尽模式", [this] { HandleSurvivalModeButton(); }});

@@ -20,7 +20,7 @@ inline constexpr GameSpec brain[] = {
         .dappid = "VidirIzoz",
         .scenes = {"VidirIzozHome", "VidirIzozSelectLevel", "VidirIzozMain"},
         .playSceneName = "VidirIzozMain",
-        .farm = {.order = 4, .target = 4, .levelTask = true},
+        .farm = {.order = 4, .target = 5, .levelTask = true},
         .record = {
             .fields = {
                 {"difficulty"}, {.name = "hints", .initial = "5"},
@@ -72,7 +72,7 @@ inline constexpr GameSpec brain[] = {
         .dappid = "ZozAdeduVavo",
         .scenes = {"ZozAdeduVavoHome", "ZozAdeduVavoLevelMenu", "ZozAdeduVavoMain"},
         .playSceneName = "ZozAdeduVavoMain",
-        .farm = {.order = 8, .target = 5, .levelTask = true},
+        .farm = {.order = 8, .target = 6, .levelTask = true},
         .record = {.fields = {{.name = "hint", .initial = "5"}}},
         .registration = {.refreshesUid = false, .level = Keep::local},
         .gameOver = {
