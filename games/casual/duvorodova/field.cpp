@@ -66,10 +66,18 @@ void Field::addBottomRow(float y) {
         dialog->close();
         game->parkingManager.OpenGiftBoxes();
     };
-    look::iconButton(
+    auto& store = look::iconButton(
         object(), {816, y - 14}, "ui/store",
         [this, CloseShop] { open([&](look::Panel& p) { ShowShopDialog(p, *game, CloseShop); }); }, 128, "商店",
         shell.palette.deep);
+    // The yellow button sells the first plane for ever: the best that the coins are good for is to be had here.
+    store.object().child("Bargain").at(54, 60).add<look::Drawing>([this](Painter& p, Rect) {
+        const int best = game->bestForCoins();
+        if (best == 0 || !game->guideManager.IsGuideDone()) return;
+        p.circle({}, 46 + 3 * look::sway(5), look::sun);
+        p.circle({}, 38, white);
+        drawPlane(p, best + 1, {{0, -2}}, 62);
+    });
     speedButton = look::iconButton(
         object(), {968, y - 14}, "ui/fast-forward",
         [this] { open([this](look::Panel& p) { ShowSpeedX2Dialog(p, *game); }); }, 128, "加速", shell.palette.deep);
@@ -94,7 +102,7 @@ void Field::startRun() {
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
     panel.chips({{"airplane", "最好的飞机", concat(game->ledger.unlocked_plane, " 级")},
-                 {"coin", "金币", trimNumberText(std::floor(game->ledger.GetBalance(coin)))}});
+                 {"coin", "金币", wholeText(std::floor(game->ledger.GetBalance(coin)))}});
 }
 
 // No result leads to the tree, as a run never ends.

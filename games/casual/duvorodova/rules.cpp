@@ -115,6 +115,12 @@ MainController::Price MainController::priceOf(int index) const {
     return {ruby, static_cast<float>(Ledger::GetPriceRuby(index))};
 }
 
+int MainController::bestForCoins() const {
+    int index = parkingManager.GetEmptyPlace() ? Const::RUBY_PLANE_INDEX - 1 : 0;
+    while (index > 0 && !(onSale(index) && affords(priceOf(index)))) --index;
+    return index;
+}
+
 bool MainController::CheckAndSpawnNewPlane(int index, bool intoBox) {
     const Price price = priceOf(index);
     if (!affords(price)) return refuse(engine::concat("没有足够的 ", price.currency == coin ? "金币" : "宝石", "!"));

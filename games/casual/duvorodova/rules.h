@@ -104,6 +104,7 @@ public:
     Price priceOf(int index) const;
     bool affords(Price price) const { return ledger.GetBalance(price.currency) >= price.amount; }
     bool onSale(int index) const { return index == 0 || index < ledger.unlocked_plane - 1; }
+    int bestForCoins() const;  ///< the highest index that is on sale and paid for; 0 also when no place is free
     bool CheckAndSpawnNewPlane(int index, bool intoBox);
     void OnBuyClick();
     void OpenBox(int place);

@@ -102,10 +102,12 @@ public:
 void ShowShopDialog(look::Panel& panel, MainController& game, std::function<void()> close) {
     panel.title("商店");
     panel.space(56, 8).add<look::Drawing>([&game](Painter& p, Rect box) {
-        for (auto [currency, x] : {std::pair{coin, 0.0f}, {speed, 290.0f}, {ruby, 580.0f}}) {
+        for (auto [currency, x] : {std::pair{coin, 0.0f}, {speed, 440.0f}, {ruby, 620.0f}}) {
+            const std::string text = wholeText(std::floor(game.ledger.GetBalance(currency)));
+            const float room = currency == coin ? 350 : 96,
+                        size = look::bodySize * std::min(1.0f, room / measureText(text, look::round(look::bodySize)).x);
             p.picture(currencyIcons[currency], Vec2{box.x + x + 40, 0}, 52);
-            p.text(trimNumberText(std::floor(game.ledger.GetBalance(currency))), {box.x + x + 78, 0},
-                   look::round(look::bodySize, look::ink, Align::Left));
+            p.text(text, {box.x + x + 78, 0}, look::round(size, look::ink, Align::Left));
         }
     });
     auto& tab = panel.space(92).add<RadioGroup>(panel.palette, std::vector<std::string>{"飞机", "航线"});

@@ -37,6 +37,30 @@ void drawShelves(Painter& p, Vec2 at, const look::Palette& c) {
     }
 }
 
+// Pans, a ladle and a lid on a rail, which swing a little.
+void drawRack(Painter& p, Vec2 at, const look::Palette& c) {
+    const Color metal = mix(c.field, c.main, 0.45f), copper = mix(c.pop, white, 0.25f);
+    p.line(at - Vec2{230, 0}, at + Vec2{230, 0}, 16, mix(c.main, c.deep, 0.25f));
+    for (int i = 0; i < 4; ++i) {
+        p.push(at + Vec2{i * 124.0f - 186, 0}, 3 * look::sway(1.7f, i));
+        p.line({}, {0, -96}, 14, metal);
+        if (i == 1) p.pie({0, -104}, 40, 180, 360, metal);
+        else p.circle({0, -150}, i == 2 ? 46 : 60, i == 2 ? metal : copper);
+        if (i != 1) p.circle({0, -150}, i == 2 ? 30 : 44, mix(i == 2 ? metal : copper, white, 0.3f));
+        p.pop();
+    }
+}
+
+// It is lit while the face is hot.
+void drawLamp(Painter& p, Vec2 at, float ceiling, const look::Palette& c, float heat) {
+    p.line({at.x, ceiling}, at, 7, white.alpha(0.5f));  // it passes behind the score
+    p.glow(at - Vec2{0, 80}, {260, 220}, look::sunLight.alpha(0.2f + 0.5f * heat));
+    p.circle(at - Vec2{0, 78}, 30, mix(white, look::sunLight, heat));
+    p.polygon({at + Vec2{-26, 4}, at + Vec2{26, 4}, at + Vec2{104, -78}, at + Vec2{-104, -78}},
+              mix(c.pop, white, 0.15f));
+    p.roundBox({at.x - 110, at.y - 92, 220, 22}, 11, mix(c.pop, c.deep, 0.2f));
+}
+
 }  // namespace
 
 void drawKitchen(Painter& p, Rect all, const look::Palette& c, float travelled, float heat) {
@@ -52,8 +76,10 @@ void drawKitchen(Painter& p, Rect all, const look::Palette& c, float travelled, 
             p.roundBox({along(i * tile, 0.25f, 10 * tile) - tile / 2, counter + row * tile + 4, tile - 8, tile - 8}, 20,
                        mix(wall, c.field, 0.3f));
     p.rect({all.x, tiles.top(), all.w, 16}, white);
-    drawWindow(p, {along(1130, 0.25f, 1700), 380}, c, heat);
-    drawShelves(p, {along(500, 0.25f, 1700), 370}, c);
+    drawWindow(p, {along(1130, 0.25f, 2500), 380}, c, heat);
+    drawShelves(p, {along(500, 0.25f, 2500), 370}, c);
+    drawRack(p, {along(1780, 0.25f, 2500), 560}, c);
+    for (float x : {800.0f, 1475.0f, 2150.0f}) drawLamp(p, {along(x, 0.25f, 2500), 690}, all.top(), c, heat);
 
     const Rect cupboards{all.x, all.y, all.w, counter - all.y};
     p.rect(cupboards, Paint::vertical(cupboards, c.shaded(), c.deep));

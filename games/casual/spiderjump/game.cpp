@@ -34,12 +34,18 @@ public:
 private:
     const Jungle jungle{shell.palette};
 
-    void drawBehind(Painter& p, Rect seen) const override { jungle.drawDepths(p, seen); }
+    void drawBehind(Painter& p, Rect seen) const override {
+        p.pushTint(Jungle::lightAt(seen.centre().x));
+        jungle.drawDepths(p, seen);
+        p.popTint();
+    }
     void drawObstacle(Painter& p, Rect box) const override { jungle.drawTrunk(p, box); }
     void drawSides(Painter& p, Rect seen, float rear) const override {
         if (seen.x < rear) jungle.drawTrunk(p, {rear - 3, -halfHeight - 1, 3, 2 * halfHeight + 2});
+        p.pushTint(Jungle::lightAt(seen.centre().x));
         jungle.drawCanopy(p, seen);
         jungle.drawGround(p, seen);
+        p.popTint();
     }
     std::string reasonOf(Vec2 touched) const override {
         if (std::fabs(touched.y) < halfHeight - 0.1f) return "撞到树干了";

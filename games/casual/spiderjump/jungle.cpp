@@ -41,6 +41,53 @@ void drawMound(Painter& p, Vec2 foot, Vec2 radii, Color color) {
 
 }  // namespace
 
+Color Jungle::lightAt(float x) {
+    constexpr Color hours[]{white, rgb(0xFFF0C4), rgb(0xFFD2C4), rgb(0xC9CCFF)};
+    constexpr float hour = 90;
+    const float time = std::max(0.0f, x) / hour;
+    const size_t now = static_cast<size_t>(time);
+    return mix(hours[now % 4], hours[(now + 1) % 4], smoothstep(0.6f, 1, time - std::floor(time)));
+}
+
+// Pale, so that nobody takes them for something to run into.
+void Jungle::drawLandmark(Painter& p, Vec2 foot, int number, Color pale) const {
+    const Color shade = mix(pale, palette.main, 0.25f), light = mix(pale, look::paper, 0.6f);
+    switch (number % 4) {
+        case 0: {  // a waterfall
+            const Rect water{foot.x - 0.8f, foot.y, 1.6f, 2 * halfHeight};
+            p.rect(water, Paint::vertical(water, light.alpha(0.9f), light.alpha(0.35f)));
+            for (int i = 0; i < 9; ++i) {
+                const float fallen = look::wrapped(static_cast<float>(Time::now) * 3 + scatter(i, 11), 11);
+                const Vec2 drop{water.x + 0.2f + scatter(i, 1.2f, 1), water.top() - fallen};
+                p.line(drop, drop - Vec2{0, 0.9f}, 0.09f, white.alpha(0.8f));
+            }
+            for (float x : {-0.9f, -0.3f, 0.4f, 1.0f})
+                p.circle(foot + Vec2{x, 1 + 0.08f * look::sway(5, static_cast<int>(9 * x))}, 0.5f, light);
+            return;
+        }
+        case 1:  // an old temple
+            for (int step = 0; step < 4; ++step) {
+                const float half = 2 - 0.42f * static_cast<float>(step);
+                p.roundBox({foot.x - half, foot.y + 0.95f * static_cast<float>(step), 2 * half, 1.02f}, 0.12f,
+                           step % 2 ? pale : shade);
+            }
+            p.roundBox({foot.x - 0.35f, foot.y, 0.7f, 1.9f}, {0.35f, 0.35f, 0, 0}, mix(shade, palette.deep, 0.3f));
+            return drawFern(p, foot + Vec2{0.5f, 3.7f}, 1, palette.main, number);
+        case 2:  // a house in a tree, with a light on
+            p.rect({foot.x - 0.3f, foot.y, 0.6f, 5}, shade);
+            p.roundBox({foot.x - 1.5f, foot.y + 4.3f, 3, 0.3f}, 0.12f, shade);
+            p.rect({foot.x - 1, foot.y + 4.6f, 2, 1.4f}, pale);
+            p.polygon({foot + Vec2{-1.5f, 5.9f}, foot + Vec2{0, 7.3f}, foot + Vec2{1.5f, 5.9f}}, shade);
+            return p.roundBox({foot.x - 0.3f, foot.y + 4.9f, 0.6f, 0.7f}, 0.12f, look::sunLight);
+        case 3:  // mushrooms as tall as trees
+            for (auto [x, tall, wide] : {Vec3{-1.1f, 3.2f, 1.1f}, {0.5f, 5, 1.6f}, {1.9f, 2.4f, 0.9f}}) {
+                p.rect({foot.x + x - 0.2f, foot.y, 0.4f, tall}, light);
+                drawMound(p, foot + Vec2{x, tall}, {wide, 0.9f * wide}, shade);
+                p.circle(foot + Vec2{x - 0.3f * wide, tall + 0.4f * wide}, 0.14f * wide, light);
+            }
+    }
+}
+
 void Jungle::drawDepths(Painter& p, Rect seen) const {
     const Rect air{seen.x, -halfHeight, seen.w, 2 * halfHeight + 1};
     p.rect(air, Paint::vertical(air, mix(palette.field, palette.main, 0.6f), palette.sky));
@@ -69,6 +116,9 @@ void Jungle::drawDepths(Painter& p, Rect seen) const {
             drawMound(p, {x, air.y}, {1.9f, 2.4f - share * 3.4f + scatter(n, 1.1f)}, mix(green, palette.sky, 0.45f));
         });
     }
+    eachInRow(seen, 0.45f, 15, [&](int n, float x) {
+        drawLandmark(p, {x + scatter(n, 4), -halfHeight}, n, mix(palette.field, palette.sky, 0.35f));
+    });
     eachInRow(seen, 0.25f, 6, [&](int n, float x) {
         const float wide = 0.6f + scatter(n, 0.9f);
         drawLightShaft(p, {x + 3, air.top()}, wide, {x - 2, air.y}, 2 * wide, look::paper.alpha(0.3f));

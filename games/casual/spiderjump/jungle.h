@@ -9,12 +9,14 @@ constexpr float halfHeight = 6.5f;  ///< from the middle of the way to the great
 struct Jungle {
     const look::Palette& palette;
 
+    static engine::Color lightAt(float x);  ///< the day goes on along the way
     void drawDepths(engine::Painter& p, engine::Rect seen) const;
     void drawTrunk(engine::Painter& p, engine::Rect box) const;
     void drawCanopy(engine::Painter& p, engine::Rect seen) const;
     void drawGround(engine::Painter& p, engine::Rect seen) const;
 
 private:
+    void drawLandmark(engine::Painter& p, engine::Vec2 foot, int number, engine::Color pale) const;
     engine::Color wood() const { return mix(palette.pop, palette.deep, 0.26f); }
 };
 
