@@ -83,15 +83,20 @@ TEST_P(Game, WinsItsFruitAndStandsAMonkey) {
     EXPECT_TRUE(shaken.good) << shaken.line;
 }
 
+constexpr int fortune = 1'234'567;
+
 /// As after years of play.
 void makeLate(const Tovani::Game::GameSpec& game, int level) {
     using Tovani::Game::Unit;
+    static constexpr Tovani::Game::Name purses[]{"gold_coins", "money", "stars", "ruby", "diamond"};
     auto& record = Tovani::Game::GameRecord::of(game);
     for (const auto& best : game.bests()) {
         const Unit unit = game.unitOf(best.best);
         const bool levels = unit == Unit::level || unit == Unit::grade;
-        for (const auto field : {best.value, best.best}) record.user().set(field, levels ? level : 1'234'567);
+        for (const auto field : {best.value, best.best}) record.user().set(field, levels ? level : fortune);
     }
+    for (const auto& field : game.record.fields)
+        if (std::ranges::find(purses, field.name) != std::end(purses)) record.user().set(field.name, fortune);
     record.save();
 }
 
@@ -107,7 +112,7 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
     std::optional<app::LocalAccount> account;
     const auto enter = [&](int level) {
         newPhone();
-        account.emplace(app::withFruit(game));
+        account.emplace(app::withFruit(game, engine::Json().set("gem", fortune)));
         makeLate(game, level);
         app::enterFromTree(game);
     };

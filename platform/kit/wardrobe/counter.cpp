@@ -62,12 +62,19 @@ void WardrobeCounter::update() {
 
 std::string WardrobeCounter::shownText() const { return look::grouped(std::round(shown.value_or(0))) + look.moneySign; }
 
-void WardrobeCounter::draw(Painter& p) {
+Rect WardrobeCounter::shownBox() const {
+    constexpr float mostWide = 320;
     const Rect box = object().rect();
+    const float wide = std::clamp(besideText + measureText(shownText(), look::round(54)).x, box.w, mostWide);
+    return {box.right() - wide, box.y, wide, box.h};
+}
+
+void WardrobeCounter::draw(Painter& p) {
+    const Rect box = shownBox();
     p.roundBox(box, box.h / 2, look::white);
     p.picture(wardrobe.purse.icon, Vec2{box.x + 52, box.centre().y}, 60);
     TextStyle style = look::round(54);
-    style.size *= std::min(1.0f, (box.w - 116) / measureText(shownText(), style).x);
+    style.width = box.w - besideText;
     p.text(shownText(), {box.centre().x + 34, box.centre().y}, style);
 }
 

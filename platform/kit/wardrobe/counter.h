@@ -22,9 +22,10 @@ public:
     void update() override;
     void draw(engine::Painter& p) override;
     std::string shownText() const override;
-    engine::Rect shownBox() const override { return object().rect(); }
+    engine::Rect shownBox() const override;  ///< long balances reach further to the left
 
 private:
+    static constexpr float besideText = 116;
     std::optional<double> shown;  // runs after the balance
 };
 
