@@ -23,16 +23,24 @@ class MapController : public engine::Behaviour {
 public:
     void awake() override {
         engine::Object& canvas = object();
+        const float top = look::Hud::topInset() + 80,
+                    bottom = canvas.size().y - std::max(48.0f, engine::stage().bottomInset + 16) - 124;
+
+        constexpr float scale = 0.74f, gap = 16;
+        const auto lowest = std::ranges::min_element(islandPlaces, {}, [](const IslandPlace& i) { return i.at.y; });
+        const float lowestSign = onScreen(lowest->at).y - 180,
+                    buttons = canvas.size().y / 2 - bottom + look::heightOf(look::Size::Large) / 2;
         engine::Object& sea = canvas.child("Sea").stretched();
-        engine::Object& map = sea.child("Map").at(0, 10).scaled(0.74f).with<look::Drawing>(drawWaters);
+        engine::Object& map = sea.child("Map")
+                                  .at(0, std::max(10.0f, buttons + gap - scale * lowestSign))
+                                  .scaled(scale)
+                                  .with<look::Drawing>(drawWaters);
         sea.add<MapDragMe>(map);
         for (int i = 0; i < std::ssize(islandPlaces); ++i)
             addButtonIsland(
                 map.child(islandPlaces[i].key).sized(380, 360).at(islandPlaces[i].at.x, onScreen(islandPlaces[i].at).y),
                 i);
 
-        const float top = look::Hud::topInset() + 80,
-                    bottom = canvas.size().y - std::max(48.0f, engine::stage().bottomInset + 16) - 124;
         look::iconButton(canvas, {104, top}, "ui/left", Sences::LoadShopHome);
         look::label(canvas, {540, top - 4}, "游戏群岛", look::shout(look::palette(Palette::blueberry), 84));
         look::iconButton(canvas, {976, top}, "ui/tree", UIButtonBaseHome, 112, "果树",
