@@ -36,18 +36,15 @@ GameOverPassController* GameOverPassController::Get() {
 }
 
 void GameOverPassController::Show() {
-    if (isOnShowing) return;
-    isOnShowing = true;
-    const float far = object().size().y / 2 + 400;
-    engine::Vec3 rest;
-    Object& light = object().child("Light");
-    Object& pass = object().child("Pass").at(0, far);
-    Object* place = engine::stage().findByTag("GameoverBanner");
+    if (pass) return;
     const bool inGame = engine::stage().find<look::Hud>();
-    if (inGame) pass.scaled(0.56f);
-    if (place) {
-        // On a result it lies on the panel's upper edge, clear of all texts. The medal or friend there makes room.
-        rest.y = place->worldPosition().y - object().size().y / 2;
+    const float far = object().size().y / 2 + 400;
+    Object& light = object().child("Light");
+    pass = object().child("Pass").at(0, far).scaled(inGame ? 0.56f : 1);
+    place = engine::stage().findByTag("GameoverBanner");
+    onResult = place.get() != nullptr;
+    if (onResult) {
+        // The medal or friend there makes room.
         if (Object* crown = engine::stage().findByTag("GameoverCrown")) {
             const engine::Vec3 middle = crown->position();
             crown->moveTo(middle - engine::Vec3{372, 0, 0}, comes / 2, engine::ease::outCubic);
@@ -55,25 +52,43 @@ void GameOverPassController::Show() {
                 if (crown) crown->moveTo(middle, comes, engine::ease::outCubic);
             });
         }
-    } else if (inGame) {
-        rest.y = object().size().y / 2 - look::Hud::topInset() - 180;  // the next run may be under way: on its HUD
-    } else {
+    } else if (!inGame) {
         light.add<look::Beams>(620.0f, look::white);
-        pass.child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
-        pass.child("Party").sized(110, 110).at(0, 153).add<engine::Image>(engine::Picture("party-popper"));
+        pass->child("Fruit").sized(230, 230).at(0, 175).add<engine::Image>(engine::Picture("fruit-apple"));
+        pass->child("Party").sized(110, 110).at(0, 153).add<engine::Image>(engine::Picture("party-popper"));
     }
-    pass.child("Ribbon").with<Ribbon>().add<engine::Label>("果树过关啦！",
-                                                           look::round(look::gameTitleSize, runningPalette().onMain));
+    pass->child("Ribbon").with<Ribbon>().add<engine::Label>("果树过关啦！",
+                                                            look::round(look::gameTitleSize, runningPalette().onMain));
 
     light.setAlpha(0);
-    pass.moveTo(rest, comes, engine::ease::outCubic).then([&light, place] {
+    comeToRest().then([this, &light] {
         light.fadeTo(1, 0.2f);
-        if (!place) engine::sounds().play("pass");  // a result has its own fanfare
+        if (!onResult) engine::sounds().play("pass");  // a result has its own fanfare
     });
-    after(comes + rests, [this, &light, &pass, away = inGame ? far : -far] {
+    after(comes + rests, [this, &light, away = inGame ? far : -far] {
+        onResult = false;
         light.fadeTo(0, 0.3f);
-        pass.moveTo({0, away, 0}, goes, engine::ease::inCubic).then([this] { object().destroy(); });
+        pass->moveTo({0, away, 0}, goes, engine::ease::inCubic).then([this] { object().destroy(); });
     });
+}
+
+engine::Tween GameOverPassController::comeToRest() {
+    engine::Vec3 rest;
+    pass->stopTweens();
+    if (onResult) {  // on the panel's upper edge, clear of all texts
+        rest.y = place->worldPosition().y - object().size().y / 2;
+    } else if (engine::stage().find<look::Hud>()) {  // between a run's score and its field
+        pass->scaleTo(0.44f, comes / 2);
+        rest.y = object().size().y / 2 - look::Hud::topInset() - 188;
+    }
+    return pass->moveTo(rest, comes, engine::ease::outCubic);
+}
+
+void GameOverPassController::update() {
+    object().setAlpha(engine::stage().findByTag("Pause") ? 0 : 1);
+    if (!onResult || place) return;
+    onResult = false;  // the next run has begun
+    comeToRest();
 }
 
 }  // namespace Tovani::Game

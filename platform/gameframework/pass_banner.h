@@ -1,16 +1,22 @@
 #pragma once
-#include "engine/scene/behaviour.h"
+#include "engine/scene/object.h"
 
 namespace Tovani::Game {
 
-/// Crosses the screen when the farm tree accepted a run: the next fruit is open. Play goes on behind it.
+/// Crosses the screen when the farm tree accepted a run: the next fruit is open. Play goes on behind it; behind a pause
+/// panel it is out of sight.
 class GameOverPassController : public engine::Behaviour {
 public:
     static GameOverPassController* Get();  ///< none where the scene shows no interface
 
     void Show();  ///< ignored while it is on its way
+    void update() override;
+
 private:
-    bool isOnShowing = false;
+    engine::Tween comeToRest();
+
+    engine::Ref<engine::Object> pass, place;
+    bool onResult = false;  ///< at that place, which goes with the result
 };
 
 }  // namespace Tovani::Game

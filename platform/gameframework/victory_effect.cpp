@@ -1,6 +1,7 @@
 #include "platform/gameframework/victory_effect.h"
 
 #include "engine/scene/camera.h"
+#include "engine/scene/stage.h"
 #include "platform/front/popup.h"
 #include "platform/look/running_game.h"
 
@@ -26,6 +27,8 @@ void VictoryEffectsController::Show(engine::Vec3 position) {
     every(0, 0.35f, [&bursts, at] { bursts.spark(at, 160); });
     object().destroy(lasts);
 }
+
+void VictoryEffectsController::update() { object().setAlpha(engine::stage().findByTag("Pause") ? 0 : 1); }
 
 void VictoryEffectsController::PlayBlastParticle(float delaySeconds) {
     if (auto effect = Get()) effect->after(delaySeconds, [effect] { effect->Show(); });

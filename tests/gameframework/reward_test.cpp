@@ -84,4 +84,16 @@ TEST_F(RewardTest, ABannerCutOffByItsScenesEndComesAgain) {
     }
 }
 
+TEST_F(RewardTest, ABannerIsOutOfSightBehindAPausePanel) {
+    Object& canvas = Canvas::onto();
+    GameOverPassController::Get()->Show();
+    frame(60);
+    Object& panel = canvas.child("Panel").tagged("Pause");
+    frame(2);
+    EXPECT_FALSE(shows("过关啦"));
+    panel.destroy();
+    frame(2);
+    EXPECT_TRUE(shows("过关啦"));
+}
+
 }  // namespace Tovani::Game::test

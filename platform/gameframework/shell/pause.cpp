@@ -26,7 +26,7 @@ void Shell::resume() {
 void Shell::openPause() {
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
-    p.title("暂停");
+    p.title("暂停").object().tagged("Pause");
     if (goal && !goal->challenge.empty()) addGoal(p);
     addSwitches(p);
     p.go("ui/play", "继续", [this] { resume(); });
