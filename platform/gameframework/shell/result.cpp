@@ -80,10 +80,13 @@ void Shell::openRecord() {
     p.object().find("Medal")->tagged("GameoverCrown");
     addFigure(p, ending.figure, spec.unitOf(own.value), user()[own.value].toDouble());
     const bool before = !own.previous.empty() && user()[own.previous].toDouble() > 0;
-    // The figure over it is mostly the first best itself.
-    const bool first = !before && !own.previous.empty() && ending.figure.empty();
-    const std::string mark = before ? "上次" + bestText(own.previous) : first ? "第一个纪录" : bestText(own.best);
-    const std::string told = ending.reason.empty() ? mark : ending.reason + " · " + mark;
+    // The figure over it is mostly the best itself; not every game knows the one before.
+    const std::string mark = before                   ? "上次" + bestText(own.previous)
+                             : !ending.figure.empty() ? bestText(own.best)
+                             : own.previous.empty()   ? ""
+                                                      : "第一个纪录";
+    const bool both = !ending.reason.empty() && !mark.empty();
+    const std::string told = both ? ending.reason + " · " + mark : ending.reason + mark;
     p.text(ending.tellsBest ? ending.reason : told, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);

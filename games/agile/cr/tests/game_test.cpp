@@ -69,7 +69,6 @@ TEST_F(ColourWheelPlayTest, EachModeHasItsOwnBest) {
     player.tapAt({830, 1126});
     ASSERT_TRUE(player.tap("开始"));
     play(2);
-    EXPECT_TRUE(player.sees("最佳 2"));
     auto report = sent("RevarAridavGameOver")["body"];
     EXPECT_EQ(report["level"].toInt(), 1);
     EXPECT_EQ(report["best_score"].toInt(), 4);

@@ -8,11 +8,13 @@ using namespace engine;
 static void steer(app::VirtualPlayer& player, bool towards) {
     const Climb& climb = player.the<GameManager>().climb;
     if (!climb.start) return player.tapAt(player.middle());
-    const float apex = climb.ball.y + std::pow(std::max(0.0f, climb.velocity), 2.0f) / 19.62f;
-    float x = 0;
+    const float rise = towards ? std::pow(std::max(0.0f, climb.velocity), 2.0f) / 19.62f : 0;
+    float cake = 0;
     for (const Platform& platform : climb.platforms)
-        if (platform.at.y < apex) x = towards ? platform.at.x : platform.at.x > 0 ? -2.6f : 2.6f;
-    player.touch({player.inWorld(Vec2{climb.ball.x + std::clamp(x - climb.ball.x, -0.5f, 0.5f), 0}).x, 1500});
+        if (platform.at.y < climb.ball.y + rise) cake = platform.at.x;
+    const float edge = std::copysign(2.6f, climb.ball.x), past = std::fabs(cake - edge) < 1.5f ? -edge : edge;
+    const float way = std::clamp((towards ? cake : past) - climb.ball.x, -0.5f, 0.5f);
+    player.touch({player.inWorld(Vec2{climb.ball.x + way, 0}).x, 1500});
 }
 
 static const app::GamePlayer gamePlayer{
