@@ -79,6 +79,7 @@ void Field::OnGameOver(Vec2 place) {
     object().shake(26, 0.3f);
     if (std::exchange(struck, true)) return;
     octopus->droop();
+    shell.holdEnd([this] { ExecuteGameOver(); });
     after(1, [this] { ExecuteGameOver(); });
 }
 

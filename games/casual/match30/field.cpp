@@ -86,6 +86,7 @@ void Field::update() {
         case GameManager::Event::nothingFits:
             stuckAt.mark();
             panda->droop();
+            shell.holdEnd([this] { GameOver(); });
             break;
         case GameManager::Event::GameOver: GameOver(); break;
         case GameManager::Event::none: break;

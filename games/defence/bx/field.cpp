@@ -130,6 +130,7 @@ void Field::show(const Event& event) {
             sounds().play("fail");
             ladybird->droop();
             bed->shake(10, 0.3f);
+            shell.holdEnd([this] { GameOver(); });
             break;
         case Event::over: GameOver(); break;
     }

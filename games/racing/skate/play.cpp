@@ -91,7 +91,10 @@ void Play::show(const GameController::Events& events) {
         sounds().play("whoosh");
         look::shoutOut(shell.over(), {0, 380}, "加速！", shell.palette, 108);
     }
-    if (events.crashed) skater.CrashingPlayer({run.struck->position.x, 0, run.struck->position.y});
+    if (events.crashed) {
+        skater.CrashingPlayer({run.struck->position.x, 0, run.struck->position.y});
+        shell.holdEnd([this] { GameOver(); });
+    }
     if (events.leftSlope) skater.sink();
     if (events.crashed || events.leftSlope) {
         fell.mark();

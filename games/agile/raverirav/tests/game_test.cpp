@@ -60,4 +60,11 @@ TEST_F(RingCannonPlayTest, AShotAfterTheHitStillCountsAndTheRunIsReportedOnce) {
     EXPECT_EQ(shell.user().play, 1);
     ASSERT_TRUE(player.tap("再来一次"));
     EXPECT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+
+    player.wait(0.6);
+    ASSERT_TRUE(player.waitFor([&] { return !the<Field>().controller().open(); }));
+    player.tapAt({540, 1500});
+    player.wait(0.4);
+    the<Tovani::Game::Shell>().onAppPause(true);
+    EXPECT_EQ(user().play, 2) << "the run was over";
 }

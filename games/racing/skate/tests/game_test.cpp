@@ -114,6 +114,17 @@ TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
     EXPECT_EQ(the<Play>().run.gameState, GameState::Prepare);
 }
 
+TEST_F(SkatePlayTest, ACallDuringTheTumbleLosesNoRun) {
+    openAndStart("ZozodIveda");
+    player.wait(2);
+    blockTheWay(the<Play>().run);
+    player.tapAt({800, 1400});
+    ASSERT_TRUE(player.waitFor([&] { return !the<Play>().run.player.living(); }));
+    const int plays = user().play;
+    the<Shell>().onAppPause(true);
+    EXPECT_EQ(user().play, plays + 1);
+}
+
 TEST_F(SkatePlayTest, TheCoinsOfARunThatIsLeftAreStored) {
     openAndStart("ZozodIveda");
     player.wait(2);
