@@ -164,8 +164,10 @@ void Play::GameOver() {
     train->droop();
     numberNextText->object().setActive(false);  // it would lie behind the captions of the result
     look::refuse(table->object());
+    const int left = table->game.totalBox - table->game.length();
     shell.endRun({.outcome = Outcome::lost,
-                  .reason = concat("时间到了，还差 ", table->game.totalBox - table->game.length(), " 格"),
+                  .title = left > 5 ? "游戏结束" : "差一点",
+                  .reason = concat("时间到了，还差 ", left, " 格"),
                   .facts = {{"locomotive", "本关", concat(shell.user().level)},
                             {"trophy", "最佳", concat(GetBestLevel(shell.user(), table->map.size))}},
                   .delay = 0.9f});

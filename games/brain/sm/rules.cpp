@@ -63,8 +63,16 @@ void GameManager::playerMoved(Events& events) {
     events.lost = true;
 }
 
+bool GameManager::hasStrayed() const {
+    const auto& route = levelGenerator.route;
+    const auto here = std::ranges::find(route, player.pos);
+    const auto left = player.pos == LevelGen::start ? std::ssize(route) : route.end() - here - 1;  // −1 off the route
+    return !bombed && (left < 0 || movesRemaining < left);
+}
+
 std::vector<Index> GameManager::useBomb() {
     if (!player.inPlay) return {};
+    bombed = true;
     return levelGenerator.explodeBomb(
         {static_cast<int>(std::lrint(player.position.x)), static_cast<int>(std::lrint(player.position.y))});
 }

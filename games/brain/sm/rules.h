@@ -57,6 +57,7 @@ public:
     Events advance(float seconds);
     Events PlayerMoved(Index direction);  ///< a button's step: at once, when the figure rests
     std::vector<Index> useBomb();         ///< the walls that went; none outside of play
+    bool hasStrayed() const;              ///< the moves left don't reach the goal, unless a bomb makes a way
 
 private:
     void step(Events& events);
@@ -65,6 +66,7 @@ private:
     void clearLevel() { endOfLevel = true, player.inPlay = false; }
 
     float age = 0;
+    bool bombed = false;
 };
 
 }  // namespace Tovani::Game::Brain::SM

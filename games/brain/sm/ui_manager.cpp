@@ -83,7 +83,9 @@ look::Readings UIManager::readings() const {
     if (!level) return {.score = "", .best = ""};
     const LevelGen& maze = level->levelGenerator;
     return {.score = concat(level->movesRemaining),
-            .best = concat("剩余步数 · 第 ", number, " 关"),
+            .best = !strayed                           ? concat("剩余步数 · 第 ", number, " 关")
+                    : shell.user().number("bombs") > 0 ? "走岔了，试试炸弹"
+                                                       : "走岔了，步数不够",
             .bestIcon = "",
             .progress = (level->player.position.y - 1) / (maze.height - 2)};
 }
@@ -120,6 +122,8 @@ void UIManager::show(const GameManager::Events& events) {
     temple->show(events);
     if (events.walked) sounds().play("step", {.variant = level->player.pos.y % 5});
     else if (events.refused) sounds().play("thud");
+    if (!std::exchange(strayed, level->hasStrayed()) && strayed && !level->endOfLevel)
+        shell.shout(placeOf(level->player.pos + up), "走岔了！", 84);
     if (events.won || events.lost) OnShowGameover(events.won);
 }
 

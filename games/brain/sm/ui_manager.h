@@ -36,6 +36,7 @@ private:
     engine::Camera& camera;
     int number = 1;
     std::optional<GameManager> level;
+    bool strayed = false;
     engine::Ref<CameraManager> cameras;
     engine::Ref<Wall> wall;
     engine::Ref<Temple> temple;

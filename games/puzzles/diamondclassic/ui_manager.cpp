@@ -157,6 +157,7 @@ void UIManager::ShowLose() {
     const bool timeUp = board->time <= 0;
     if (timeUp) sounds().playMusic("dusk");
     shell.endRun({.outcome = Outcome::lost,
+                  .title = board->CellNotEmpty > 5 ? "游戏结束" : "差一点",
                   .reason = timeUp ? "时间到了" : "没有可以交换的了",
                   .figure = board->CellNotEmpty > 0 ? concat("还剩 ", board->CellNotEmpty, " 块石板") : "星星还没到底",
                   .facts = {{"gem-stone", "得分", look::grouped(double(board->score))},

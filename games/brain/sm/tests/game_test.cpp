@@ -28,7 +28,10 @@ TEST(SmRules, EveryMazeIsATreeThatIsWonWithTheLastMove) {
         EXPECT_EQ(maze.goal().y, 7 + 2 * level);
         for (Index cell : maze.route) EXPECT_LT(maze.highestDeadEnd(cell), maze.goal().y + (cell == maze.goal()));
         game.advance(3);
-        for (Index cell : maze.route) ASSERT_EQ(walk(game, cell - game.player.pos).won, cell == maze.goal());
+        for (Index cell : maze.route) {
+            ASSERT_EQ(walk(game, cell - game.player.pos).won, cell == maze.goal());
+            ASSERT_FALSE(game.hasStrayed());
+        }
         EXPECT_EQ(game.movesRemaining, 0);
     }
 }
@@ -44,7 +47,11 @@ TEST(SmRules, WallsAndPressesInMidStepAreFreeButOneMoveTooManyLoses) {
     game.advance(1 / 60.0f);
     walk(game, back);
     EXPECT_EQ(game.movesRemaining, budget - 1);
-    for (int move = 2; move <= budget + 1; ++move) EXPECT_EQ(walk(game, move % 2 ? on : back).lost, move > budget);
+    EXPECT_FALSE(game.hasStrayed());
+    for (int move = 2; move <= budget + 1; ++move) {
+        EXPECT_EQ(walk(game, move % 2 ? on : back).lost, move > budget);
+        EXPECT_TRUE(game.hasStrayed());
+    }
     EXPECT_EQ(game.movesRemaining, -1);
 }
 
