@@ -11,6 +11,7 @@
 #include "platform/kit/painted_world.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
+#include "platform/look/speech.h"
 
 namespace Tovani::Game::Crackpot::BT {
 
@@ -59,6 +60,8 @@ void Toss::kick() {
     const Vec2 at = view().at(boss.y);
     const bool strong = shot == Shot::strong;
     hit.mark();
+    turned.mark();
+    ++flights;
     sounds().play(strong ? "boot-strong" : "boot", {.variant = static_cast<int>(boss.FlyingTime)});
     sounds().play("squawk", {.volume = 0.7f});
     bursts->spark(at, strong ? 190 : 120);
@@ -81,13 +84,24 @@ void Toss::update() {
     if (!shell.playing()) return;
     shell.user().set("current_score", boss.current_score);
     shell.user().score = boss.score;
+    if (rose && boss.falling) turned.mark();
     if (rose && boss.falling && boss.standIn) sounds().play("plunge");
+    passBy();
     if (boss.y > Yard::marsHeight && !std::exchange(pastMars, true)) {
         look::shoutOut(*world, {0, 0}, "到火星啦！", shell.palette, 130);
         bursts->confetti();
         sounds().play("cheer");
     }
     if (boss.done) GameOver();
+}
+
+void Toss::passBy() {
+    for (const Yard::Passer& one : Yard::passers()) {
+        if (!one.picture || one.height <= passed || boss.y < one.height) continue;
+        passed = one.height;
+        look::shoutOut(*world, {0, -120}, concat("超过", one.name, "！"), shell.palette, 92);
+        sounds().play("collect");
+    }
 }
 
 void Toss::GameOver() {
@@ -170,6 +184,27 @@ void Toss::drawFlyer(Painter& p) const {
               -2 * rock);
     p.push(at, rock + spin + (boss.falling ? 28 + 6 * look::sway(24) : -18), {1 - stretch, 1 + stretch});
     drawBoss(p, who, size, boss.falling ? 0.14f + 0.03f * look::sway(17) : 0);
+    p.pop();
+    drawWords(p, at);
+}
+
+// He has time to talk while he is far up.
+void Toss::drawWords(Painter& p, Vec2 speaker) const {
+    constexpr const char* rising[]{"放我下来！",   "扣你工资！",   "会还没开完呢！",
+                                   "这算出差吗？", "上面信号真好", "帽子！我的帽子！"};
+    constexpr const char* sinking[]{"早知道就加薪了", "快接住我！", "报表全飞了！", "今天放假，行吗？"};
+    constexpr float every = 4, spoken = 2.4f;
+    const float since = turned.since() - 1, age = look::wrapped(since, every);
+    if (since < 0 || age > spoken || !boss.standIn) return;
+    const int which = flights + int(since / every);
+    const char* words = boss.falling ? sinking[which % std::size(sinking)] : rising[which % std::size(rising)];
+    const TextStyle style = look::round(50);
+    const Rect box = Rect::centred(speaker + Vec2{-40, -320}, {measureText(words, style).x + 80, 104});
+    p.push(box.centre(), 0, Vec2{1, 1} * ease::outBack(clamp01(std::min(age, spoken - age) * 6)));
+    p.push(box.centre() * -1);
+    look::drawSpeechBubble(p, box, 52, speaker + Vec2{0, -180}, look::paper);
+    p.text(words, box.centre(), style);
+    p.pop();
     p.pop();
 }
 

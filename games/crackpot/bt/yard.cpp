@@ -55,20 +55,32 @@ void Yard::drawMars() const {
     }
 }
 
+std::span<const Yard::Passer> Yard::passers() {
+    static constexpr Passer all[]{{nullptr, 4, -0.9f},
+                                  {nullptr, 10, 0.8f},
+                                  {nullptr, 15, -0.7f},
+                                  {"balloon", 21, -1, "气球"},
+                                  {nullptr, 28, 0.9f},
+                                  {nullptr, 38, -0.6f},
+                                  {"airplane", 50, -0.95f, "飞机"},
+                                  {nullptr, 62, 0.5f},
+                                  {nullptr, 76, -0.4f},
+                                  {nullptr, 92, 0.2f},
+                                  {"satellite", 150, -0.9f, "卫星"},
+                                  {"dizzy", 230, -0.8f, "流星"},
+                                  {"full-moon", 340, -1, "月亮"},
+                                  {"rocket", 500, -0.85f, "火箭"},
+                                  {"flying-saucer", 900, -0.9f, "飞碟"},
+                                  {"comet", 1650, -0.8f, "彗星"},
+                                  {"ringed-planet", 3600, -1, "土星"},
+                                  {"alien-monster", 5500, 0.9f, "外星人"},
+                                  {"glowing-star", 8000, -0.9f, "恒星"}};
+    return all;
+}
+
 // Each is as much larger as it is higher, so that all come into view at one size and dwindle below him.
 void Yard::drawPassers() const {
-    struct Passer {
-        const char* picture;  // none: a cloud
-        float height, side;
-    };
-    constexpr Passer passers[]{{nullptr, 4, -0.9f},          {nullptr, 10, 0.8f},         {nullptr, 15, -0.7f},
-                               {"balloon", 21, -1},          {nullptr, 28, 0.9f},         {nullptr, 38, -0.6f},
-                               {"airplane", 50, -0.95f},     {nullptr, 62, 0.5f},         {nullptr, 76, -0.4f},
-                               {nullptr, 92, 0.2f},          {"satellite", 150, -0.9f},   {"dizzy", 230, -0.8f},
-                               {"full-moon", 340, -1},       {"rocket", 500, -0.85f},     {"flying-saucer", 900, -0.9f},
-                               {"comet", 1650, -0.8f},       {"ringed-planet", 3600, -1}, {"alien-monster", 5500, 0.9f},
-                               {"glowing-star", 8000, -0.9f}};
-    for (const Passer& one : passers) {
+    for (const Passer& one : passers()) {
         const float share = (one.height - floor) / (size - floor);
         if (share < 0.06f || share > 1.6f) continue;
         const Vec2 at{(one.side * 380 + 14 * look::sway(0.7f, static_cast<int>(one.height))) * share,

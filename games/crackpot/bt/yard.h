@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "engine/draw/painter.h"
 #include "platform/look/palette.h"
 
@@ -8,6 +10,14 @@ namespace Tovani::Game::Crackpot::BT {
 class Yard {
 public:
     static constexpr float floor = -6.6f, marsHeight = 2286;
+
+    /// What he flies past.
+    struct Passer {
+        const char* picture;  ///< none: a cloud
+        float height, side;
+        const char* name = "";
+    };
+    static std::span<const Passer> passers();
 
     /// The ground stays at the foot of the screen, and the view's size at its top.
     struct View {
