@@ -4,10 +4,12 @@
 #include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "games/racing/pb/event_reporting.h"
 #include "games/racing/pb/numbers.h"
 #include "games/racing/pb/summer.h"
 #include "games/racing/pb/upgrade_menu.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/splash.h"
@@ -45,6 +47,7 @@ void Sortie::fillStart(look::Panel& panel) {
     addValues(panel, moneyManager);
     SplashScreen::onto(panel, {.seconds = 3.5f, .pieces = {"cork", "cloud", "fire", "coin"}});
     fromMenu = true;
+    if (debugMode()) EventReporting::InitializeReporting(), EventReporting::ReportLogin();
 }
 
 std::vector<look::Panel::Choice> Sortie::ways() {

@@ -4,6 +4,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/racing/zedezadureve/characters.h"
+#include "platform/kit/debug_mode.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
@@ -24,6 +25,8 @@ void GameManager::awake() {
         drawSkyline(p, world.horizon(view, camera.defaultFOV), 4 * view.pose.origin.x);
     });
     shell.over().add<look::Drawing>([this](Painter& p, Rect) { drawSpeed(p); });
+    if (debugMode())
+        purse = shell.over().child("CoinManager").at(0, 560).add<CoinManager>("", look::body(look::noteSize, white));
     addStartPrompt(shell, "左右滑动换车道", [this] {
         return tutorial == Tutorial::leftRight ? look::Gesture::drag({{0, -540}, {280, -540}, {-280, -540}}, 0.5f)
                                                : look::Gesture{};
@@ -111,6 +114,7 @@ void GameManager::show(const Drive::Events& events, Cars::Noticed noticed) {
     const Vec3 seen = world.at(cars.playerPlace() + Vec3{0, 1.5f, 0}).origin;
     if (events.gold) {
         shell.user().add("gold_coins", events.gold);
+        if (purse) purse->AddCoins(events.gold);
         sounds().play("coin", {.variant = 1 + gold % 5});
         gold += events.gold;
         shell.bursts().spark(shell.seenAt(seen).xy(), 140);
