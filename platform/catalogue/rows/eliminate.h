@@ -207,7 +207,7 @@ inline constexpr GameSpec eliminate[] = {
         .gameOverName = "PopGameOver",
         .scenes = {"PopHome", "PopMain"},
         .playSceneName = "PopMain",
-        .farm = {.order = 22, .target = 10000},
+        .farm = {.order = 22, .target = 6000},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
@@ -259,7 +259,7 @@ inline constexpr GameSpec eliminate[] = {
         .dappid = "rud11",
         .scenes = {"Rud11Home", "Rud11Main"},
         .playSceneName = "Rud11Main",
-        .farm = {.order = 26, .target = 500},
+        .farm = {.order = 26, .target = 380},
         .record = {.switchesOn = false},
         .registration = {
             .checkHours = 0,
@@ -285,7 +285,7 @@ inline constexpr GameSpec eliminate[] = {
         .serverName = "g2048Bricks",
         .scenes = {"2048BircksHome", "2048BircksMain"},
         .playSceneName = "2048BircksMain",
-        .farm = {.order = 35, .target = 3000},
+        .farm = {.order = 35, .target = 2500},
         .registration = {
             .checkHours = 0,
             .checkedAt = Place::homeScene,
