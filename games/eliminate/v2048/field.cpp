@@ -38,6 +38,8 @@ TileStyle styleOf(int number) { return {look::valueColor(stepOf(number)), look::
 void drawCushion(Painter& p, Rect face, int number, float textSize) {
     const auto [c, textColor] = styleOf(number);
     look::lipBox(p, face, 0.2f * face.w, mix(c, white, 0.12f), c, look::shaded(c), 0.06f * face.w);
+    const float seam = 0.07f * face.w;  // it is stitched
+    p.dashedBox(face.grown(-seam), 0.15f * face.w, 0.022f * face.w, 0.07f * face.w, mix(c, textColor, 0.25f));
     TextStyle style = look::round(textSize, textColor);
     style.width = face.w * 0.84f;
     p.text(std::to_string(number), face.centre(), style);

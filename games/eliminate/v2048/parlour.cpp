@@ -1,6 +1,7 @@
 #include "games/eliminate/v2048/parlour.h"
 
 #include "platform/kit/scenery/stripes.h"
+#include "platform/look/hud.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::V2048 {
@@ -43,7 +44,11 @@ void drawParlour(Painter& p, Rect all, const look::Palette& c) {
     const float floor = middle.y - 600, tray = middle.y + 352, room = middle.y - 880 - all.y;
     p.rect({all.x, floor, all.w, all.top() - floor}, Paint::vertical(all, c.sky, mix(c.sky, c.field, 0.7f)));
     drawStripes(p, {all.x, floor, all.w, all.top() - floor}, 60, 120, white.alpha(0.3f));
-    drawWindow(p, {middle.x + 270, tray + 250}, c);
+    // Between the tray and the HUD.
+    const float size = std::min(1.0f, (all.top() - look::Hud::below() - tray) / 490);
+    p.push({middle.x + 270, tray}, 0, {size, size});
+    drawWindow(p, {0, 250}, c);
+    p.pop();
     if (all.h > 2100) drawShelf(p, {middle.x - 260, tray + 330}, c);
 
     const Rect boards{all.x, all.y, all.w, floor - all.y};
@@ -52,10 +57,10 @@ void drawParlour(Painter& p, Rect all, const look::Palette& c) {
     p.ellipse({middle.x, floor - 190}, {660, 210}, mix(c.pop, white, 0.55f));
     p.ellipse({middle.x, floor - 190}, {600, 176}, mix(c.pop, white, 0.75f));
     if (room < 130) return;
-    const float size = std::min(210.0f, 0.8f * room), y = all.y + 0.56f * room;
-    p.picture("yarn", Vec2{middle.x - 330, y}, size, white, 8 * look::sway(1.1f));
-    p.picture("basket", Vec2{middle.x + 20, y}, size);
-    p.picture("fish", Vec2{middle.x + 350, y}, 0.8f * size, white, 6 * look::sway(1.7f, 1));
+    const float toy = std::min(210.0f, 0.8f * room), y = all.y + 0.56f * room;
+    p.picture("yarn", Vec2{middle.x - 330, y}, toy, white, 8 * look::sway(1.1f));
+    p.picture("basket", Vec2{middle.x + 20, y}, toy);
+    p.picture("fish", Vec2{middle.x + 350, y}, 0.8f * toy, white, 6 * look::sway(1.7f, 1));
 }
 
 }  // namespace Tovani::Game::Eliminate::V2048
