@@ -24,18 +24,16 @@ void SetLevelData(int world, int level, std::string_view text) {
 
 int chosenWorld(Shell& shell) { return std::clamp(shell.user().number("chosen_world"), 1, Const::WORLDS); }
 
-// The shop fills the record's copy, also when its answer comes after the game was left.
-int hintCount(Shell& shell) { return std::max(storedHints().getValue(), HintShop::owned(shell)); }
+// The record has them, as the server knows it; the stored value is a copy.
+int hintCount(Shell& shell) { return HintShop::owned(shell); }
 
 void AddHint(Shell& shell, int delta) {
-    const int count = hintCount(shell) + delta;
-    storedHints().setValue(count);
-    shell.user().set("hint", count);
+    shell.user().add("hint", delta);
+    storedHints().setValue(hintCount(shell));
     shell.save();
 }
 
 void openShop(Shell& shell, std::function<void()> onBought) {
-    AddHint(shell, 0);
     HintShop::open(shell, [&shell, onBought] {
         AddHint(shell, 0);
         if (onBought) onBought();

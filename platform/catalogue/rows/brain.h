@@ -317,7 +317,7 @@ inline constexpr GameSpec brain[] = {
                 {.name = "chosen_world", .initial = "1", .keep = Keep::local},
                 {.name = "current_level", .initial = "1", .keep = Keep::local},
                 {"beginner_best_level"}, {"advanced_best_level"}, {"master_best_level"},
-                {"expert_best_level"}, {"hint"},
+                {"expert_best_level"}, {.name = "hint", .initial = "5"},
             },
         },
         .registration = {.checkedAt = Place::homeScene, .level = Keep::local},

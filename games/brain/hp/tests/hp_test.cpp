@@ -3,7 +3,9 @@
 #include "games/brain/hp/main_controller.h"
 #include "games/brain/hp/progress.h"
 #include "platform/gameframework/levels/current_level.h"
+#include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::Game::Brain::HP {
 
@@ -89,6 +91,18 @@ TEST_F(HpPlay, AnOlderLevelLowersNoBestAndAPassedOneComesBackSolved) {
     EXPECT_TRUE(the<MainController>().region().GetTileOnBoard().empty());
     enter(2, 3);
     EXPECT_TRUE(the<MainController>().region().CheckGameComplete());
+}
+
+TEST_F(HpPlay, ANewPhoneHasTheHintsThatTheServerKnows) {
+    enter(1, 1);
+    AddHint(the<Shell>(), -3);
+    solve();
+    the<Shell>().record().Register([](const GameUser*) {});
+    player.wait(0.5);
+    newPhone();
+    open("DuriZezovuHome");
+    player.wait(0.5);
+    EXPECT_EQ(hintCount(the<Shell>()), 2);
 }
 
 TEST_F(HpPlay, OnlyAHintThatAppearsIsChargedAndNoneLeftOpensTheShop) {
