@@ -110,10 +110,12 @@ TEST_F(ShellTest, AResultTellsWhenItsRewardDidNotArriveAndARevivedRunTellsAgain)
     open("2048Main");
     ASSERT_TRUE(plays());
     answers();
+    wait(1);
     control("fault", server::Json().set("kind", "status").set("endpoint", "g2048ClassicGameOver"));
     endRunWith(8);
     answers();
     EXPECT_TRUE(player.waitFor([&] { return player.sees("没有送到"); })) << player.texts();
+    EXPECT_TRUE(the<Shell>().record().isDue(48)) << "the next registration tells the best";
 
     the<Shell>().resumeRun();
     endRunWith(60);

@@ -77,12 +77,13 @@ void mend(GameUser& record, const GameUser& otherwise) {
     GameUser::eachField(record, check);
 }
 
-/// How many reports the next registration has to make up for, also after the app was killed.
+/// How many reports the next registration has to make up for: those that are under way too, since the app may be
+/// killed.
 std::string untoldKey(const GameSpec& game) { return game.settingsKey() + "Untold"; }
 int countOfUntold(const GameSpec& game) { return engine::settings().getInt(untoldKey(game)); }
-void countUntold(const GameSpec& game) {
-    engine::settings().add(untoldKey(game), 1);
-    engine::settings().save();
+void countUntold(const GameSpec& game, int more) {
+    if (countOfUntold(game) + more > 0) engine::settings().add(untoldKey(game), more);
+    else engine::settings().remove(untoldKey(game));
 }
 
 Endpoint endpoint(const GameSpec& game, Name path) {
@@ -144,7 +145,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
             if (told == countOfUntold(row)) {
                 untold = false;
-                engine::settings().remove(untoldKey(row));
+                countUntold(row, -told);
             }
             mend(record, user());
             GameUser& kept = cache.put(merged(record, sent));
@@ -279,7 +280,7 @@ void GameRecord::countCompleted(GameUser& record) const {
 
 void GameRecord::tellLater() {
     untold = true;
-    countUntold(row);
+    countUntold(row, 1);
     if (row.gameOver.actionReset == ActionReset::never) user().action = 0;  // or the next run would be paid for them
     save();
 }
@@ -297,15 +298,15 @@ void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     GameOver report(user(), kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
     const std::string path = row.gameOverPath();
+    // Where new bests stay marked, the next run's report makes up for one that isn't heard.
+    const int untoldYet = row.gameOver.actionReset != ActionReset::never;
+    countUntold(row, untoldYet);
     ask({.endpoint = endpoint(row, path), .signs = row.gameOverSignature(), .authorized = row.gameOver.authorized},
-        engine::toTree(report), [this, callback, report](const Answer& answer) {
+        engine::toTree(report), [this, callback, report, untoldYet](const Answer& answer) {
             GameOver result = withoutAmounts(report);
             const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
-            const bool sentAgain = row.gameOver.actionReset == ActionReset::never;  // with the next run's end
-            if (!good && !sentAgain) {
-                untold = true;
-                countUntold(row);
-            }
+            if (good) countUntold(row, -untoldYet);
+            else untold = countOfUntold(row) > 0;
             if (const auto heard = acceptedReports.find(&row); good && heard != acceptedReports.end())
                 heard->second(report);
             callback(good ? &result : nullptr);
