@@ -12,6 +12,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/hit.h"
 #include "engine/web/web_view.h"
+#include "platform/account/base_user.h"
 #include "platform/gameframework/shell.h"
 
 namespace app {
@@ -94,6 +95,7 @@ void listButtons(const VirtualPlayer& player, Stop& stop) {
 void tapTwice(VirtualPlayer& player, Stop& stop, const Spot& spot) {
     engine::Ref<Button> first;
     if (Button* button = buttonAt(spot.place)) first = *button;
+    const engine::Decimal gems = Tovani::BaseUser::GetLuckyGems();
     player.tapAt(spot.place);
     player.wait(stop.gap);
     const engine::Ref<Button> met = buttonAt(spot.place);
@@ -101,7 +103,8 @@ void tapTwice(VirtualPlayer& player, Stop& stop, const Spot& spot) {
     player.frame();
     for (const Button* button : engine::stage().all<Button>())
         if (button->isPressed() && button != first.get()) write(stop.pressed, captionOf(*button));
-    stop.lost = met && met.get() == first.get() && met->usable() && !met->isPressed();
+    const bool bought = Tovani::BaseUser::GetLuckyGems() != gems;  // a purchase lets the buttons rest
+    stop.lost = met && met.get() == first.get() && met->usable() && !met->isPressed() && !bought;
     player.lift();
 }
 
