@@ -11,6 +11,17 @@ namespace Tovani::Game::Boring::CM {
 
 using namespace engine;
 
+/// Why the line that has just been drawn catches nothing; empty when it does.
+static const char* lackOfRing(const Hunt& hunt) {
+    const auto& points = hunt.creator.lines.back().points;
+    if (std::ranges::any_of(hunt.monsters, [&](const auto& monster) { return monster.penned(hunt.creator); }))
+        return "";
+    if (points.size() < 4) return "画个圈！";
+    if (distance(points.front(), points.back()) > 2 * MonsterMovement::radius) return "圈要合上！";
+    const auto [left, right] = std::ranges::minmax(points, {}, &Vec2::x);
+    return right.x - left.x > 2.4f ? "圈小一点！" : "围住小怪！";
+}
+
 void GameManager::awake() {
     shell.flatWorld(atticWidth);
     bigGhost = stage().create("Friend").at(2.45f, -5.55f).ordered(1).add<look::Friend>("ghost", 1.15f);
@@ -39,7 +50,11 @@ void GameManager::fixedUpdate() {
 void GameManager::lateUpdate() {
     if (!shell.playing()) return;
     if (pressedOnPlay()) hunt.creator.press();
-    if (!Input::held()) hunt.creator.release();
+    if (!Input::held()) {
+        const std::string lack = hunt.creator.drawing && shell.user().best_score < 3 ? lackOfRing(hunt) : "";
+        if (!lack.empty()) shell.shout(fingerInWorld(), lack, 84);
+        hunt.creator.release();
+    }
     hunt.frame(fingerInWorld(), Time::delta);
     if (hunt.creator.drawing && Time::frame % 6 == 0) sounds().play("chalk");
     ropeLow = ropeLow || hunt.creator.maxPoints <= 9;
