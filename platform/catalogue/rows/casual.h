@@ -88,7 +88,7 @@ inline constexpr GameSpec casual[] = {
         .serverName = "VuzeZudiro",
         .scenes = {"DragMain"},
         .units = {{"level", Unit::points}},
-        .farm = {.order = 49, .target = 150},
+        .farm = {.order = 49, .target = 210},
         .record = {.fields = {{"win_count"}, {"level"}, {"best_level"}, {"pre_best_level"}}},
         .registration = {.checkHours = 0},
         .gameOver = {
@@ -300,7 +300,7 @@ inline constexpr GameSpec casual[] = {
         .palette = Palette::grape,
         .dappid = "SpiderUp",
         .scenes = {"SpiderUpMain"},
-        .farm = {.order = 84, .target = 45},
+        .farm = {.order = 84, .target = 36},
         .registration = {.checkHours = 0},
         .gameOver = {.copiesDot = true},
     },

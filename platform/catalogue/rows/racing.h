@@ -122,7 +122,7 @@ inline constexpr GameSpec racing[] = {
         .palette = Palette::blueberry,
         .dappid = "rovozOderi",
         .scenes = {"RovozOderiMain"},
-        .farm = {.order = 78, .target = 800},
+        .farm = {.order = 78, .target = 1200},
         .record = {
             .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
         },
