@@ -34,7 +34,7 @@ bool timeGame(const Tovani::Game::GameSpec& game) {
 
     const FrameTimes &logic = display.logic, &drawing = display.drawing;
     std::string faults = verdict.good ? "" : "  " + verdict.line;
-    if (logic.at(0.95) + drawing.at(0.95) > 16) faults += "  often over 16 ms";
+    if (logic.at(0.95) + drawing.at(0.95) > 10) faults += "  often over 10 ms";
     if (logic.at(0.95) > 2) faults += "  logic over 2 ms";
     if (display.worst > 50) faults += "  a frame over 50 ms";
     std::printf("%-16s %7.0f %7.0f   %7.2f %7.2f %7.2f   %7.2f %7.2f %7.2f%s\n", std::string(game.code).c_str(),

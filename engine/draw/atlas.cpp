@@ -43,13 +43,9 @@ void Atlas::clear(Page& page) {
     }
     page.stamp = ++stamps;
     page.lastUse = frame;
-    page.top = 0;
-    page.shelves.clear();
-    uint8_t whiteBlock[4 * 4 * 4];
-    std::memset(whiteBlock, 255, sizeof whiteBlock);
-    int x, y;
-    place(page, 4, 4, x, y);
-    upload(page.texture, x, y, 4, 4, whiteBlock);
+    page.top = softCorners::height;
+    page.shelves = {{0, softCorners::height, softCorners::width}};
+    upload(page.texture, 0, 0, softCorners::width, softCorners::height, softCorners::pixels().data());
 }
 
 AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
@@ -77,7 +73,7 @@ AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
     upload(target->texture, x, y, w, h, framed.data());
 
     target->lastUse = frame;
-    auto coordinate = [](int pixel) { return uint16_t(pixel * 65535 / side); };
+    auto coordinate = [](int texels) { return uint16_t(along(float(texels))); };
     return {int(target - pages.begin()), target->stamp, coordinate(x + 1), coordinate(y + 1), coordinate(x + 1 + width),
             coordinate(y + 1 + height)};
 }

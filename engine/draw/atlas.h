@@ -3,6 +3,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/draw/soft_corners.h"
+
 namespace engine {
 
 /// Where a small picture lies in an atlas page. Texture coordinates run over 0 to 65535, v from the top.
@@ -16,7 +18,8 @@ struct AtlasSpot {
 /// When all are full, the one longest unused is cleared.
 class Atlas {
 public:
-    static constexpr int side = 1040;  ///< room for four of the largest pictures, with their borders
+    static constexpr int side =
+        1032 + softCorners::height;  ///< room for four of the largest pictures, with their borders
     static constexpr int mostPages = 24;
 
     /// Called before a page is cleared that this frame still draws from.
@@ -35,6 +38,8 @@ public:
     /// A white point of each page, so that plain shapes can be drawn from any.
     static constexpr uint16_t white = 2 * 65536 / side;
     static constexpr uint16_t halfTexel = 65536 / side / 2 + 1;
+    /// So many texels in texture coordinates.
+    static constexpr float along(float texels) { return texels * 65535 / side; }
     int pageCount() const { return int(pages.size()); }
 
 private:

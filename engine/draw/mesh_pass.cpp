@@ -16,6 +16,8 @@ namespace engine {
 struct Mesh::Buffers {
     GLuint vertexArray = 0, vertices = 0, indices = 0;
     GLsizei count = 0;
+    Vec3 middle;  ///< with the radius: a ball round the mesh
+    float radius = 0;
     ~Buffers() {
         if (!SDL_GL_GetCurrentContext()) return;
         glDeleteVertexArrays(1, &vertexArray);
@@ -104,6 +106,8 @@ Mesh::Buffers& onGraphicsProcessor(const Mesh& mesh, GLuint instanceBuffer) {
     mesh.buffers = std::make_shared<Mesh::Buffers>();
     Mesh::Buffers& b = *mesh.buffers;
     b.count = GLsizei(mesh.indices.size());
+    const Bounds bounds = mesh.bounds();
+    b.middle = bounds.centre(), b.radius = bounds.size().length() / 2;
     glGenVertexArrays(1, &b.vertexArray);
     glGenBuffers(1, &b.vertices);
     glGenBuffers(1, &b.indices);
@@ -138,6 +142,24 @@ void MeshPass::begin(const View& view, PixelBox box) {
     currentView = view;
     worldToClip = view.toClip();
     pixelBox = box;
+    // A point in clip space is out of sight where it goes beyond w; here as planes of the world, facing inwards.
+    const Matrix& m = worldToClip;
+    const auto plane = [&](auto part, float sign) {
+        const Vec3 normal{m.x.w - sign * part(m.x), m.y.w - sign * part(m.y), m.z.w - sign * part(m.z)};
+        const float length = std::max(normal.length(), 1e-9f);
+        return Plane{normal / length, (m.origin.w - sign * part(m.origin)) / length};
+    };
+    const auto across = [](const Vec4& v) { return v.x; };
+    const auto up = [](const Vec4& v) { return v.y; };
+    sides = {plane(across, 1), plane(across, -1), plane(up, 1), plane(up, -1)};
+}
+
+bool MeshPass::sees(const Mesh::Buffers& mesh, const Affine& place) const {
+    const float scale =
+        std::sqrt(std::max({place.x.lengthSquared(), place.y.lengthSquared(), place.z.lengthSquared()}));
+    const Vec3 middle = place * mesh.middle;
+    return std::ranges::none_of(
+        sides, [&](const Plane& side) { return dot(side.normal, middle) + side.offset < -mesh.radius * scale; });
 }
 
 const MeshPass::Program& MeshPass::program(const Material& material) {
@@ -234,6 +256,11 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
     if (instances.empty() || mesh.indices.empty()) return;
     if (!instanceStore) glGenBuffers(1, &instanceStore);
     Mesh::Buffers& buffers = onGraphicsProcessor(mesh, instanceStore);
+    seen.clear();
+    for (const Instance& instance : instances)
+        if (sees(buffers, instance.place)) seen.push_back(instance);
+    if (seen.empty()) return;
+    instances = seen;
     const Program& p = program(material);
     glUseProgram(p.id);
     glBindVertexArray(buffers.vertexArray);

@@ -45,9 +45,17 @@ private:
     const Program& program(const Material& material);
     uint32_t texture(const Picture& picture);
 
+    bool sees(const Mesh::Buffers& mesh, const Affine& place) const;
+
     View currentView;
     Matrix worldToClip;
     PixelBox pixelBox;
+    struct Plane {
+        Vec3 normal;
+        float offset = 0;
+    };
+    std::array<Plane, 4> sides;  ///< of what can be seen
+    std::vector<Instance> seen;
     std::vector<Group> groups;
     size_t used = 0;
     std::array<Program, 8> programs;

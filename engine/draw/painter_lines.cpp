@@ -44,6 +44,11 @@ void Painter::line(std::span<const Vec2> points, float width, const Paint& paint
 
     float half = width / 2, cover = std::min(1.0f, width / s.pixel.x);
     half = std::max(half, s.pixel.x / 2);
+    if (n == 2 && s.softBox({-half, -half, distance(way[0], way[1]) + width, width}, {half, half}, paint)) {
+        const Vec2 from = way[0], along = (way[1] - from).normalized(), aside = along.perpendicular();
+        for (State::Soft& corner : s.soft) corner.p = from + along * corner.p.x + aside * corner.p.y;
+        return s.paint(paint);
+    }
     s.soft.clear();
     s.triangles.clear();
     s.bandOpen = false;

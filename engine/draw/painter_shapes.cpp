@@ -75,6 +75,12 @@ void Painter::rect(Rect box, const Paint& paint) {
 
 void Painter::roundBox(Rect box, Corners corners, const Paint& paint) {
     if (box.w <= 0 || box.h <= 0) return;
+    const float all[]{corners.bottomLeft, corners.bottomRight, corners.topLeft, corners.topRight};
+    const float most = std::ranges::max(all), radius = std::min(most, std::min(box.w, box.h) / 2);
+    std::array<bool, 4> round{};
+    bool alike = true;
+    for (size_t i = 0; i < 4; ++i) round[i] = all[i] > 0, alike &= !round[i] || all[i] == most;
+    if (alike && radius > 0 && s.softBox(box, {radius, radius}, paint, round)) return s.paint(paint);
     s.boxOutline(box, corners);
     s.loop(nullptr, paint);
     s.paint(paint);
@@ -84,6 +90,7 @@ void Painter::circle(Vec2 centre, float radius, const Paint& paint) { ellipse(ce
 
 void Painter::ellipse(Vec2 centre, Vec2 radii, const Paint& paint) {
     if (radii.x <= 0 || radii.y <= 0) return;
+    if (s.softBox(Rect::centred(centre, radii * 2), radii, paint)) return s.paint(paint);
     int steps = s.roundSteps(std::max(radii.x, radii.y));
     s.outline.resize(size_t(steps));
     Vec2 at{1, 0}, turn{std::cos(2 * pi / float(steps)), std::sin(2 * pi / float(steps))};

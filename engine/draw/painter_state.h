@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <span>
 #include <unordered_map>
 #include <vector>
@@ -54,7 +55,7 @@ struct Painter::State {
     // --- soft triangles: a shape is collected in `corners` and `triangles`, then painted ---
     struct Soft {
         Vec2 p;
-        float cover;
+        float cover, u = Atlas::white, v = Atlas::white;
     };
     std::vector<Soft> soft;
     std::vector<uint32_t> triangles;
@@ -65,10 +66,14 @@ struct Painter::State {
     void triangle(uint32_t a, uint32_t b, uint32_t c) { triangles.insert(triangles.end(), {a, b, c}); }
     /// Collects the counter-clockwise `outline`, seen whole from `eye` (or from its first corner), with a soft edge.
     void loop(const Vec2* eye, const Paint& paint);
-    bool isLarge = false;  ///< the collected shape
+    /// Collects an ellipse, or a box of which some corners are round: lower left, lower right, upper left, upper right.
+    /// False if it isn't of the kind that is drawn from textures.
+    bool softBox(Rect box, Vec2 radii, const Paint& paint, std::array<bool, 4> round = {true, true, true, true});
+    bool isLarge = false, textured = false;  ///< the collected shape
     /// The soft edge alone: for each point an inner and an outer corner.
     void fringe(std::span<const Vec2> points, Vec2 inset);
     void paint(const Paint& paint);
+    bool isOutOfSight() const;  ///< the collected shape
     /// The collected shape cut from a live texture lying over `box`.
     void paintTexture(uint32_t texture, Rect box, Color tint);
     void fill(Loops& loops, const Paint& paint);

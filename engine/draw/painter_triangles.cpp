@@ -53,8 +53,10 @@ void cutAt(Painter::State& s, const Paint& paint, float edge) {
         uint32_t a = t[lone], b = t[(lone + 1) % 3], c = t[(lone + 2) % 3];
         auto between = [&](uint32_t to, float other) {
             float k = side[lone] / (side[lone] - other);
-            Painter::State::Soft from = s.soft[a], end = s.soft[to];
-            return s.corner(mix(from.p, end.p, k), mix(from.cover, end.cover, k));
+            const Painter::State::Soft from = s.soft[a], end = s.soft[to];
+            s.soft.push_back(
+                {mix(from.p, end.p, k), mix(from.cover, end.cover, k), mix(from.u, end.u, k), mix(from.v, end.v, k)});
+            return uint32_t(s.soft.size() - 1);
         };
         uint32_t ab = between(b, side[(lone + 1) % 3]), ac = between(c, side[(lone + 2) % 3]);
         t[0] = a, t[1] = ab, t[2] = ac;
@@ -139,8 +141,27 @@ void Painter::State::loop(const Vec2* eye, const Paint& paint) {
     }
 }
 
+bool Painter::State::isOutOfSight() const {
+    if (x.w != 0 || y.w != 0 || origin.w != 1) return false;
+    Vec2 low = soft[0].p, high = low;
+    for (const Soft& corner : soft) {
+        low = {std::min(low.x, corner.p.x), std::min(low.y, corner.p.y)};
+        high = {std::max(high.x, corner.p.x), std::max(high.y, corner.p.y)};
+    }
+    const Vec2 reach = (high - low) / 2;
+    const Vec4 middle = vertex((low + high) / 2, 0).position;
+    const auto misses = [](float at, float far, float halfScreen, int from, int size) {
+        return (at + far + 1) * halfScreen < float(from) || (at - far + 1) * halfScreen > float(from + size);
+    };
+    const PixelBox& open = batch.state.scissor;
+    return misses(middle.x, std::fabs(x.x) * reach.x + std::fabs(y.x) * reach.y, halfWidth, open.x, open.w) ||
+           misses(middle.y, std::fabs(x.y) * reach.x + std::fabs(y.y) * reach.y, halfHeight, open.y, open.h);
+}
+
 void Painter::State::paint(const Paint& paint) {
-    if (triangles.empty()) return;
+    const bool nothing = triangles.empty() || isOutOfSight();
+    if (nothing) isLarge = textured = false;
+    if (nothing) return;
     useWhite();
     bool flat = paint.kind == Paint::Kind::Flat;
     if (paint.kind == Paint::Kind::Linear) {
@@ -149,19 +170,20 @@ void Painter::State::paint(const Paint& paint) {
             float t = share(paint, corner.p);
             least = std::min(least, t), most = std::max(most, t);
         }
-        if (least < -0.02f) cutAt(*this, paint, 0);
-        if (most > 1.02f) cutAt(*this, paint, 1);
+        const float slack = textured ? 0.1f : 0.02f;  // textures reach out farther round a shape
+        if (least < -slack) cutAt(*this, paint, 0);
+        if (most > 1 + slack) cutAt(*this, paint, 1);
     }
     uint32_t whole = packed(paint.a), count = uint32_t(soft.size());
-    batch.state.plain = isLarge || batch.endsPlain();  // staying without the texture costs no draw call
+    batch.state.plain = !textured && (isLarge || batch.endsPlain());  // staying without the texture costs no draw call
     Batch::Room room = batch.add(count, uint32_t(triangles.size()));
     for (uint32_t i = 0; i < count; ++i) {
         const Soft& corner = soft[i];
         uint32_t color = flat ? whole : packed(mix(paint.a, paint.b, clamp01(share(paint, corner.p))));
-        room.vertices[i] = vertex(corner.p, scaled(color, corner.cover));
+        room.vertices[i] = vertex(corner.p, scaled(color, corner.cover), uint16_t(corner.u), uint16_t(corner.v));
     }
     for (uint32_t i : triangles) *room.indices++ = room.base + i;
-    batch.state.plain = isLarge = false;
+    batch.state.plain = isLarge = textured = false;
 }
 
 void Painter::State::paintTexture(uint32_t texture, Rect box, Color tint) {

@@ -51,6 +51,32 @@ TEST_F(Drawing, ShapesFillTheirPixelsAndNoOthers) {
     EXPECT_FALSE(painted(65, 75) || painted(75, 65));
 }
 
+TEST_F(Drawing, SmallRoundShapesLookLikeTheirOutlines) {
+    const auto shapes = [&] {
+        const Paint slope = Paint::linear({0, 0}, rgb(0x3030FF), {0, 40}, rgb(0xFF3030));
+        painter.ellipse({20, 20}, {17, 8}, slope);
+        painter.ellipse({48, 20}, {5, 18}, black);
+        painter.roundBox({60.5f, 4.3f, 34, 30}, {10, 0, 10, 0}, slope);
+        painter.roundBox({10, 50, 40, 12}, 6, Paint::linear({20, 50}, black, {30, 50}, rgb(0x30FF30)));
+        painter.line({12, 75}, {40, 92}, 7, rgb(0xFF00FF));
+        painter.push({75, 70}, 30, {1, 0.8f});
+        painter.roundBox({-14, -14, 28, 28}, 8, black);
+        painter.pop();
+    };
+    draw(shapes);
+    const Bitmap fromCorners = bitmap;
+    renderer.texts();  // from now on outlines are drawn, as texts are told what covers them
+    draw(shapes);
+    int unlike = 0;
+    double sum = 0;
+    for (size_t i = 0; i < bitmap.rgba.size(); ++i) {
+        const int off = std::abs(bitmap.rgba[i] - fromCorners.rgba[i]);
+        unlike = std::max(unlike, off), sum += off;
+    }
+    EXPECT_LT(unlike, 80) << "a soft edge may differ by a third";
+    EXPECT_LT(sum / double(bitmap.rgba.size()), 1);
+}
+
 TEST_F(Drawing, HolesAndBaysStayOpen) {
     Path frame;
     frame.moveTo({10, 10}).lineTo({60, 10}).lineTo({60, 60}).lineTo({10, 60}).close();
@@ -142,9 +168,11 @@ TEST_F(Drawing, NearerMeshesHideFartherOnesAndFlatThings) {
     renderer.mesh(box, Affine::of({0, 0, 12}, {}, {2, 2, 2}), blue);
     painter.setWorld(Affine::of({0, 0, 20}, {}, {1, 1, 1}));
     painter.rect({-9, -1, 18, 2}, black);
+    renderer.mesh(box, Affine::of({-12, 3.5f, 10}, {}, {9, 1, 1}), blue);
     renderer.endView();
     renderer.endFrame();
     bitmap = device.capture();
+    EXPECT_EQ(at(5, 80), 0x0000FFu) << "a box whose middle is out of sight";
     EXPECT_EQ(at(50, 50), 0xFF0000u);
     EXPECT_EQ(at(66, 66), 0x0000FFu);
     EXPECT_EQ(at(10, 50), 0u) << "beside the boxes the bar behind them shows";
