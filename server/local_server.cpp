@@ -1,5 +1,6 @@
 #include "server/local_server.h"
 
+#include <atomic>
 #include <thread>
 
 #include "platform/account/request.h"
@@ -29,11 +30,11 @@ Json bodyOf(const Request& request) {
     return fields;
 }
 
-// As the real servers may write an answer: what is 0, false or null is left out, and there is more than the app knows.
-Json asServersWrite(const Json& answer) {
+// What is 0, false or null is left out.
+Json withoutNothings(const Json& answer) {
     if (answer.isList()) {
         Json list = Json::List();
-        for (auto& item : answer.items()) list.add(asServersWrite(item));
+        for (auto& item : answer.items()) list.add(withoutNothings(item));
         return list;
     }
     if (!answer.isObject()) return answer;
@@ -42,7 +43,7 @@ Json asServersWrite(const Json& answer) {
         const bool nothing = value.isNumber() ? value.toDecimal() == 0
                              : value.isBool() ? !value.toBool()
                                               : value.isNull();
-        if (!nothing) record.set(name, asServersWrite(value));
+        if (!nothing) record.set(name, withoutNothings(value));
     }
     return record;
 }
@@ -135,8 +136,11 @@ Response LocalServer::answer(const Request& request, Json& entry) {
     Store::Transaction transaction(store);
     auto answer = endpoint.answer(call);
     if (answer["error"].toInt() == 0) transaction.commit();
-    if (answer.isObject()) answer = asServersWrite(answer).set("server", "orchard");
-    return responseOf(answer);
+    if (!answer.isObject()) return responseOf(answer);
+    // As the real servers may write it: with more than the app knows, and with each nothing in it or without any.
+    static std::atomic<unsigned> answers = 0;
+    if (answers++ % 2) return {.body = "\r\n" + answer.set("server", nullptr).toText() + "\r\n"};
+    return responseOf(withoutNothings(answer).set("server", "orchard"));
 }
 
 }  // namespace server

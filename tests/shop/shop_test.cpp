@@ -379,7 +379,7 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     ASSERT_TRUE(player.tap("付款成功"));
     ASSERT_TRUE(reads("好物上路啦"));
     const auto report = server::Json().set("payment", late).toText();
-    EXPECT_TRUE(server::test::send(server->port(), "POST", "/provider/paid", report).json().has("reason"));
+    EXPECT_EQ(server::test::send(server->port(), "POST", "/provider/paid", report).json()["error"].toInt(), 1);
     EXPECT_EQ(accountNow()["cash_voucher"].text(), "0.007");
 
     account = control("account", server::Json().set("cash_voucher", 100));
