@@ -113,7 +113,7 @@ Routine Player::act(Turn::Effect effect, bool last) {
         floor.Feature1();
         sounds().play("unlock");
         for (Index cell : level.tiles.cells())
-            if (level.at(cell) == Tile::Hidden) spark(cell);
+            if (level.at(cell) == Tile::Hidden || cell == level.find(Tile::Wall)) spark(cell);
     } else if (effect.tile == Tile::In) {
         waiting.reset();
         sounds().play("whoosh");
