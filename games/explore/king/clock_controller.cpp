@@ -90,7 +90,7 @@ void ClockController::draw(Painter& p) {
     style.width = card.w - 60;
     style.markup = true;
     p.text(tip, card.centre(), style);
-    p.text(message, {0, dial - 256}, look::shout(c, 84));
+    p.text(message, {0, -96}, look::shout(c, 84));
 }
 
 }  // namespace Tovani::Game::Explore::King
