@@ -18,7 +18,7 @@ struct Platform {
 };
 
 struct FNObstacleController {
-    static constexpr Vec2 size{0.6f, 1.2f};
+    static constexpr Vec2 size{0.4f, 1.1f};
     static constexpr float bulge = 1.6f;  ///< a slash meets an enemy so far beside its body
     Vec2 position;                        ///< of its feet
     bool isAttackable = true;             ///< an enemy; else a friendly figure
@@ -53,7 +53,7 @@ private:
     void populate(const Platform& platform);
 
     // Long roofs: more than a second from one thing to do to the next.
-    std::array<Platform, 5> Blocks{{{0, 0, 24}, {.width = 48}, {.width = 56}, {.width = 42}, {.width = 52}}};
+    std::array<Platform, 5> Blocks{{{0, 0, 24}, {.width = 52}, {.width = 60}, {.width = 46}, {.width = 56}}};
     engine::Random random;
 };
 

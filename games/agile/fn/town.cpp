@@ -74,9 +74,19 @@ void drawHouse(Painter& p, const Platform& roof, Rect seen, const look::Palette&
         p.roundBox(window, 0.22f, awake ? Paint::vertical(window, c.pop, look::sunLight) : Paint(c.sky));
         p.rect({x - 0.035f, window.y, 0.07f, window.h}, timber);
         p.rect({window.x, window.centre().y, window.w, 0.07f}, timber);
-        p.roundBox({x - 0.5f, roof.y - 7.6f, 1, 1.1f}, 0.22f, (awake ? c.deep : c.pop).alpha(0.3f));
+        for (int storey = 1; storey < 3; ++storey)
+            p.roundBox({x - 0.5f, roof.y - 3 - 4.6f * storey, 1, 1.1f}, 0.22f,
+                       ((i + storey) % 3 ? c.deep : c.pop).alpha(0.36f - 0.1f * storey));
+        if (i % 2 == 0 || i == bays - 1) continue;
+        const Vec2 lantern{wall.x + wall.w * (i + 1.0f) / bays, roof.y - 4.05f};
+        p.glow(lantern, {0.8f, 0.8f}, look::sunLight.alpha(0.3f));
+        p.line(lantern, lantern + Vec2{0, 0.6f}, 0.05f, timber);
+        p.ellipse(lantern, {0.3f, 0.25f}, mix(look::berry, c.pop, 0.3f));
+        p.rect({lantern.x - 0.14f, lantern.y - 0.29f, 0.28f, 0.07f}, look::sunLight);
     }
-    p.roundBox({wall.x - 0.15f, roof.y - 3.45f, wall.w + 0.3f, 0.24f}, 0.12f, timber);
+    for (int storey = 0; storey < 3; ++storey)
+        p.roundBox({wall.x - 0.15f, roof.y - 3.45f - 4.6f * storey, wall.w + 0.3f, 0.24f}, 0.12f,
+                   timber.alpha(1 - 0.3f * storey));
     const Rect shade{wall.x, roof.y - 1.7f, wall.w, 0.8f};
     p.rect(shade, Paint::vertical(shade, c.deep.alpha(0.8f), c.deep.alpha(0)));
     const int tiles = static_cast<int>(roof.width / 0.55f);
