@@ -44,7 +44,7 @@ TEST(FnRules, EnemiesAreSlashedAndFriendsJumpedOver) {
                           {false, leftHalf, none},
                           {false, idle, hitBaby}}) {
         FNPlayerController ninja{engine::Random(1)};
-        ninja.course.obstacles.push_back({ninja.position + Vec2{2.2f, 0}, c.enemy});
+        ninja.course.obstacles.push_back({ninja.position + Vec2{2, 0}, c.enemy});
         ninja.CheckMovement(c.press);
         for (int i = 0; i < 60; ++i) ninja.advance();
         EXPECT_EQ(ninja.death, c.death);
