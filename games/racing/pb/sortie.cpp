@@ -23,7 +23,7 @@ using namespace engine;
 namespace {
 
 constexpr float defaultWidth = 2.8125f, defaultHeight = 5;  // halves of the view
-constexpr float planeSize = 1.1f;                           // as wide as the gap that one block leaves
+constexpr float planeSize = 0.98f;                          // so its wings fit through the gap that one block leaves
 constexpr float menuOut = 1.3f;                             // seconds from the menu to the first wave
 
 }  // namespace

@@ -80,6 +80,17 @@ TEST_F(VuzeZudiroRules, WildDraggingLeavesEveryBlockInACellOfItsOwn) {
     }
 }
 
+TEST_F(VuzeZudiroRules, TheTideBringsWhatWasShown) {
+    for (int line = 0; line < 4; ++line) {
+        board.levelMax += 3;
+        std::vector<int> shown, brought;
+        for (int x = 0; x < GameplayControl::boardW; ++x) shown.push_back(board.nextLine(x));
+        board.AddNewLine();
+        for (int x = 0; x < GameplayControl::boardW; ++x) brought.push_back(idAt({x, 0}));
+        EXPECT_EQ(brought, shown);
+    }
+}
+
 using VuzeZudiroPlay = test::PlayTest;
 
 TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun) {

@@ -107,6 +107,7 @@ TEST_F(BbrPlay, ThePauseButtonIsNoTapAndARunLeftAloneEndsOnce) {
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 60));
     player.wait(1);
     EXPECT_EQ(user().play, 1);
+    EXPECT_EQ(user().score, 0);  // though it fell below its start
 }
 
 }  // namespace
