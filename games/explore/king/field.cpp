@@ -73,10 +73,14 @@ void Field::startRun() {
     look::pop(dial);
 }
 
+// Nobody needs hearts to play, so having none isn't told.
 look::Readings Field::readings() const {
-    look::Readings readings{.counters = {{"red-heart", double(std::max(0, shell.user().number("heart")))}}};
+    look::Readings readings;
     if (shell.user().score < 1) readings.score = "";
-    if (const KingUser* king = KingUser::Data()) readings.counters.push_back({"crown", king->score});
+    if (const int hearts = shell.user().number("heart"); hearts > 0)
+        readings.counters.push_back({"red-heart", 1.0 * hearts});
+    if (const KingUser* king = KingUser::Data(); king && king->score > 0)
+        readings.counters.push_back({"crown", king->score});
     return readings;
 }
 
@@ -273,7 +277,8 @@ std::string Field::advice() const {
     if (!play->king->IsMy) {
         if (!play->isKingwalk()) return play->king->anim.in("kingturnback") ? "装作没事，等他转回去" : "快松手！";
         if (play->charge) return play->progressBar < 1 ? "他一有动静就松手" : "举剑了，再忍一忍";
-        if (!play->player->isStartReadyMurder || play->player->isMurder) return {};
+        if (!play->player->isStartReadyMurder) return fill("去夺{0}的王冠！", play->GetKingName());
+        if (play->player->isMurder) return {};
         return fingers > 0 ? "先松手，再按住屏幕" : "按住屏幕，悄悄靠近";
     }
     if (play->player && play->player->isCatch) return "押入地牢！";
@@ -289,7 +294,7 @@ void Field::drawApron(Painter& p) const {
         look::fillMeter(p, bar, play->progressBar, look::sun);
         p.picture("crown", {bar.right(), bar.centre().y + 8}, 96);
     }
-    if (shell.user().number("heart") < mostHearts)
+    if (const int hearts = shell.user().number("heart"); hearts > 0 && hearts < mostHearts)
         p.text(factory._timeMessages, {0, -414}, look::body(36, shell.palette.field));
 }
 
