@@ -147,7 +147,13 @@ void Field::show(const GameManager::Event& event) {
             motions[event.tile1].placed.mark();
             if (event.tile1 % board.x == 0) sounds().play("turn");
             break;
-        case Event::matched: clap(event.tile1, event.tile2); break;
+        case Event::matched:
+            clap(event.tile1, event.tile2);
+            if (board.pairsLeft > 0) break;
+            shell.holdEnd([this] {
+                for (const auto& last : board.advance(GameManager::removeTime)) show(last);
+            });
+            break;
         case Event::mismatched:
             for (int tile : {event.tile1, event.tile2}) motions[tile].turned.mark();
             streak = 0;

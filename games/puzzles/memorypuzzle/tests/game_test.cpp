@@ -59,11 +59,15 @@ TEST(MemoryPuzzleRules, ATileIsNotItsOwnPartnerAndTheClockWaitsForTheFirstTurn) 
 
 class MemoryPuzzlePlayTest : public test::PlayTest {
 protected:
-    void solve(double pace) {
+    void matchAll(double pace) {
         player.wait(1);
         const Field& field = the<Field>();
         for (const auto& [image, tiles] : tilesByImage(field.board))
             for (int tile : tiles) player.hold(player.at(field, field.placeOf(tile)), pace);
+        ASSERT_TRUE(player.waitFor([&] { return field.board.pairsLeft == 0; }));
+    }
+    void solve(double pace) {
+        matchAll(pace);
         ASSERT_TRUE(player.waitFor([&] { return player.sees("NEXT LEVEL"); }));
     }
 };
@@ -78,6 +82,14 @@ TEST_F(MemoryPuzzlePlayTest, ANewPhoneGoesOnAtTheAccountsLevel) {
     player.wait(0.5);
     EXPECT_EQ(the<Field>().board.tiles.size(), GameManager(levelAt(4), engine::dice()).tiles.size());
     EXPECT_NE(the<Field>().board.tiles.size(), GameManager(levelAt(0), engine::dice()).tiles.size());
+}
+
+TEST_F(MemoryPuzzlePlayTest, ACallBeforeTheLastPairHasGoneLosesNoLevel) {
+    openAndStart("MemoryPuzzleMain");
+    matchAll(0.1);
+    the<Shell>().onAppPause(true);
+    EXPECT_EQ(user().level, 1);
+    EXPECT_GT(user()["best_time"].toDouble(), 1);
 }
 
 TEST_F(MemoryPuzzlePlayTest, PastTheLastLevelItCountsOnAndOnlyAFasterTimeIsSent) {
