@@ -85,6 +85,7 @@ void GameManager::show(const Event& event) {
         case Event::NewBall:
             sounds().play("pop");
             bursts->spark(at, 60);
+            if (rules.score > 0) look::shoutOut(*table, {at.x * 0.5f, at.y - 130}, "珍珠 +1", shell.palette, 84);
             break;
         case Event::BallGone:
             keepRecord();
