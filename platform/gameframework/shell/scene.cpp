@@ -178,7 +178,7 @@ void Shell::goHome() {
 void Shell::leave(std::string_view scene) {
     leaveRun(Leaving::forGood);
     Time::scale = 1;
-    scenes::load(scene);
+    if (scenes::load(scene)) state = Settling;  // a chest that comes now is for the next scene
 }
 
 void Shell::goBack() {
