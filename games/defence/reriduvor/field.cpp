@@ -19,6 +19,7 @@ void Field::awake() {
     object().stretched();
     tint = BackgroundsColors[0];
     spareBackdrop();
+    shell.hud().misty = true;  // imps come from above, too
     Object& court = object().child("Court").at(0, -70);
     court.add<look::Drawing>([this](Painter& p, Rect) { drawTemple(p, shell.palette, tint); });
     Object& figures = court.child("Figures").with<look::Drawing>([this](Painter& p, Rect) { drawPlay(p); });
