@@ -65,9 +65,14 @@ TEST_P(Game, WinsItsFruitAndStandsAMonkey) {
     app::VirtualPlayer player;
     // Drawing is nearly all that the test costs: long play is drawn less often.
     double drawnOftenUntil = 120;
+    int levels = 0;
     player.runFrame = [&] {
         display.drawsEvery = player.now() < drawnOftenUntil ? 17 : 173;
         display.runFrame();
+        if (!game.farm.levelTask) return;
+        const int now = app::fruitValue(game);
+        EXPECT_LE(now, levels + 1) << "the fruit promises to ripen with a level, and counts one for two";
+        levels = now;
     };
     app::LocalAccount account(app::withFruit(game));
     app::enterFromTree(game);

@@ -55,6 +55,8 @@ void FillGrid(Shell& shell) {
                             .play = play});
 }
 
+void countPassed(GameUser& merged, const GameUser&, const GameUser&) { merged.set("_passed", levelsPassed(merged)); }
+
 void drawBehindBoard(Painter& p, Rect screen, const look::Palette& palette) {
     const auto tiles = engine::stage().find<Tiles>();
     drawHarbour(p, screen, palette, Rect::centred(harbourWall().centre(), tiles ? tiles->layout.box().size() : Vec2{}));
@@ -64,7 +66,8 @@ const auto game = GamePlay("CP", "dripping")
                       .home<SelectLevelPack>()
                       .side(SELECTLEVEL, FillGrid)
                       .board<Play>()
-                      .painted(drawBehindBoard);
+                      .painted(drawBehindBoard)
+                      .record({.mergeAnswer = countPassed});
 
 }  // namespace
 

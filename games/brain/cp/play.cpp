@@ -87,6 +87,7 @@ void Play::ShowLevelCompletedDialog() {
     after(dialogDelay, [] { sounds().play("pathCompletedSound"); });
     FinishLevel(GetPack(user), passed);
     user.level = passed + 1;
+    user.set("_passed", levelsPassed(user) + (user.level > GetBestLevel(user, GetPack(user))));
     shell.endRun({.outcome = Outcome::passed,
                   .figure = concat("LEVEL:", passed),
                   .next = [this, passed] { PlayNextLevel(passed); },

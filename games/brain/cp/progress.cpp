@@ -22,6 +22,12 @@ int GetBestLevel(const GameUser& user, int pack) {
     return std::max(1, user.number(concat("best_pack", pack, "_level")));
 }
 
+int levelsPassed(const GameUser& user) {
+    int passed = 0;
+    for (int pack = 1; pack <= StandartMode_maxPacks; ++pack) passed += GetBestLevel(user, pack) - 1;
+    return passed;
+}
+
 std::string packName(int pack) { return concat("Level Pack ", pack); }
 
 std::optional<Board> loadBoard(int pack, int level) {

@@ -9,6 +9,7 @@ inline constexpr Name HOME = "C_P_Home", SELECTLEVEL = "C_P_SelectLevel", MAIN =
 int GetPack(const GameUser& user);
 /// The highest open level of a pack: the record holds one more than was passed.
 int GetBestLevel(const GameUser& user, int pack);
+int levelsPassed(const GameUser& user);  ///< in all packs
 std::string packName(int pack);
 std::optional<Board> loadBoard(int pack, int level);
 

@@ -28,9 +28,7 @@ struct LevelSelectionUI : GameScene {
         GameScene::fillStart(panel);
         MarkRow::onto(panel, [this] {
             const GameUser& user = shell.user();
-            const int reached = std::min(nextLevel(user), levelCount);
-            const std::string levels = reached > 1 ? engine::concat("打到第 ", reached, " 关") : "还没有过关";
-            return Mark{"trophy", engine::concat(levels, " · 无尽最佳 ", user.best_score)};
+            return Mark{"trophy", engine::concat("已过 ", levelsPassed(user), " 关 · 无尽最佳 ", user.best_score)};
         });
         panel.pair({"ui/grid", "选择关卡", [this] { shell.leave(MENU); }},
                    {"ui/crown", "无尽模式", [this] { HandleSurvivalModeButton(); }});
@@ -56,7 +54,13 @@ void SelectLevel(Shell& shell) {
                                 }});
 }
 
-const auto game = GamePlay("SC", "ticktock").home<LevelSelectionUI>().side(MENU, SelectLevel).board<GameplayUI>();
+void countPassed(GameUser& merged, const GameUser&, const GameUser&) { merged.set("_passed", levelsPassed(merged)); }
+
+const auto game = GamePlay("SC", "ticktock")
+                      .home<LevelSelectionUI>()
+                      .side(MENU, SelectLevel)
+                      .board<GameplayUI>()
+                      .record({.mergeAnswer = countPassed});
 
 }  // namespace
 

@@ -142,6 +142,7 @@ void GameplayUI::pass() {
     rung.mark();
     if (testingLevel()) return endTrial(Outcome::passed, stars ? "PASSED WITH STAR!" : "PASSED WITHOUT STAR!");
     notePassed(number(), stars);
+    shell.user().set("_passed", levelsPassed(shell.user()));
     shell.user().level = number() + 1;
     shell.endRun({.outcome = Outcome::passed,
                   .title = stars ? dice().pick(passLevelWithStarTexts) : dice().pick(passLevelTexts),

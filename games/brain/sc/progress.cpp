@@ -38,6 +38,8 @@ int nextLevel(const GameUser& user) {
     return std::max({1, user.best_level, engine::cappedSum(settings().getInt(maxSolvedKey), 1)});
 }
 
+int levelsPassed(const GameUser& user) { return std::min(nextLevel(user) - 1, levelCount); }
+
 bool isOpen(const GameUser& user, int number) {
     return number <= user.best_level + 1 || number == nextLevel(user) || IsTheLevelSolved(number);
 }

@@ -12,6 +12,7 @@ void chooseLevel(GameUser& user, int number);
 
 /// The record's best is the level reached, and the list opens the one after that too.
 int nextLevel(const GameUser& user);
+int levelsPassed(const GameUser& user);
 bool isOpen(const GameUser& user, int number);
 int starsOf(int number);
 void notePassed(int number, int stars);

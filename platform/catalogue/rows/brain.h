@@ -98,11 +98,13 @@ inline constexpr GameSpec brain[] = {
         .dappid = "RizavuvUdire",
         .scenes = {"C_P_Home", "C_P_SelectLevel", "C_P_Main"},
         .playSceneName = "C_P_Main",
-        .farm = {.order = 14, .target = 6, .levelTask = true},
+        .units = {{"_passed", Unit::level}},
+        .farm = {.order = 14, .target = 5, .value = "_passed", .levelTask = true},
         .record = {
             .fields = {
                 {"current_level"}, {"current_pack"}, {"best_pack1_level"}, {"best_pack2_level"},
                 {"best_pack3_level"}, {.name = "unLockPack", .initial = "1"},
+                {.name = "_passed", .keep = Keep::local},  // `total_completed` is one ahead in each pack
             },
         },
         .registration = {.level = Keep::local},
@@ -364,12 +366,14 @@ inline constexpr GameSpec brain[] = {
         .dappid = "VozaveZidovi",
         .scenes = {"VozaveZidoviHome", "VozaveZidoviSelectLevel", "VozaveZidoviMain"},
         .playSceneName = "VozaveZidoviMain",
-        .farm = {.order = 47, .target = 7, .levelTask = true},
+        .units = {{"_passed", Unit::level}},
+        .farm = {.order = 47, .target = 6, .value = "_passed", .levelTask = true},
         .record = {
             .fields = {
                 {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},
                 {"pre_best_score"}, {.name = "current_level", .keep = Keep::local},
                 {.name = "_game_mode", .keep = Keep::local},
+                {.name = "_passed", .keep = Keep::local},  // `total_completed` is the level reached
             },
         },
         .registration = {.level = Keep::local},
@@ -382,7 +386,7 @@ inline constexpr GameSpec brain[] = {
             .fields = {{"current_level"}},
             .leftZero = {"pre_best_level"},
         },
-        .screens = {.showsScore = false},  // its total is the level reached, so it tells the passed ones itself
+        .screens = {.showsScore = false},  // it tells its two bests in one line
     },
     {
         .code = "RTB",

@@ -22,6 +22,9 @@ Mark measured(Mark mark, Unit unit, double value, double aim, bool lowerIsBetter
 
 /// Some games of levels don't count the passed ones.
 bool countsLevels(const GameSpec& spec) { return spec.gameOver.completion.total != Total::none; }
+std::string levelsPassed(const GameSpec& spec, const GameUser& user) {
+    return concat("已过 ", user.number(spec.farmValue()), " 关");
+}
 
 }  // namespace
 
@@ -55,8 +58,7 @@ std::optional<Shell::Goal> Shell::findGoal() {
 Mark Shell::startMark() {
     const Name field = spec.bests()[0].best;
     if (spec.gameOver.lowerIsBetter) return {"stopwatch", bestText(field)};
-    if (spec.form == Form::level)
-        return {"trophy", countsLevels(spec) ? concat("已过 ", user().total_completed, " 关") : textOf("level")};
+    if (spec.form == Form::level) return {"trophy", countsLevels(spec) ? levelsPassed(spec, user()) : textOf("level")};
     if (spec.unitOf(field) == Unit::level) return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有过关"};
     return {"trophy", fill("最高分：{0}", textOf(field))};
 }
@@ -102,7 +104,7 @@ void Shell::updateHud() {
     if (challenged) own.best = goal->challenge, own.bestIcon = "ui/gift";
     if (spec.form == Form::level) {
         if (!own.score) own.score = textOf("level");
-        if (!own.best) own.best = countsLevels(spec) ? concat("已过 ", user().total_completed, " 关") : "";
+        if (!own.best) own.best = countsLevels(spec) ? levelsPassed(spec, user()) : "";
         return;
     }
 
