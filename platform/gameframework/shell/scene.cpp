@@ -156,7 +156,7 @@ void Shell::onDestroy() { leaveRun(Leaving::forGood); }
 
 void Shell::loadPlay(std::string_view name, Start how) {
     askedStart = {&spec, how};
-    scenes::load(name);
+    if (scenes::load(name)) state = Settling;
 }
 
 void Shell::replay() {

@@ -138,6 +138,8 @@ TEST_F(JHPlayTest, WhatWasPassedCountsWhenTheRunIsLeft) {
     player.wait(0.7);
     EXPECT_TRUE(sent("DerivAdezoGameOver").isNull());
     ASSERT_TRUE(player.key("escape"));
+    player.frame();
+    answers();
     ASSERT_TRUE(player.waitFor([&] { return player.tap("收下"); })) << player.texts();  // what the report has earned
     ASSERT_TRUE(player.waitFor([&] { return player.sees("最佳 第1关"); })) << player.texts();
     EXPECT_EQ(sent("DerivAdezoGameOver")["body"]["bestLevel"].toInt(), 1);
