@@ -27,7 +27,7 @@ double minuteAfter(void (*enter)(VirtualPlayer&)) {
         player.runFrame = [&display] { display.runFrameAsWindow(); };
         const LocalAccount account;
         enter(player);
-        player.wait(5);
+        player.wait(15);  // ornaments come to rest
         const double start = processorSeconds();
         player.wait(seconds);
         return (processorSeconds() - start) * 60 / seconds;

@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/draw/renderer.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/scene_switch.h"
 #include "engine/scene/stage_impl.h"
 
@@ -169,6 +170,7 @@ void Stage::runFrame(Renderer* screen) {
     Time::sinceSceneLoad += Time::delta;
 
     for (auto part : parts) part->beginFrame();
+    Ornaments::beginFrame();
 
     s.owedSteps += Time::delta;
     while (s.owedSteps >= Time::step - 1e-6) {

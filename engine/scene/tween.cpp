@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/scene/object.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/stage_impl.h"
 #include "engine/scene/tweens.h"
 
@@ -51,6 +52,8 @@ void Tweens::update() {
             continue;
         }
         float dt = t.real ? Time::realDelta : Time::delta;
+        if (t.loops < 0) dt *= Ornaments::pace;
+        if (dt <= 0 && t.loops < 0) continue;
         if (t.wait > 0) {
             t.wait -= dt;
             if (t.wait > 1e-5f) continue;

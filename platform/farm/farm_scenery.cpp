@@ -1,7 +1,7 @@
 
 #include "platform/farm/farm_scenery.h"
 
-#include "engine/core/time.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/stage.h"
 #include "platform/look/backdrop.h"
 
@@ -65,7 +65,7 @@ void drawFarmLand(Painter& p, Rect land) {
 
 }  // namespace
 
-float farmClock() { return static_cast<float>(std::fmod(engine::Time::real, 36'000)); }
+float farmClock() { return static_cast<float>(std::fmod(engine::Ornaments::now, 36'000)); }
 
 engine::Object& addFarmScenery(engine::Object& canvas) {
     const Vec2 screen = engine::stage().screen();

@@ -1,7 +1,7 @@
 
 #include "platform/farm/fruit_view.h"
 
-#include "engine/core/time.h"
+#include "engine/scene/ornaments.h"
 #include "engine/sound/sound.h"
 #include "platform/account/notices.h"
 #include "platform/farm/tree_controller.h"
@@ -24,7 +24,7 @@ constexpr float usual = 232, large = 430;
 void drawBeams(Painter& p, Vec2 centre, float radius) {
     p.glow(centre, {radius * 0.8f, radius * 0.8f}, rgb(0xFFF3C9, 0.9f));
     constexpr int beams = 9;
-    const float turn = static_cast<float>(std::fmod(engine::Time::real * 8, 360));
+    const float turn = static_cast<float>(std::fmod(engine::Ornaments::now * 8, 360));
     for (int i = 0; i < beams; ++i) {
         const float from = turn + 360.0f / beams * static_cast<float>(i);
         p.pie(centre, radius, from, from + 17, Paint::radial(centre, radius, rgb(0xFFF6CF, 0.75f), rgb(0xFFF6CF, 0)));
@@ -75,9 +75,10 @@ void FruitView::OnGame() {
 float FruitView::zoom() const { return 1 / object().scale().x; }
 
 Vec2 FruitView::lift() const {
-    return {0, current ? 10 * zoom() *
-                             std::sin(static_cast<float>(std::fmod(engine::Time::real, 1.6)) / 1.6f * 2 * engine::pi)
-                       : 0};
+    return {0, current
+                   ? 10 * zoom() *
+                         std::sin(static_cast<float>(std::fmod(engine::Ornaments::now, 1.6)) / 1.6f * 2 * engine::pi)
+                   : 0};
 }
 
 Rect FruitView::sign() const {

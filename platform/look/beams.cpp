@@ -1,13 +1,13 @@
 #include "platform/look/beams.h"
 
-#include "engine/core/time.h"
 #include "engine/draw/painter.h"
+#include "engine/scene/ornaments.h"
 
 namespace look {
 
 void Beams::draw(engine::Painter& p) {
     p.glow({}, {reach * 0.7f, reach * 0.7f}, color.alpha(0.26f));
-    float turned = std::fmod(static_cast<float>(engine::Time::real) * 4, 360.0f);
+    float turned = std::fmod(static_cast<float>(engine::Ornaments::now) * 4, 360.0f);
     auto light = engine::Paint::radial({}, reach, color.alpha(0.07f), color.alpha(0));
     for (int beam = 0; beam < 12; ++beam)
         for (float wide : {15.0f, 12.0f, 9.0f, 6.0f}) {  // one over the other: soft edges

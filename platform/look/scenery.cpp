@@ -1,6 +1,6 @@
 #include "platform/look/scenery.h"
 
-#include "engine/core/time.h"
+#include "engine/scene/ornaments.h"
 
 namespace look {
 
@@ -18,7 +18,7 @@ float wrapped(float value, float span) {
     return rest < 0 ? rest + span : rest;
 }
 
-float sway(float pace, int index) { return static_cast<float>(std::sin(engine::Time::now * pace + index * 1.9)); }
+float sway(float pace, int index) { return static_cast<float>(std::sin(engine::Ornaments::now * pace + index * 1.9)); }
 
 void drawSky(Painter& p, Rect box, const Sky& sky, std::initializer_list<Cloud> clouds) {
     if (sky.above.a > 0) p.rect(box, engine::Paint::vertical(box, sky.above, sky.below));

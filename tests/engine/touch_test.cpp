@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/input/touch_system.h"
+#include "engine/scene/ornaments.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "tests/engine/finger.h"
@@ -244,4 +245,25 @@ TEST_F(TouchTest, KeysArePolledAndHeardOnce) {
         Input::key("escape", false), Input::key("escape", true), s.frame(press == 1 ? 24 : 1);
     }
     EXPECT_EQ(ear.back, 2);
+}
+
+TEST_F(TouchTest, OrnamentsRestWhereNoFingerIsAndNothingIsPlayed) {
+    Object &endless = canvas.child(), &once = canvas.child();
+    endless.moveBy({6000, 0, 0}, 60, ease::linear).loop();
+    const auto moved = [&](int frames) {
+        const float before = endless.position().x;
+        s.frame(frames);
+        return endless.position().x != before;
+    };
+    s.tap({500, 500});
+    EXPECT_TRUE(moved(9 * 60));
+    moved(5 * 60);
+    EXPECT_FALSE(moved(60));
+    once.moveBy({100, 0, 0}, 0.5f);
+    s.frame(60);
+    EXPECT_NEAR(once.position().x, 100, 0.1) << "what has an end gets there";
+    s.tap({500, 500});
+    EXPECT_TRUE(moved(10));
+    for (int i = 0; i < 20 * 60; ++i) Ornaments::needed = true, s.frame();
+    EXPECT_TRUE(moved(1)) << "a play that is only watched";
 }

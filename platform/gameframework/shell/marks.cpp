@@ -1,4 +1,5 @@
 #include "engine/core/concat.h"
+#include "engine/scene/ornaments.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/panels/mark_row.h"
@@ -94,6 +95,7 @@ Mark Shell::goalMark(Goal aim, Name field) {
 }
 
 void Shell::updateHud() {
+    engine::Ornaments::needed = state == Playing || state == Settling;
     if (!game) return;
     look::Readings& own = top->own = game->readings();
     if (!spec.screens.showsScore) {

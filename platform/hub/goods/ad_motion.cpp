@@ -1,5 +1,7 @@
 #include "platform/hub/goods/ad_motion.h"
 
+#include "engine/scene/ornaments.h"
+
 namespace Tovani {
 
 void Slides::start() {
@@ -9,6 +11,7 @@ void Slides::start() {
     };
     showOne();
     every(hold, 2 + hold, [this, showOne] {
+        if (engine::Ornaments::pace == 0) return;
         object().fadeTo(0, 1, engine::ease::inCubic).then([this, showOne] {
             ++index;
             showOne();
