@@ -1,5 +1,6 @@
 #include "games/eliminate/tbp/site.h"
 
+#include "engine/scene/stage.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Eliminate::TBP {
@@ -22,8 +23,13 @@ void drawGirder(Painter& p, Vec2 from, float degrees, float length, float width,
 
 }  // namespace
 
+float belowButtons() { return std::max(50.f, stage().bottomInset + 16); }
+
+Yard::Yard() : BoardFit(height, 0.5f, 162 + belowButtons() - stage().bottomInset) {}
+
 void drawSite(Painter& p, Rect all, const look::Palette& c) {
-    const float ground = all.centre().y - 690, roofs = all.centre().y + 400;
+    const Yard yard;
+    const float ground = all.centre().y + yard.top - yard.scale * Yard::height, roofs = all.centre().y + 400;
     const Rect sky{all.x, roofs, all.w, all.top() - roofs}, town{all.x, ground, all.w, roofs - ground + 1};
     const Color houses = mix(c.field, c.main, 0.55f);
     look::drawSky(

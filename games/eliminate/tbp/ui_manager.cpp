@@ -8,6 +8,7 @@
 #include "games/eliminate/tbp/hand.h"
 #include "games/eliminate/tbp/progress.h"
 #include "games/eliminate/tbp/side_panels.h"
+#include "games/eliminate/tbp/site.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/given_hint.h"
 #include "platform/kit/period_action.h"
@@ -55,8 +56,6 @@ constexpr struct {
 
 const Guide gesturesGuide{"BrickGestures"};
 
-float belowButtons() { return std::max(50.f, engine::stage().bottomInset + 16); }
-
 const char* soundOf(Event::Kind kind) {
     switch (kind) {
         case Event::moved: return "tap";
@@ -101,16 +100,14 @@ look::Readings UIManager::readings() const {
 std::string UIManager::homeScene() const { return isClassicMode() ? GameScene::homeScene() : "TetrominoSelectLevel"; }
 
 void UIManager::buildBoard() {
-    Object& field = shell.field();
-    const float below = look::Hud::below(), buttons = 162 + belowButtons();
-    const float top = below + (field.size().y - below - buttons - BoardView::size.y) / 2;
-
+    const Yard fit;
+    Object& yard = fit.place(shell.field().child("Yard").sized(1080, Yard::height), Yard::height / 2);
     Object& tray =
-        look::place(field, 36 + BoardView::size.x / 2, top + BoardView::size.y / 2, BoardView::size, "Board");
+        look::place(yard, 36 + BoardView::size.x / 2, Yard::above + BoardView::size.y / 2, BoardView::size, "Board");
     board = &tray.add<BoardView>(*manager, shell.palette);
     bursts = &tray.add<look::Bursts>(shell.palette);
-    tray.add<Hand>(*manager, BoardView::BRICK_SIZE);
-    buildSide(top);
+    tray.add<Hand>(*manager, BoardView::BRICK_SIZE * fit.scale);
+    buildSide(yard);
     tray.child("Crane").add<Crane>(*manager, *board, *dinosaur, shell.palette);
     teach();
 }
@@ -139,15 +136,14 @@ void UIManager::teach() {
         .updateAction();
 }
 
-void UIManager::buildSide(float top) {
-    constexpr float width = 300, middle = 1080 - 36 - width / 2;
-    Object& field = shell.field();
-    dinosaur = &field.child("Friend").anchored({0, 1}).at(middle + 4, -top - 194).add<look::Friend>("builder", 300);
-    look::place(field, middle, top + 418, {width, 456}).with<NextPanel>(*manager);
-    look::place(field, middle, top + 828, {width, 316}, "Hold").add<HoldPanel>(*manager).onTapped = [this] {
+void UIManager::buildSide(Object& yard) {
+    constexpr float width = 300, middle = 1080 - 36 - width / 2, top = Yard::above;
+    dinosaur = &yard.child("Friend").anchored({0, 1}).at(middle + 4, -top - 194).add<look::Friend>("builder", 300);
+    look::place(yard, middle, top + 418, {width, 456}).with<NextPanel>(*manager);
+    look::place(yard, middle, top + 828, {width, 316}, "Hold").add<HoldPanel>(*manager).onTapped = [this] {
         manager->onHoldClick();
     };
-    look::place(field, middle, top + 1184, {width, 320}).with<GoalPanel>(*manager);
+    look::place(yard, middle, top + 1184, {width, 320}).with<GoalPanel>(*manager);
 }
 
 void UIManager::buildButtons() {

@@ -18,7 +18,7 @@ public:
 
 private:
     void buildBoard();
-    void buildSide(float top);
+    void buildSide(engine::Object& yard);
     void buildButtons();
     void show(const Event& event);
     void showCleared(const Event& event);
