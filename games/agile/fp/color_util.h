@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/color.h"
 #include "engine/core/concat.h"
 #include "engine/core/math.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game::Agile::SH {

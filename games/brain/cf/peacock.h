@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game::Brain::CF {

@@ -3,6 +3,7 @@
 
 #include "games/brain/ub/rules.h"
 #include "platform/look/bursts.h"
+#include "platform/look/friend.h"
 #include "platform/look/hand.h"
 #include "platform/look/motion.h"
 

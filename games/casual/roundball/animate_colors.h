@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/core/color.h"
 #include "engine/core/math.h"
 
 namespace Tovani::Game::Casual::RoundBall {

@@ -2,6 +2,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/color.h"
 #include "engine/core/math.h"
 #include "engine/core/random.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/eliminate/tbp/board_view.h"
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game::Eliminate::TBP {

@@ -1,5 +1,6 @@
 #pragma once
 #include "games/eliminate/tetromino/water.h"
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
 #include "platform/look/stamp.h"
 

@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "games/eliminate/zaz/block.h"
+#include "platform/look/friend.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game::Eliminate::ZAZ {

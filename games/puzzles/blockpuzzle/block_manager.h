@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "engine/core/color.h"
 #include "games/puzzles/blockpuzzle/shapes.h"
 
 namespace Tovani::Game::BlockPuzzle {

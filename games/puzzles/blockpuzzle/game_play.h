@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/color.h"
 #include "games/puzzles/blockpuzzle/block_manager.h"
 #include "games/puzzles/blockpuzzle/block_tray_manager.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/color.h"
 #include "engine/core/math.h"
 
 namespace Tovani::Game::BlockPuzzle {

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 
+#include "engine/core/color.h"
 #include "engine/scene/object.h"
 #include "engine/ui/control.h"
 
