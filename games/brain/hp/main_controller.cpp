@@ -18,9 +18,12 @@ using namespace engine;
 
 void MainController::awake() {
     object().stretched().add<BaseController>(shell);
-    const float top = stage().screen().y / 2 - look::Hud::below(),
-                bottom = stage().bottomInset - stage().screen().y / 2;
-    const float spare = std::max(0.0f, top - bottom - 1620);
+    constexpr float needed = 1586;
+    const float half = stage().screen().y / 2, room = 2 * half - look::Hud::below() - stage().bottomInset;
+    const float scale = std::min(1.0f, room / needed);
+    object().scaled(scale);
+    const float top = (half - look::Hud::below()) / scale, bottom = (stage().bottomInset - half) / scale;
+    const float spare = std::max(0.0f, room - needed - 34);
     trayAt = {0, bottom + 214 + spare * 0.2f + traySize.y / 2};
     shellAt = {0, std::max(trayAt.y + traySize.y / 2 + 472, top - 470 - spare * 0.5f)};
     const ButtonRow row{shell, object(), trayAt.y - traySize.y / 2 - 116, 440};
