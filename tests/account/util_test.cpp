@@ -60,10 +60,12 @@ TEST(TimeHelper, StampsOfSecondsAndMillisecondsMeanTheSameMoment) {
 }
 
 TEST(TimeHelper, StampsAreMeasuredAgainstNow) {
+    engine::wallClock().set(engine::DateTime::fromUnixSeconds(1'592'222'400));
     const std::int64_t now = TimeHelper::getTimeStamp(), minute = 60'000;
     EXPECT_EQ(TimeHelper::DateDiffDay(now - 71 * 60 * minute), 2);
     EXPECT_TRUE(TimeHelper::IsTime(now + 50 * minute, 60));
     EXPECT_FALSE(TimeHelper::IsTime((now - 70 * minute) / 1000, 60));
+    engine::wallClock().followSystem();
 }
 
 TEST(Util, AUidIsMadeOfTheMoment) {
