@@ -7,7 +7,7 @@
 #include "games/boring/bp/terraces.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/geometry.h"
-#include "platform/look/hand.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/look/trail.h"
 
 namespace Tovani::Game::Boring::BP {
@@ -95,11 +95,13 @@ void GameManager::awake() {
     Object& protector = stage().create("Protector").ordered(3);
     protector.add<look::Trailing>(protectorRadius * 1.5f, white.alpha(0.4f), 0.14f);
     player = protector.add<PlayerMovement>(shell);
-    // Points come by themselves here, so the hand stays until the finger has come.
-    shell.over().child("Hand").add<look::Hand>([this] {
-        if (!shell.playing() || player->moved || shell.user().best_score > 12) return look::Gesture{};
-        return look::Gesture::drag({shell.seenAt({0, -1.2f}).xy(), {-220, 60}, {220, 160}}, 0.5f);
-    });
+    addStartPrompt(
+        shell, "拖动小伞，推开冰雹",
+        [this] {
+            if (player->moved || shell.user().best_score > 12) return look::Gesture{};
+            return look::Gesture::drag({shell.seenAt({0, -1.2f}).xy(), {-220, 60}, {220, 160}}, 0.5f);
+        },
+        stage().screen().y / 2 - stage().bottomInset - 535);
 }
 
 void GameManager::sweep() {
@@ -124,7 +126,7 @@ void GameManager::dropWave(int wave) {
 }
 
 void GameManager::update() {
-    if (!shell.playing()) return;
+    if (!shell.playing() || (!player->moved && shell.user().best_score == 0)) return;  // the first run waits
     const auto due = spawn.advance(Time::delta);
     if (due.point && ++shell.user().score % 10 == 0) {
         seedling->hop();
