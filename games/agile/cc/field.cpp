@@ -161,6 +161,7 @@ void Field::drawClock(Painter& p, Rect box) const {
 
 // Says without words: of these, press the one that differs.
 void Field::drawGuide(Painter& p, Rect box) const {
+    if (!shell.playing()) return;  // the start panel's captions stand there
     const auto& c = shell.palette;
     p.roundBox(box, 52, look::paper);
     const Color base = mix(c.main, c.field, 0.35f), other = mix(c.main, white, 0.5f);
