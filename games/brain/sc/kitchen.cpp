@@ -107,7 +107,7 @@ void drawKitchen(Painter& p, Rect screen, const look::Palette& palette, int colo
         p.roundBox({flap.x, flap.y - 10, flap.w, flap.h}, {0, 0, 42, 42}, look::night.alpha(0.25f));
         p.roundBox(flap, {0, 0, 42, 42}, i % 2 ? white : palette.lit());
     }
-    p.rect({screen.x, top, screen.w, 16}, palette.main);
+    p.rect({screen.x, top, screen.w, 16}, mix(palette.lit(), white, 0.5f));  // a line of the HUD may lie over it
     if (screen.h > 2200) {
         int i = 0;
         for (const char* thing : {"potted-plant", "honey-pot", "jar", "teacup-without-handle", "canned-food"})
