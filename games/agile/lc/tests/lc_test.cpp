@@ -25,7 +25,7 @@ TEST(LcRules, TheClimbCanBeKeptUpAtFullSpeedAndEveryFifthDeckPays) {
     }
 }
 
-TEST(LcRules, ADeckScoresOnceAndHalfASecondOnItStartsTheCamera) {
+TEST(LcRules, ADeckScoresOnceAndHalfASecondOnItStartsTheCameraAfreshInEachRun) {
     engine::Random random;
     GameController game;
     game.StartGame(random);
@@ -41,6 +41,8 @@ TEST(LcRules, ADeckScoresOnceAndHalfASecondOnItStartsTheCamera) {
     EXPECT_EQ(game.score, 1);
     wait(400);
     EXPECT_EQ(game.end, GameController::End::edge);
+    game.StartGame(random);
+    EXPECT_EQ(game.camera.timer, 0);
     EXPECT_NEAR(Player{}.impulse({30, -40}).length(), maxPower, 0.001f);
 }
 
