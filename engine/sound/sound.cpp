@@ -68,7 +68,10 @@ SoundPlayer& sounds() {
     return player;
 }
 
-SoundPlayer::~SoundPlayer() { closeDevice(); }
+SoundPlayer::~SoundPlayer() {
+    closeDevice();
+    if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
 
 void SoundPlayer::openDevice() {
     if (voices) return;
@@ -81,15 +84,14 @@ void SoundPlayer::openDevice() {
     startMusic();
 }
 
+// SDL's audio goes on: it tells when a device comes, and where none is left, starting it anew may end the app.
 void SoundPlayer::closeDevice() {
-    if (voices) {
-        Mix_HaltChannel(-1);
-        Mix_HaltMusic();
-        if (voices->music) Mix_FreeMusic(voices->music);
-        Mix_CloseAudio();
-        delete std::exchange(voices, nullptr);
-    }
-    if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (!voices) return;
+    Mix_HaltChannel(-1);
+    Mix_HaltMusic();
+    if (voices->music) Mix_FreeMusic(voices->music);
+    Mix_CloseAudio();
+    delete std::exchange(voices, nullptr);
 }
 
 void SoundPlayer::update(double seconds) {
