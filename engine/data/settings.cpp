@@ -86,6 +86,11 @@ void Settings::open(const std::filesystem::path& file) {
     if (isBroken(result)) {
         rescue();
         result = connect();
+    } else if (entries.empty() && std::filesystem::exists(secondOf(file), ignored)) {
+        readSecond();  // a file may also be emptied, as by a battery that gave out
+        for (const auto& [key, entry] : entries) changed.insert(key);
+        if (!entries.empty())
+            logError("the settings in ", file.string(), " are gone: ", entries.size(), " were kept twice");
     }
     if (result == SQLITE_OK) return save();
     logError("settings cannot be stored in ", file.string(), ": ", sqlite3_errstr(result));

@@ -117,6 +117,11 @@ TEST_F(SettingsTest, ADamagedFileIsSetAsideAndWhatItStillHoldsIsKept) {
     }
     EXPECT_GE(kept, pages - 2);  // all but the first page and the one that leads to the others
 
+    store.close();
+    std::filesystem::resize_file(file, 0);
+    store.open(file);
+    EXPECT_EQ(store.getText("name"), "小明") << "an emptied file";
+
     store.setText("name", "sp?ilt");  // as a page may hold it that is broken without a trace
     store.takeSecond("name");
     EXPECT_EQ(store.getText("name"), "小明");
