@@ -98,7 +98,7 @@ struct WebView::Link : web::Listener {
             std::lock_guard lock(mutex);
             seen = false;
         }
-        add([=](WebView& v) { v.current = address, v.backPossible = canGoBack, v.underWay = true; });
+        add([=](WebView& v) { v.current = address, v.backPossible = canGoBack, v.underWay = v.arrived = true; });
     }
     void titled(const std::string& title) override {
         add([=](WebView& v) { v.heading = title; });
@@ -257,10 +257,19 @@ bool WebView::onWheel(float notches) {
     return true;
 }
 
+void WebView::askForButton(Vec2 position, std::function<void(const std::string&)> answer) {
+    const Vec2 at = inPixels(position) / pixelSize;
+    run(concat("(b => b ? b.className + b.innerHTML : '')(document.elementFromPoint(", at.x, ", ", at.y,
+               ")?.closest('a, button'))"),
+        std::move(answer));
+}
+
 void WebView::onPress(const Touch& t) {
     echo = link->leaves && Time::real < lastTap.time + TouchSystem::echoTime &&
            distance(t.position, lastTap.place) < TouchSystem::echoReach;
-    if (!echo) touch(web::Page::Finger::Down, t.position);
+    if (echo) return;
+    askForButton(t.position, [this](const std::string& look) { tapped = look; });
+    touch(web::Page::Finger::Down, t.position);
 }
 void WebView::onDrag(const Touch& t) {
     if (echo && distance(t.position, t.start) < TouchSystem::swipeStart) return;
@@ -268,10 +277,18 @@ void WebView::onDrag(const Touch& t) {
     touch(web::Page::Finger::Move, t.position);
 }
 void WebView::onRelease(const Touch& t) {
-    if (echo) return;
-    link->leaves = false;
-    lastTap = {t.position, Time::real};
-    touch(web::Page::Finger::Up, t.position);
+    const auto tap = [this, at = t.position] {
+        link->leaves = arrived = false;
+        lastTap = {at, Time::real};
+        touch(web::Page::Finger::Up, at);
+    };
+    if (!echo) return tap();
+    if (arrived)
+        askForButton(t.position, [this, tap, at = t.position](const std::string& look) {
+            if (look != tapped || look.size() <= 2) return;
+            touch(web::Page::Finger::Down, at);  // the same button is there again
+            tap();
+        });
 }
 void WebView::onCancel(const Touch& t) {
     if (!echo) touch(web::Page::Finger::Up, t.position);

@@ -66,6 +66,7 @@ private:
     void setTyping(bool on);
     Vec2 inPixels(Vec2 position) const;
     void touch(web::Page::Finger what, Vec2 position);
+    void askForButton(Vec2 position, std::function<void(const std::string& look)> answer);
 
     std::shared_ptr<Link> link;
     std::string current, heading;
@@ -74,7 +75,9 @@ private:
         Vec2 place;
         double time = -1;
     } lastTap;
-    bool echo = false;  // the finger that is down taps a second time, though the first tap leads to another page
+    std::string tapped;    // the page's button there, as it looks
+    bool arrived = false;  // another page, since then
+    bool echo = false;     // the finger that is down taps a second time, though the first tap leads to another page
     int width = 0, height = 0;  // in the page's units
     float pixelSize = 0;
     uint32_t texture = 0;

@@ -354,11 +354,24 @@ TEST_F(OrderTest, ASecondTapPressesNothingOfThePageThatTheFirstHasBrought) {
     open()->web().run("f=document.forms[0];f.to.value=f.street.value='果园';f.phone.value='13800138000'");
     tap("就送这里");
     const Vec2 button{Input::position().x, stage().screen().y - Input::position().y};
-    player.wait(0.05);
-    player.tapAt(button);
+    for (int tap = 0; tap < 2; ++tap) player.wait(0.05), player.tapAt(button);
     ASSERT_TRUE(reads("微信支付"));
     player.wait(1);
     EXPECT_EQ(lastPayment(), "");
+
+    // One more piece, and again: there the same button has come back.
+    std::string corner;
+    open()->web().run(
+        "(b => [b.x + b.width / 2, b.y + b.height / 2])([...document.querySelectorAll('h2 .small')].pop()"
+        ".getBoundingClientRect())",
+        [&](const std::string& json) { corner = json; });
+    ASSERT_TRUE(waitFor([&] { return !corner.empty(); }));
+    const auto place = server::Json::parse(corner).value_or(server::Json());
+    const Vec2 more = open()->web().onScreen({place[0].toFloat(), place[1].toFloat(), 0, 0}).centre();
+    for (const char* pieces : {"number=2", "number=3"}) {
+        player.tapAt({more.x, stage().screen().y - more.y});
+        EXPECT_TRUE(waitFor([=] { return stands(pieces); })) << open()->web().address();
+    }
 }
 
 TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
