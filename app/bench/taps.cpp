@@ -104,7 +104,7 @@ void tapTwice(VirtualPlayer& player, Stop& stop, const Spot& spot) {
     for (const Button* button : engine::stage().all<Button>())
         if (button->isPressed() && button != first.get()) write(stop.pressed, captionOf(*button));
     const bool bought = Tovani::BaseUser::GetLuckyGems() != gems;  // a purchase lets the buttons rest
-    stop.lost = met && met.get() == first.get() && met->usable() && !met->isPressed() && !bought;
+    stop.lost = met && met.get() == first.get() && met->active() && met->usable() && !met->isPressed() && !bought;
     player.lift();
 }
 
