@@ -5,6 +5,7 @@
 #include "engine/sound/sound.h"
 #include "games/casual/colorcatch/yard.h"
 #include "platform/gameframework/first_run_hand.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani::Game::Casual::ColorCatch {
@@ -27,13 +28,20 @@ void Field::awake() {
     game.emplace(dice());
     pair = object().child("Friend").at(basket - Vec2{0, 100}).add<look::Friend>("socks", 200);
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
-    addFirstRunHand(shell, object(),
-                    [this] { return neededTurn() ? look::Gesture::tap(buttonPlace(neededTurn())) : look::Gesture{}; });
+    const auto lesson = [this] {
+        return neededTurn() ? look::Gesture::tap(buttonPlace(neededTurn())) : look::Gesture{};
+    };
+    addFirstRunHand(shell, object(), [this, lesson] { return waitsForTurn() ? look::Gesture{} : lesson(); });
+    const float aboveBasket = stage().screen().y / 2 - stage().bottomInset - 230;
+    addStartPrompt(
+        shell, "把篮子转到袜子的颜色", [this, lesson] { return waitsForTurn() ? lesson() : look::Gesture{}; },
+        aboveBasket);
 }
 
 void Field::startRun() {
     game.emplace(dice());
     washed.clear();
+    turned = false;
     met.clear();
     pair->cheerUp();
 }
@@ -44,6 +52,11 @@ int Field::neededTurn() const {
     return wanted == game->player.colorOnTop() ? 0 : wanted == game->player.colorOnTop(-1) ? -1 : 1;
 }
 
+// Who has never played finds the first sock that needs a turn hanging in the air until the first press.
+bool Field::waitsForTurn() const {
+    return !turned && shell.user().best_score == 0 && neededTurn() && game->enemies.front().position.y < 4.8f;
+}
+
 Vec2 Field::buttonPlace(int turn) const {
     return {-396.0f * turn, std::max(-900.0f, object().rect().y + stage().bottomInset + 150)};
 }
@@ -52,6 +65,7 @@ void Field::onPress(const Touch& touch) { turn(touch.position.x < stage().screen
 
 void Field::turn(int way) {
     if (!shell.playing()) return;
+    turned = true;
     way > 0 ? game->player.LeftButton() : game->player.RightButton();
     pushed[way > 0].mark();
     sounds().play("swish", {.pitch = way > 0 ? 1.0f : 1.12f});
@@ -61,6 +75,7 @@ void Field::update() {
     if (!shell.playing()) return;
     if (Input::released(Key::Left)) turn(1);
     else if (Input::released(Key::Right)) turn(-1);
+    if (waitsForTurn()) return;
     for (const auto& event : game->advance(Time::delta)) {
         if (event.kind == GameController::Event::spawned) {
             unpegged[laneOf(event.enemy.position.x)].mark();

@@ -31,7 +31,9 @@ private:
     std::array<look::Stamp, 2> pushed;
     std::array<look::Stamp, 3> unpegged;
     std::vector<int> washed;  // colours in the basket, the newest last
+    bool turned = false;      // in this run
 
+    bool waitsForTurn() const;
     void turn(int way);
     void AddScore();
     void GameOver();

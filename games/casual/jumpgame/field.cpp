@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "games/casual/jumpgame/kitchen.h"
 #include "platform/kit/any_tap.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Casual::JumpGame {
@@ -25,18 +26,26 @@ void Field::awake() {
     // The first points come by themselves, so the hand stays for a few more.
     object().child("Hand").ordered(3).add<look::Hand>([this] {
         const bool learning = shell.playing() && std::max(shell.user().score, shell.user().best_score) < 6;
-        return learning && mustSwap() ? look::Gesture::tap({230, 20}) : look::Gesture{};
+        return learning && mustSwap() && !waitsForSwap() ? look::Gesture::tap({230, 20}) : look::Gesture{};
     });
+    addStartPrompt(shell, "点一下变脸，才踩得住炉子",
+                   [this] { return waitsForSwap() ? look::Gesture::tap({230, 20}) : look::Gesture{}; });
 }
 
 void Field::startRun() {
     game.emplace(dice());
     lost.clear();
+    swapped = false;
 }
 
 bool Field::mustSwap() {
     const BlockControl* next = game->blocks.below(game->player.untilLanding());
     return next && next->isBlue != game->player.looksBlue;
+}
+
+// Who has never played hangs over the first stove until the first tap.
+bool Field::waitsForSwap() {
+    return !swapped && shell.user().best_score == 0 && mustSwap() && game->player.untilLanding() < 0.6f;
 }
 
 Vec2 Field::middleOfFace() const { return landing + Vec2{0, game->player.y * unit + faceRadius}; }
@@ -46,6 +55,7 @@ void Field::update() {
     trail.follow(middleOfFace() + Vec2{travelled, 0});
     if (!shell.playing()) return;
     if (anyTap() && game->tap()) swap();
+    if (waitsForSwap()) return;
     travelled += BlockControl::speed * unit * Time::delta;
     const Bouncing::Event event = game->advance(Time::delta);
     if (event == Bouncing::Event::bounced) PlayerBounce();
@@ -53,6 +63,7 @@ void Field::update() {
 }
 
 void Field::swap() {
+    swapped = true;
     sounds().play(game->player.looksBlue ? "frost" : "flare");
     bursts->spark(middleOfFace(), faceRadius + 20);
 }

@@ -23,10 +23,12 @@ private:
     engine::Ref<look::Bursts> bursts;
     look::Trail trail{0.3f};
     look::Stamp landed, lost;
+    bool swapped = false;  ///< in this run
     float travelled = 0, heat = 0;
     bool AudioEnabled = true;  ///< of bounce and fall: another game's switch, which this one only reads
 
     engine::Vec2 middleOfFace() const;
+    bool waitsForSwap();
     void swap();
     void PlayerBounce();
     void GameOver(Bouncing::Event why);

@@ -15,7 +15,7 @@ namespace {
 constexpr float headroom = 190, boxSide = 984, barHeight = 384, fieldHeight = headroom + boxSide + barHeight;
 constexpr Rect box{-boxSide / 2, barHeight - fieldHeight / 2, boxSide, boxSide};
 constexpr Vec2 pandaFoot{-300, box.top() - 22};
-constexpr float polyominoHolderDefaultScale = 0.7f, rotateSpeed = 16, skewerTime = 1;
+constexpr float polyominoHolderDefaultScale = 0.7f, rotateSpeed = 6, skewerTime = 1;
 constexpr float shakeAmount = 10, shakeDuration = 0.33f;
 
 Vec2 stepOnScreen(Index step) { return Vec2{static_cast<float>(step.x), static_cast<float>(-step.y)} * Field::spacing; }

@@ -152,13 +152,14 @@ void Field::offerContinue() {
 void Field::Lose() {
     if (offer) offer->close();
     GameUser& user = shell.user();
-    user.level = board.levelMax;
-    const bool onlyNumber = board.levelMax > user.best_level && board.score <= user.best_score;
-    shell.endRun({.title = onlyNumber ? "新的最大数字" : "",
+    user.level = board.score > 0 ? board.levelMax : 0;  // the ceiling alone is no achievement
+    const bool onlyNumber = user.level > user.best_level && board.score <= user.best_score;
+    Ending ending{.title = onlyNumber ? "新的最大数字" : "",
                   .reason = "石子顶到池边了",
-                  .figure = onlyNumber ? concat(board.levelMax) : "",
-                  .facts = {{"rock", "最大数字", concat(board.levelMax)}},
-                  .delay = board.heart ? 0.2f : 0.9f});
+                  .figure = onlyNumber ? concat(user.level) : "",
+                  .delay = board.heart ? 0.2f : 0.9f};
+    if (user.level > 0) ending.facts = {{"rock", "最大数字", concat(user.level)}};
+    shell.endRun(std::move(ending));
 }
 
 void Field::onPress(const Touch& touch) {

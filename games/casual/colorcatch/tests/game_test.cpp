@@ -25,7 +25,7 @@ using ColorCatchPlayTest = Tovani::test::PlayTest;
 
 TEST_F(ColorCatchPlayTest, KeysAndBothHalvesOfTheScreenTurnItUntilTheEnd) {
     openAndStart("ColorCatchMain");
-    player.wait(0.5);
+    player.wait(9);  // a first run waits for its first turn
     const auto rotation = [&] { return the<Field>().run().player.rotation; };
     player.tapAt({200, 900});
     player.key("left");

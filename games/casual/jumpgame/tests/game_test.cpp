@@ -47,7 +47,7 @@ using JumpGamePlay = Tovani::test::PlayTest;
 TEST_F(JumpGamePlay, PausingKeepsTheColourAndAnotherGamesSwitchSilencesOnlyTheBounce) {
     engine::settings().setInt("Audio", 0);
     openAndStart("JumpGameMain");
-    player.wait(0.5);
+    player.wait(9);  // a first run waits for its first tap
     player.tapAt(pauseButton);
     player.wait(0.5);
     EXPECT_TRUE(the<Field>().run().player.looksBlue);

@@ -102,7 +102,7 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     GameplayControl& board = the<Field>().board;
     EXPECT_EQ(board.levelMax, 10);
     user().best_score = 900;
-    board.levelMax = 13;
+    board.levelMax = 13, board.score = 40;
     for (int line = 0; line < 7; ++line) board.AddNewLine();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("继续玩"); }));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 8));
@@ -121,6 +121,7 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     the<Shell>().onAppPause(false);
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }));
     EXPECT_FALSE(player.sees("继续玩"));
+    EXPECT_EQ(user().level, 0) << "nothing was merged";
 }
 
 }  // namespace
