@@ -25,7 +25,8 @@ namespace {
 constexpr Vec2 room{984, 780};
 constexpr float gainHeight = 246, leastGain = 0.8f;
 constexpr Vec2 chestAt{0, -120}, lightAt{0, -60};
-constexpr float chestHeight = 430, chestOpensAfter = 1, flight = 0.36f, tipsHeight = 90, lowered = 48;
+constexpr float chestHeight = 430, chestShape = 600.0f / 560, chestOpensAfter = 1, flight = 0.36f, tipsHeight = 90,
+                lowered = 48;
 
 struct Veil : engine::Blocker {
     void draw(engine::Painter& p) override { p.rect(object().rect().grown(4), runningPalette().deep.alpha(0.93f)); }
@@ -35,11 +36,21 @@ struct Shadow : engine::Behaviour {
     void draw(engine::Painter& p) override { p.ellipse({}, {240, 20}, look::night.alpha(0.5f)); }
 };
 
-/// Winnings stay in the game's wallet until they are taken out.
+/// Winnings stay in the game's wallet until they are taken out. The way there lies over the chest's foot; a small
+/// chest makes room for it at its side.
 void addWayToWallet(Object& stand, const GameSpec& game) {
-    Object& way = stand.child("Wallet").at(0, chestAt.y - 130).scaled(1 / stand.scale().x);
+    constexpr float width = 470, gap = 24;
+    const float scale = stand.scale().x;
+    Vec2 place{0, chestAt.y - 130};
+    if (scale < 0.7f) {
+        const float chestWidth = chestHeight * chestShape;
+        place = {(chestWidth + gap / scale) / 2, chestAt.y};
+        for (const char* part : {"Chest", "Shadow"})
+            stand.find(part)->moveBy({-(width + gap) / scale / 2, 0}, 0.2f, engine::ease::outCubic);
+    }
+    Object& way = stand.child("Wallet").at(place).scaled(1 / scale);
     auto& button = way.child()
-                       .sized(470, look::heightOf(look::Size::Small))
+                       .sized(width, look::heightOf(look::Size::Small))
                        .add<look::Button>(look::ButtonLook{
                            .size = look::Size::Small, .text = "已存钱包，去提取", .icon = "ui/wallet"});
     button.onTapped = [&stand, &game] {
@@ -101,7 +112,7 @@ void GameoverRewardController::buildChest(Object& place, float below) {
     stand = place.child("Stand").scaled(fit).at(0, alone ? 40 : raised + (below > 0 ? below / 2 : -lowered * fit));
     stand->child("Light").at(lightAt.x, lightAt.y).add<look::Beams>(1000.0f);
     stand->child("Shadow").at(0, chestAt.y - chestHeight * 0.44f).add<Shadow>();
-    chest = stand->child("Chest").sized(chestHeight * 600 / 560, chestHeight).at(chestAt.x, chestAt.y);
+    chest = stand->child("Chest").sized(chestHeight * chestShape, chestHeight).at(chestAt.x, chestAt.y);
     chest->add<engine::Image>(engine::Picture("chest-closed"));
     look::pop(*chest);
     for (float shakes : {0.35f, 0.65f})
