@@ -33,11 +33,11 @@ const Mesh& small() {  // for eyes and leaves
 /// A flat writing surface in front of a thing, with 100 units to each of the world's.
 void pushFront(Painter& p, Vec3 place) { p.push(Affine{{0.01f, 0, 0}, {0, 0.01f, 0}, {0, 0, 1}, place}); }
 
-Mesh potPart(float width, float depth, float low, float high, float narrowing) {
+Mesh potPart(float width, float depth, float low, float high, float narrowing, float bevel = 0.11f) {
     const Vec2 corners[]{
         {-width / 2, -depth / 2}, {width / 2, -depth / 2}, {width / 2, depth / 2}, {-width / 2, depth / 2}};
     float height = high - low;
-    Mesh part = build::slab(build::rounded(corners, depth * 0.36f), height, 0.11f);
+    Mesh part = build::slab(build::rounded(corners, depth * 0.36f), height, bevel);
     for (MeshVertex& v : part.vertices) {
         float share = mix(1 - narrowing, 1.0f, v.position.y / height + 0.5f);
         v.position = {v.position.x * share, v.position.y + (low + high) / 2, v.position.z * share};
@@ -58,7 +58,7 @@ const Mesh& pot() {
 const Mesh& plant() {
     static const Mesh mesh = [] {
         Mesh all;
-        all.append(potPart(1.6f, 1.16f, 0.4f, 0.62f, 0), {}, rgb(0x6B4028));
+        all.append(potPart(1.6f, 1.16f, 0.4f, 0.62f, 0, 0), {}, rgb(0x6B4028));
         const Color leaf = rgb(0x4FAE46), young = rgb(0x8AD05A);
         for (float side : {-1.0f, 1.0f}) {
             all.append(small(),
@@ -155,8 +155,10 @@ Stick::Stick(float height) {
     auto& known = all[height];
     if (!known) {
         Mesh stick = build::capsule(0.1f, height - 0.1f, 12);
-        for (float y = -height / 2 + 0.7f; y < height / 2 - 0.3f; y += 0.8f)
-            stick.append(build::cylinder(0.13f, 0.1f, 0.04f), at({0, y, 0}));
+        std::vector<Vec2> round;
+        for (float degrees = 0; degrees < 360; degrees += 30) round.push_back(Vec2{0.13f, 0}.rotated(degrees));
+        const Mesh joint = build::slab(round, 0.1f, 0.04f);
+        for (float y = -height / 2 + 0.7f; y < height / 2 - 0.3f; y += 0.8f) stick.append(joint, at({0, y, 0}));
         known = std::make_shared<const Mesh>(std::move(stick));
     }
     mesh = known;
