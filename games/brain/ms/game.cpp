@@ -5,6 +5,7 @@
 #include "games/brain/ms/ui_manager.h"
 #include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_list.h"
+#include "platform/hub/quit_controller.h"
 #include "platform/kit/maker_site.h"
 
 namespace Tovani::Game::Brain::MS {
@@ -20,7 +21,7 @@ struct ShowLink {
 
 struct Home : GameScene {
     std::vector<look::Panel::Choice> ways() override {
-        return {{"ui/link", "官网", [] { ShowLink{}.OpenUrl(); }}};
+        return {{"ui/link", "官网", [] { ShowLink{}.OpenUrl(); }}, {"ui/exit", "退出", QuitController::Show}};
     }
     bool mayStart() override {
         chooseLevel(shell.user(), LevelUnlock(shell.user()));

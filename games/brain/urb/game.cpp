@@ -3,6 +3,7 @@
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_list.h"
 #include "platform/gameframework/levels/pack_list.h"
+#include "platform/hub/quit_controller.h"
 #include "platform/kit/development_only.h"
 #include "platform/look/tile_button.h"
 
@@ -30,7 +31,9 @@ public:
             if (button->look.kind == look::Kind::Go) makeContinueButton(*button);
         if (DayAction("ZorezaZodi_greeting")) home->hero().every(0.6f, 1.2f, [&hen = home->hero()] { hen.hop(); });
     }
-    std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell)}; }
+    std::vector<look::Panel::Choice> ways() override {
+        return {HintShop::way(shell), {"ui/exit", "退出", QuitController::Show}};
+    }
     void fillStart(look::Panel& panel) override {
         home = panel;
         GameScene::fillStart(panel);
