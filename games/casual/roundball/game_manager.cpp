@@ -7,6 +7,7 @@
 #include "games/casual/roundball/cage.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/fingers.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
 
@@ -27,19 +28,28 @@ int turnAsked() {
 void GameManager::awake() {
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     fading = Fading::onto(shell);
-    addFirstRunHand(shell, object(), look::Gesture::hold({{-300, -720}, {300, -720}}));
+    const auto hold = look::Gesture::hold({{-300, -560}, {300, -560}});
+    addFirstRunHand(shell, object(), [this, hold] { return waitsForTurn() ? look::Gesture{} : hold; });
+    addStartPrompt(shell, "按住左右半屏，转动跑轮", [this, hold] { return waitsForTurn() ? hold : look::Gesture{}; });
 }
+
+// Who has never played gets the hamster's push only once the wheel has been turned.
+bool GameManager::waitsForTurn() { return !turned && isFirstRun(shell) && wheel.time > 1.9f; }
 
 void GameManager::startRun() {
     wheel = Wheel(dice().next());
     AudioEnabled = settings().getInt(audioKey, 1) == 1;
     running = true;
+    turned = false;
 }
 
 void GameManager::update() {
     if (!running || Time::delta <= 0) return;
+    const int turn = shell.playing() ? turnAsked() : 0;
+    turned = turned || turn != 0;
+    if (waitsForTurn()) return;
     const bool hadPoint = wheel.point.has_value();
-    show(wheel.advance(Time::delta, shell.playing() ? turnAsked() : 0));
+    show(wheel.advance(Time::delta, turn));
     if (!hadPoint && wheel.point) sown.mark();
     trail.follow(wheel.ball * unit);
     rim.advance(Time::delta);

@@ -23,12 +23,14 @@ public:
 private:
     Wheel wheel{0};
     bool running = false, AudioEnabled = true;
+    bool turned = false;  ///< in this run, by the player
     AnimateColors rim{.colorList = {shell.palette.pop, engine::rgb(0x4FB86A), engine::rgb(0x3AA3D8)}, .changeTime = 4};
     look::Trail trail{0.3f};
     look::Stamp bounced, sown, died;
     engine::Ref<look::Bursts> bursts;
     engine::Ref<Fading> fading;
 
+    bool waitsForTurn();
     void show(const Wheel::Events& events);
     void sound(const char* name, int variant = 1) const;
     void GameOver();

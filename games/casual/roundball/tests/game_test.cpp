@@ -46,6 +46,9 @@ TEST_F(RoundBallPlay, TheSwitchSilencesTheBallAndTheDuskClearsForTheResult) {
     engine::settings().setInt(audioKey, 0);
     openAndStart("RoundBallHome");
     ASSERT_TRUE(player.waitFor([&] { return scene() == "RoundBallMain"; }));
+    player.wait(9);
+    EXPECT_LT(the<GameManager>().run().time, 2) << "a first run waits for the first turn";
+    player.tapAt(player.middle());
     ASSERT_TRUE(player.waitFor([&] { return !the<GameManager>().run().Alive; }, 120));
     for (auto& played : engine::sounds().lastPlayed()) EXPECT_TRUE(played.name != "wall" && played.name != "fail");
     player.wait(3.5);
