@@ -21,16 +21,25 @@ void unlockByGlove() {
         return toast(engine::fill(" 您的手套能量值为：{0} ", withDecimals(BaseUser::GetGloves(), 2)));
     if (!TreeController::CurrentFruitView) return toast(" 当前解锁关卡错误！");
     const engine::Vec3 picked = TreeController::CurrentFruitView->object().worldPosition();
-    const auto answered = behindVeil<FarmTreeUser>([picked](const FarmTreeUser* tree) {
-        if (!acceptedOrTold(tree, "解锁失败，请稍后再试")) return;
-        BaseUser::SetGlovesUsed(tree->glove);
-        BaseUser::SetGloves(tree->gloves.toFloat());
+    constexpr const char* failure = "解锁失败，请稍后再试";
+    const auto unlocked = [picked](const FarmTreeUser& tree) {
+        BaseUser::SetGlovesUsed(tree.glove);
+        BaseUser::SetGloves(tree.gloves.toFloat());
         BaseUser::Refresh([](const BaseUser*) {});  // the fruit's water
         for (const auto& panel : {gloveHelp, gloveShop})
             if (panel) panel->close();
         engine::sounds().play("unlock");
         if (auto* effect = Game::VictoryEffectsController::Get()) effect->Show(), effect->Show(picked);
         if (TreeController::Instance) TreeController::Instance->SetLocation();
+    };
+    const auto answered = behindVeil<FarmTreeUser>([unlocked, place = FarmTreeUser::CurrentPlace()](const auto* tree) {
+        if (tree && acceptedOrTold(tree, failure)) unlocked(*tree);
+        if (tree) return;
+        // The answer is lost: the tree tells whether the fruit was picked.
+        FarmTreeUser::Register(behindVeil<FarmTreeUser>([unlocked, place](const FarmTreeUser* now) {
+            if (now && now->error == 0 && FarmTreeUser::CurrentPlace() > place) unlocked(*now);
+            else toast(failure);
+        }));
     });
     FarmTreeUser::UnlockUpdate(TreeController::CurrentFruitView->game.dappid, -1, answered, FarmTreeUser::byGlove);
 }

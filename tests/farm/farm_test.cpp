@@ -231,6 +231,17 @@ TEST_F(FarmTest, ARefusedGloveKeepsItsDialogAndItsEnergy) {
     EXPECT_TRUE(shows("15.00"));
 }
 
+TEST_F(FarmTest, AFruitThatAGlovePickedIsHadEvenWhenTheAnswerWasLost) {
+    enter("FarmTree");
+    press("手套");
+    failNext("FarmTree", "lost");
+    press("使用手套");
+    wait(1);
+    EXPECT_TRUE(engine::stage().find("VictoryEffects"));
+    EXPECT_EQ(FarmTreeUser::CurrentPlace(), 1);
+    EXPECT_EQ(BaseUser::GetGloves(), 0);
+}
+
 TEST_F(FarmTest, OnlyTheKingNamesTheEraAndHeTakesNoTributeFromHimself) {
     enter("Farm");
     press("国王:");
