@@ -1,6 +1,7 @@
 #include "platform/account/gold_coins.h"
 
-#include "platform/account/base_user.h"
+#include "engine/core/concat.h"
+#include "platform/account/balance_change.h"
 
 namespace Tovani {
 
@@ -15,11 +16,16 @@ void GoldCoins::Trading(std::string dappId, engine::Decimal number, GoldExchange
     trade.action = action;
     trade.exchangeType = goldExchanges[static_cast<int>(type)];
     trade.inOut = "out";
-    exchange<GoldCoins>({.endpoint = Constant::GoldTrading, .signs = {{"activationCode"}, {"mobile"}}, .timeout = 10},
-                        trade, [number, callback](const GoldCoins* answer) {
-                            if (answer && answer->error == 0) BaseUser::UpdateGoldCoins(number);
-                            callback(answer);
-                        });
+    const std::string what = engine::concat(trade.dappId, ' ', trade.exchangeType);
+    const auto booked = [trade, callback](const Answer& answer, bool bookedUnheard) {
+        std::optional<GoldCoins> done = answer.as<GoldCoins>();
+        if (bookedUnheard) done.emplace(trade);  // the account that told has the gold already
+        else if (done && done->error == 0) BaseUser::UpdateGoldCoins(trade.number);
+        callback(done ? &*done : nullptr);
+    };
+    book({what, &BaseUser::gold, trade.number},
+         {.endpoint = Constant::GoldTrading, .signs = {{"activationCode"}, {"mobile"}}, .timeout = 10},
+         engine::toTree(trade), booked);
 }
 
 }  // namespace Tovani

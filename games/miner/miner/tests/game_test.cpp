@@ -161,13 +161,18 @@ TEST_F(MinerGame, TheMineStandsStillBehindPauseShopAndBag) {
 }
 
 TEST_F(MinerGame, GoldIsStoredOnce) {
-    home();
-    creditGold(25);
-    const auto gold = BaseUser::GetGoldCoins();
-    for (auto text : {"商店", "金币仓库", "存入账户", "存入账户"}) tap(text);
-    EXPECT_EQ(BaseUser::GetGoldCoins(), gold + 25);
-    home();
-    EXPECT_EQ(minerRecord().user().gain_gold, 0);
+    for (const char* kind : {"", "lost"}) {
+        home();
+        creditGold(25);
+        const auto gold = BaseUser::GetGoldCoins();
+        if (*kind) fault(kind, "GoldTrading.aspx");
+        for (auto text : {"商店", "金币仓库", "存入账户", "存入账户"}) tap(text);
+        answers();
+        EXPECT_EQ(BaseUser::GetGoldCoins(), gold + 25) << kind;
+        EXPECT_EQ(accountNow()["gold"].toDecimal(), gold + 25) << kind;
+        home();
+        EXPECT_EQ(minerRecord().user().gain_gold, 0) << kind;
+    }
 }
 
 TEST_F(MinerGame, ALuckyGemCountsOnlyWhenTheServerHasBookedIt) {
