@@ -3,6 +3,7 @@
 #include "engine/core/random.h"
 #include "engine/core/time.h"
 #include "engine/scene/object.h"
+#include "engine/scene/tween.h"
 #include "platform/front/popup.h"
 #include "platform/look/backdrop.h"
 #include "platform/look/running_game.h"
@@ -27,7 +28,8 @@ Loading* Loading::shown() {
         if (!screen) return nullptr;
         held = &screen->add<Loading>();
         held->since = engine::Time::real;
-        held->after(longest, Hide);
+        // By the clock, also over a paused game.
+        engine::Tween::start(screen, longest, [](float) {}).realTime().then(Hide);
     }
     return held.get();
 }

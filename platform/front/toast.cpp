@@ -53,9 +53,12 @@ void Show::ViewFor(std::string_view message, float seconds) {
         return [&toast, from = toast.lift, to](float t) { toast.lift = engine::mix(from, to, t); };
     };
     engine::Tween::start(&toast.object(), 0.22f, slide(0), engine::ease::outBack).realTime();
-    toast.after(seconds - leaving,
-                [&toast, slide] { engine::Tween::start(&toast.object(), leaving, slide(1), engine::ease::inCubic); });
-    screen->destroy(seconds);
+    // By the clock: a paused game would keep it for ever.
+    engine::Tween::start(&toast.object(), seconds - leaving, [](float) {}).realTime().then([&toast, slide, screen] {
+        engine::Tween::start(&toast.object(), leaving, slide(1), engine::ease::inCubic).realTime().then([screen] {
+            screen->destroy();
+        });
+    });
 }
 
 void Show::View(std::string message, float delay) {

@@ -51,6 +51,19 @@ TEST_F(PopupTest, AToastOutlivesTheChangeOfScene) {
     EXPECT_FALSE(shows("用户数据错误！"));
 }
 
+TEST_F(PopupTest, AToastAndAVeilGoWhileAGameIsPaused) {
+    Time::scale = 0;
+    Show::View("背包满了");
+    play(1.9);
+    EXPECT_TRUE(shows("背包满了"));
+    play(0.2);
+    EXPECT_FALSE(shows("背包满了"));
+    Loading::Show();
+    play(20.1);
+    EXPECT_FALSE(stage().find<Loading>());
+    Time::scale = 1;
+}
+
 TEST_F(PopupTest, ADelayedToastWaitsItsTime) {
     Show::View("一会儿", 3);
     play(2.9);

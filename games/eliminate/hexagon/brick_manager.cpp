@@ -6,7 +6,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/eliminate/hexagon/hive.h"
-#include "platform/account/notices.h"
+#include "platform/front/toast.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/hub/quit_controller.h"
 #include "platform/kit/base_controller.h"
@@ -136,7 +136,8 @@ void BrickManager::update() {
 // The first press pauses the run, the second would take it up again.
 void BrickManager::watchBackKey() {
     if (currStatus == GameStatus::StartGame || !Input::pressed(Key::Escape)) return;
-    if (Time::real - std::exchange(lastBackTime, Time::real) > 4) return toast("Press back again to quit!");
+    if (Time::real - std::exchange(lastBackTime, Time::real) > 4)
+        return Show::ViewFor("Press back again to quit!", 1.5f);
     lastBackTime = -100;
     shell.pause();
     QuitController::Show();
