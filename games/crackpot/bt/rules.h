@@ -12,7 +12,7 @@ public:
     static constexpr int metresAUnit = 35;
 
     float y = -0.2f, speed = 0;
-    float distanceDeTir = 7;  ///< how far above the shooter a shot reaches
+    float distanceDeTir = 5;  ///< how far above the shooter a shot reaches
     float fallingSpeed = 0, shootingSpeed = 3, FlyingTime = 1;
     int current_score = 0, score = 0;  ///< metres now, and the most of the run
     bool falling = false, done = false;

@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float uIFadingTime = 0.4f;
+constexpr float uIFadingTime = 2;
 constexpr int reviveWaitTime = 4;
 constexpr const char* MaxPassedLevel_KEY = "DerivAdezoMaxPassedLevel";
 constexpr Vec3 eye{0, 9.6f, -17};
