@@ -18,7 +18,7 @@ struct StoredBackpack {
 };
 PhoneRecord<StoredBackpack> carried("MinerBackpack");
 
-AccountRecord<PlayDataController> playData("PlayDataControllerUser");
+PhoneRecord<PlayDataController> playData("PlayDataControllerUser");
 
 PlayDataController& Data() { return playData.get() ? *playData.get() : playData.put({}); }
 
