@@ -198,9 +198,11 @@ look::Gesture UIManager::firstMove() const {
 look::Readings UIManager::readings() const {
     if (!board) return {};
     std::string best = concat("第 ", shownNumber(MapPlayer.Level), " 关");
-    if (MapPlayer.HightScore > 0) best += " · 最佳 " + look::grouped(double(MapPlayer.HightScore));
+    std::string icon;
+    if (MapPlayer.HightScore > 0) best += " · 最佳 " + look::grouped(double(MapPlayer.HightScore)), icon = "ui/trophy";
     return {.score = look::grouped(double(board->score)),
             .best = best,
+            .bestIcon = icon,
             .progress = arcade() ? 1 - float(board->CellNotEmpty) / float(cellCount)
                                  : clamp01(float(board->scorebar) / Board::timeValue)};
 }
