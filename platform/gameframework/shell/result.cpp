@@ -51,8 +51,10 @@ void Shell::addOwnRows(look::Panel& result) {
     for (const auto& own : ending.buttons) result.button({.text = own.text, .icon = own.icon}, own.tapped);
 }
 
+// A game of levels has other runs too, which don't count for its fruit.
 void Shell::addGoal(look::Panel& result) {
-    if (goal) MarkRow::onto(result, asOpened([this, aim = *goal] { return goalMark(aim, aim.value); }));
+    if (goal && spec.form == Form::score)
+        MarkRow::onto(result, asOpened([this, aim = *goal] { return goalMark(aim, aim.value); }));
 }
 
 void Shell::playAgain() {
