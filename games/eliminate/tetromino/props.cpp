@@ -119,13 +119,14 @@ void TetrominoProps::onPropsUse(TetrominoPropsType propsType) {
 }
 
 look::Panel::Choice TetrominoProps::revive() {
-    const auto goOn = [this] {
+    const int used = settings().getInt(reviveCounter);
+    const auto goOn = [this, used] {
         resetProps();
-        settings().setInt(reviveCounter, 1);
+        settings().setInt(reviveCounter, used + 1);
         field.onRevive();
     };
     return reviveButton(shell, {.trade = trade(revivePrice, "revive"),
-                                .most = 0,
+                                .used = used,
                                 .tooPoor = "您的幸运宝石不足，请先挖矿或购物赠送！",
                                 .revived = goOn});
 }

@@ -204,5 +204,5 @@ TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
     ASSERT_TRUE(shell.playing());
     play(static_cast<int>(score) + 5);
     EXPECT_GT(shell.user().score, score);
-    EXPECT_TRUE(player.waitFor([&] { return player.sees("5  复活"); }));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("剩 2 次"); }));
 }
