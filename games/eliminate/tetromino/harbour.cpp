@@ -145,7 +145,7 @@ void Harbour::drawFront(Painter& p) const {
         }
     char text[16];
     std::snprintf(text, sizeof text, "%.1f M", static_cast<double>(water.metres()));
-    Rect pill = Rect::centred({catX, buoyTop() - 56}, {170, 52});
+    Rect pill = Rect::centred({catX, std::max(buoyTop() - 56, 44.0f)}, {170, 52});
     p.roundBox(pill, 28, look::white.alpha(0.9f));
     p.text(text, pill.centre(), look::round(look::noteSize, water.level > -12.5f ? look::berry : palette.deep));
 }
