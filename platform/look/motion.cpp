@@ -59,6 +59,8 @@ Tween countUp(engine::Label& label, double from, double to, int decimals, std::s
 void shoutOut(Object& parent, Vec3 at, std::string text, const Palette& palette, float size) {
     bool latin = true;
     for (char c : text) latin = latin && static_cast<unsigned char>(c) < 128;
+    for (Object* earlier : parent.children())
+        if (earlier->name() == "Shout" && distance(earlier->position(), at) < 0.8f * size) earlier->destroy();
     Object& word = parent.child("Shout").at(at).turned(5).ordered(1000);
     word.add<engine::Label>(std::move(text), shout(palette, size, !latin));
     pop(word);

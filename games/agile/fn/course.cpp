@@ -29,15 +29,12 @@ void FNPlatformGenerate::follow(float cameraX, float time) {
 }
 
 void FNPlatformGenerate::populate(const Platform& platform) {
-    constexpr float landingRoom = 4.4f;  // behind a friendly figure, to come down and slash
     const float d = platform.width;
     const int n = d > 14 ? random.range(2, 4) : d > 10 ? random.range(1, 4) : d > 8.5f ? random.range(1, 3) : d > 4;
     const float gap = d / (n + 1), jitter = d <= 8.5f ? 0 : d > 10 && d <= 14 ? 0.3f : 0.5f;
     float x = platform.left();
     for (int i = 0; i < n; ++i) {
-        const float offset = random.range(gap - jitter, gap + jitter);
-        if (i > 0 && offset < landingRoom) obstacles.back().isAttackable = true;
-        x += offset;
+        x += random.range(gap - jitter, gap + jitter);
         obstacles.push_back({{x, platform.y}, random.range(0, 3) > 0});
     }
 }

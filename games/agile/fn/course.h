@@ -19,9 +19,9 @@ struct Platform {
 
 struct FNObstacleController {
     static constexpr Vec2 size{0.4f, 1.1f};
-    static constexpr float bulge = 1.6f;  ///< a slash meets an enemy so far beside its body
-    Vec2 position;                        ///< of its feet
-    bool isAttackable = true;             ///< an enemy; else a friendly figure
+    static constexpr Vec2 drawn{2, 2.46f};  ///< an enemy with its arms, which a slash meets
+    Vec2 position;                          ///< of its feet
+    bool isAttackable = true;               ///< an enemy; else a friendly figure
     bool chasing = false;
     float diedAt = never;
     bool isDied() const { return diedAt != never; }

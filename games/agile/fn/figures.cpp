@@ -48,18 +48,18 @@ void drawObstacle(Painter& p, const FNObstacleController& obstacle, float time, 
         return p.picture(obstacle.isDied() ? "broken-heart" : "red-heart", feet + Vec2{0, 2.1f + 0.08f * look::sway(5)},
                          0.5f);
     }
-    const Rect whole = Rect::centred({0, 0.9f}, {1.5f, 1.85f});
+    const Rect whole = Rect::centred({0, 1.2f}, obstacle.drawn);
     if (obstacle.isDied()) {
         constexpr float cut = 0.36f;
         p.push(feet);
         p.pictureRegion("dummy", {0, 0, 1, cut}, {whole.x, whole.y, whole.w, whole.h * cut});
-        p.push({9 * gone, 1.2f + 10 * gone - 16 * gone * gone}, -600 * gone);
+        p.push({9 * gone, 1.6f + 10 * gone - 16 * gone * gone}, -600 * gone);
         p.pictureRegion("dummy", {0, cut, 1, 1 - cut}, Rect::centred({}, {whole.w, whole.h * (1 - cut)}),
                         white.alpha(clamp01(2 - 3.5f * gone)));
         p.pop();
         return p.pop();
     }
-    if (inReach) p.glow(feet + Vec2{0, 0.9f}, {1.5f, 1.5f}, white.alpha(0.8f));
+    if (inReach) p.glow(feet + Vec2{0, 1.2f}, {1.9f, 1.9f}, white.alpha(0.8f));
     const float lean = obstacle.chasing ? -20 : inReach ? 12 : 4 * look::sway(6);
     p.push(feet, lean + (obstacle.chasing ? -40 : 40) * std::sin(attack * pi), {obstacle.chasing ? -1.0f : 1.0f, 1});
     p.picture("dummy", whole);

@@ -31,8 +31,8 @@ bool FNPlayerController::Jump() {
 const FNObstacleController* FNPlayerController::inReach() const {
     const engine::Rect ray{position.x, position.y + size.y / 2, attackRange, 0};
     for (const auto& obstacle : course.obstacles) {
-        const Vec2 bulge{obstacle.isAttackable ? 2 * obstacle.bulge : 0, 0};
-        if (!obstacle.isDied() && ray.overlaps(standing(obstacle.position, obstacle.size + bulge))) return &obstacle;
+        const Vec2 met = obstacle.isAttackable ? obstacle.drawn : obstacle.size;
+        if (!obstacle.isDied() && ray.overlaps(standing(obstacle.position, met))) return &obstacle;
     }
     return nullptr;
 }

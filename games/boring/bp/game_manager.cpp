@@ -90,6 +90,11 @@ void GameManager::awake() {
     stage().create("Terraces").ordered(-90).add<look::Drawing>([this](Painter& p, Rect) {
         drawTerraces(p, shell.palette, thunder.left(0.7f));
     });
+    stage().create("StormFront").ordered(4).add<look::Drawing>([this](Painter& p, Rect) {
+        p.pushAlpha(0.7f);
+        drawStormFront(p, shell.palette, thunder.left(0.7f));
+        p.popAlpha();
+    });
     seedling =
         stage().create("Seedling").at(bubblePlace - Vec2{0, 0.88f}).ordered(-1).add<look::Friend>("seedling", 1.6f);
     Object& protector = stage().create("Protector").ordered(3);

@@ -37,6 +37,16 @@ void drawStep(Painter& p, const look::Palette& c, int step, float bottom) {
     }
 }
 
+void drawClouds(Painter& p, Color color, float flash, int layer) {
+    const Rect seen = Camera::main()->visible();
+    const Color cloud = mix(color, white, 0.6f * flash);
+    const float y = seen.top() - 1.55f + 0.35f * layer;
+    for (int i = 0; i < 7; ++i)
+        p.circle({-3.5f + 1.1f * i + 0.5f * layer + 0.08f * look::sway(0.5f, i), y},
+                 0.62f + look::scatter(i, 0.25f, layer), cloud);
+    if (layer) p.rect({seen.x, y, seen.w, seen.top() - y}, cloud);
+}
+
 }  // namespace
 
 void drawTerraces(Painter& p, const look::Palette& c, float flash) {
@@ -60,15 +70,11 @@ void drawTerraces(Painter& p, const look::Palette& c, float flash) {
         const Vec2 at{seen.x + look::scatter(i, seen.w + 1) - 0.1f * fallen, seen.top() - fallen};
         p.line(at, at + Vec2{0.04f, 0.4f}, 0.025f, white.alpha(0.22f));
     }
-    for (int layer = 0; layer < 2; ++layer) {
-        const Color cloud = mix(layer ? c.field : mix(c.field, c.main, 0.6f), white, 0.6f * flash);
-        const float y = seen.top() - 1.55f + 0.35f * layer;
-        for (int i = 0; i < 7; ++i)
-            p.circle({-3.5f + 1.1f * i + 0.5f * layer + 0.08f * look::sway(0.5f, i), y},
-                     0.62f + look::scatter(i, 0.25f, layer), cloud);
-        if (layer) p.rect({seen.x, y, seen.w, seen.top() - y}, cloud);
-    }
+    drawClouds(p, mix(c.field, c.main, 0.6f), flash, 0);
+    drawStormFront(p, c, flash);
 }
+
+void drawStormFront(Painter& p, const look::Palette& c, float flash) { drawClouds(p, c.field, flash, 1); }
 
 void drawPiece(Painter& p, const look::Palette& c, const Piece& piece, float turned) {
     const Vec2 light = Vec2{0.5f, 0.8f}.rotated(-turned), size = piece.size();

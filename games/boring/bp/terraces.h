@@ -7,6 +7,8 @@ namespace Tovani::Game::Boring::BP {
 
 /// Flooded terraces under a storm; `flash`, 0 to 1, lights its clouds.
 void drawTerraces(engine::Painter& p, const look::Palette& c, float flash);
+/// The nearest clouds alone, which veil what falls out of them.
+void drawStormFront(engine::Painter& p, const look::Palette& c, float flash);
 
 // Each round (0, 0). `turned` is the piece's angle: the light stays at the upper right.
 void drawPiece(engine::Painter& p, const look::Palette& c, const Piece& piece, float turned);

@@ -43,7 +43,7 @@ void drawMountains(Painter& p, const look::Palette& c) {
     p.rect({-4, 0, 8, 0.34f}, mix(c.field, c.main, 0.6f));
     for (float side : {-1.0f, 1.0f})
         for (int i = 0; i < 6; ++i) {
-            const float height = 0.55f + 0.17f * i + scatter(i + (side > 0 ? 7 : 0), 0.2f);
+            const float height = 0.44f + 0.04f * i + scatter(i + (side > 0 ? 7 : 0), 0.16f);
             p.picture("river-fir", Vec2{side * (1.3f + 0.44f * i), 0.1f + height * 0.42f}, height, white,
                       sway(1.2f, i));
         }
