@@ -9,28 +9,14 @@ struct PlaneTemplate {
     float speed;      ///< units a second
 };
 
-/// Each earns more than twice what the one before does, so that merging pays.
+/// Each earns more than twice what the one before does, so that merging pays. From the eighth on they grow more slowly:
+/// else all that coins can reach would be reached within minutes.
 inline constexpr std::array<PlaneTemplate, 20> planeTemplates{{
-    {60, 4},
-    {260, 4.25f},
-    {1'100, 4.5f},
-    {5'000, 4.75f},
-    {22'000, 5},
-    {100'000, 5.25f},
-    {450'000, 5.5f},
-    {2'000'000, 5.75f},
-    {9'000'000, 6},
-    {40'000'000, 6.25f},
-    {90'000'000, 6.5f},
-    {200'000'000, 6.75f},
-    {450'000'000, 7},
-    {1'000'000'000, 7.25f},
-    {2'200'000'000, 7.5f},
-    {5'000'000'000, 7.75f},
-    {11'000'000'000, 8},
-    {24'000'000'000, 8.25f},
-    {50'000'000'000, 8.5f},
-    {110'000'000'000, 8.75f},
+    {60, 4},          {200, 4.25f},           {650, 4.5f},           {2'200, 4.75f},
+    {7'100, 5},       {23'000, 5.25f},        {77'000, 5.5f},        {190'000, 5.75f},
+    {450'000, 6},     {1'100'000, 6.25f},     {2'600'000, 6.5f},     {6'200'000, 6.75f},
+    {15'000'000, 7},  {36'000'000, 7.25f},    {85'000'000, 7.5f},    {200'000'000, 7.75f},
+    {490'000'000, 8}, {1'200'000'000, 8.25f}, {2'800'000'000, 8.5f}, {6'800'000'000, 8.75f},
 }};
 constexpr int topLevel = planeTemplates.size();
 constexpr float lapLength = 28, goalAt = 14;

@@ -251,7 +251,7 @@ inline constexpr GameSpec casual[] = {
         .dappid = "DuvorOdova",
         .scenes = {"DuvorOdovaMain"},
         .units = {{"unlocked_plane", Unit::grade}},
-        .farm = {.order = 83, .target = 12, .fixed = true, .value = "unlocked_plane"},
+        .farm = {.order = 83, .target = 8, .fixed = true, .value = "unlocked_plane"},
         .record = {
             .fields = {
                 {.name = "num_places", .initial = "4", .keep = Keep::larger}, {"curr_plane_index"},
