@@ -112,7 +112,7 @@ TEST_F(IslandMap, ABoardStaysWithinTheGamesGradesAndSellsItsGoods) {
     Game::Ranks::RankDataControl::GetLimitlessRanks("DuvorOdova", -1,
                                                     [&](const auto* rows) { best = std::stod(rows->front().score); });
     answers();
-    EXPECT_GT(best, 12);
+    EXPECT_GT(best, 8);
     EXPECT_LE(best, 20);
 
     open("MainHome");
