@@ -103,7 +103,10 @@ void Field::openLevelUI() {
 
 void Field::done() {
     shell.user().set("time", Decimal(board.time));
-    if (useLevels) shell.user().level = std::max(shell.user().level, index + 1);
+    if (useLevels && shell.user().level <= index) {
+        shell.user().level = index + 1;
+        shell.record().tellLater();  // reports don't carry it
+    }
     shell.endRun({
         .outcome = Outcome::passed,
         .title = levelLabel(),

@@ -1,6 +1,7 @@
 #include "games/puzzles/slidingpuzzle/manager.h"
 
 #include "engine/core/concat.h"
+#include "platform/look/live_label.h"
 
 namespace Tovani::Game::SlidingPuzzle {
 
@@ -85,6 +86,8 @@ Puzzle puzzleOf(int level) {
     return puzzles[static_cast<size_t>(level) % std::size(puzzles)];
 }
 
+std::string textOf(int level) { return concat("- Level ", level + 1, " -"); }
+
 }  // namespace
 
 void SlidingPuzzleManager::awake() {
@@ -98,14 +101,13 @@ void SlidingPuzzleManager::awake() {
     preview(puzzleOf(level));
 }
 
-std::string SlidingPuzzleManager::levelText() const { return concat("- Level ", level + 1, " -"); }
-
 void SlidingPuzzleManager::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
-    panel.text(levelText(), look::round(look::sectionSize, look::ink2));
+    const auto next = [this] { return textOf(std::max(0, shell.user().level)); };
+    panel.space(72).add<look::LiveLabel>(next, look::round(look::sectionSize, look::ink2));
 }
 
-look::Readings SlidingPuzzleManager::readings() const { return {.score = levelText(), .progress = progress()}; }
+look::Readings SlidingPuzzleManager::readings() const { return {.score = textOf(level), .progress = progress()}; }
 
 void SlidingPuzzleManager::startRun() {
     if (!std::exchange(again, false)) level = std::max(0, shell.user().level);
@@ -113,7 +115,7 @@ void SlidingPuzzleManager::startRun() {
 }
 
 void SlidingPuzzleManager::onDone(Ending ending) {
-    shell.user().level = level + 1;
+    shell.user().level = std::max(shell.user().level, level + 1);
     ending.figure = concat("LEVEL:", level + 1);
     ending.more = [this](look::Panel& result) {
         if (shell.user().action > 0) result.note("sports-medal", "新纪录", true);

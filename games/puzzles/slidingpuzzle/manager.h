@@ -15,7 +15,6 @@ private:
     int level = 0;
     bool again = false;  // the picture just finished, which doesn't count a second time
 
-    std::string levelText() const;
     void onDone(Ending ending) override;
     void drawAlive(engine::Painter& p, engine::Rect box, float age) override;
 };

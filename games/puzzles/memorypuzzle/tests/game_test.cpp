@@ -103,12 +103,13 @@ TEST_F(MemoryPuzzlePlayTest, PastTheLastLevelItCountsOnAndOnlyAFasterTimeIsSent)
     solve(0.1);
     EXPECT_NEAR(sent("MemoryPuzzleGameOver")["body"]["best_time"].toDouble(), the<Field>().board.time, 0.001);
 
+    wait(0.1);  // a new record would register anyway
     ASSERT_TRUE(player.tap("重玩"));
     solve(0.4);
     EXPECT_TRUE(sent("MemoryPuzzleGameOver").isNull());
-    the<Shell>().record().Register([](const GameUser*) {});
     ASSERT_TRUE(player.tap("NEXT LEVEL"));
     player.wait(1);
+    EXPECT_EQ(sent("/MemoryPuzzle")["body"]["level"].toInt(), past + 1) << "no report carries it";
     EXPECT_EQ(user().level, past + 1);
     EXPECT_TRUE(player.sees("LEVEL " + std::to_string(past + 2)));
 }

@@ -44,4 +44,15 @@ TEST_F(DuckPlayTest, PastTheLastPictureLevelsCountOnAndEachCountsOnce) {
     EXPECT_EQ(user().level, 6);
 }
 
+TEST_F(DuckPlayTest, ANewPhoneGoesOnAfterTheAccountsPictures) {
+    answerWith(R"({"best_level":3})");
+    open("SlidingPuzzleMain");
+    answers();
+    player.wait(1);
+    EXPECT_TRUE(player.sees("- Level 4 -"));
+    ASSERT_TRUE(player.tap("开始"));
+    app::solveSlidingTable(player);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("LEVEL:4"); }));
+}
+
 }  // namespace Tovani::Game::SlidingPuzzle
