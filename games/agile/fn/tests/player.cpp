@@ -16,6 +16,7 @@ static void play(app::VirtualPlayer& player) {
     };
     player.wait(1.5);
     frame(false);
+    player.settle();  // no plan holds before he runs
     for (;;) {
         const auto jumps = planJumps(ninja, 35, 0).value_or(std::vector<int>{});
         for (int wait = jumps.empty() ? 20 : jumps.front() - spare; wait > 0; --wait) frame(false);
