@@ -9,8 +9,8 @@ inline constexpr GameSpec brain[] = {
         .code = "CF",
         .title = "给你点颜色连连",
         .help = {
-            "从一个圆点拖到同色的另一个",
-            "线不能交叉，所有颜色都连上就过关",
+            "按住一颗纽扣，把线拉到同色的另一颗",
+            "线不能交叉，所有纽扣都连上就过关",
             "卡住了就点提示",
         },
         .friendIcon = "peacock",
@@ -355,7 +355,7 @@ inline constexpr GameSpec brain[] = {
         .code = "SC",
         .title = "指针英雄",
         .help = {
-            "指针对准别的闹钟时点一下",
+            "指针对准别的闹钟时，点发射",
             "打中的闹钟接着发射，全打完就过关",
             "越快星星越多，打空就失败",
         },
