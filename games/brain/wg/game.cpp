@@ -21,6 +21,7 @@ public:
     }
     void startRun() override {
         shell.user().level = 0;
+        manager.restore(std::max(shell.user().total_completed, shell.user().best_level));
         screens.Show("main", {});
     }
     void update() override {

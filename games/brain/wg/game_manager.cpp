@@ -123,4 +123,13 @@ int GameManager::totalCompleted() const {
     return count;
 }
 
+void GameManager::restore(int passed) {
+    int missing = passed - totalCompleted();
+    if (missing <= 0) return;
+    for (const CategoryInfo& category : categoryInfos)
+        for (int level = 0; level < category.levelCount && missing > 0; ++level)
+            missing -= CompletedLevels.insert(FormatBoardId(category.name, level)).second;
+    Save();
+}
+
 }  // namespace Tovani::Game::Brain::WG

@@ -36,6 +36,7 @@ public:
     int GetCompletedLevelCount(const CategoryInfo& category) const;
     int firstOpenLevel(const CategoryInfo& category) const;  ///< its level count when all are done
     int totalCompleted() const;
+    void restore(int passed);  ///< on a new phone; only their number is known, so they are the first ones
 
 private:
     void AddHint(int count = 1);

@@ -102,6 +102,11 @@ TEST_F(WgPlay, ABoardLeftWithItsLastWordInTheAirIsCompletedAndReportedLater) {
     EXPECT_FALSE(player.sees("重来"));
     press("动物 - LEVEL 2");
     EXPECT_TRUE(player.sees("HINT (4)"));
+
+    engine::files::remove(SaveFile::fileName);  // a new phone
+    enter();
+    press("PLAY");
+    EXPECT_EQ(the<UIScreenGame>().board()->wordBoardId, "Animals_1");
 }
 
 TEST_F(WgPlay, TheDailyPuzzleGivesAHintAndShutsUntilMidnight) {
