@@ -66,7 +66,7 @@ void MapLevel::addLevel(Object& page, int level) {
         const Vec2 at = face.centre();
         p.text(concat(level), at + Vec2{0, 28}, look::round(72, level > newest ? look::ink2 : look::ink));
         if (level > newest) p.picture("ui/lock", at - Vec2{0, 44}, 52, palette.lit());
-        else drawStars(p, at - Vec2{0, 44}, 46, stars, level == newest ? look::paper : look::sand);
+        else drawStars(p, at - Vec2{0, 44}, 46, stars, level == newest ? look::sunLip.alpha(0.4f) : look::sand);
         if (level == newest) p.picture("kangaroo", at + Vec2{96, 80}, 130);
     });
     if (level == newest) tile.color = look::sunLight, tile.lip = look::sunLip;
