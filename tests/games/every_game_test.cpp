@@ -161,6 +161,17 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
     }
 }
 
+TEST_P(Game, OutlastsANewcomerWhoOnlyLooksOn) {
+    const auto& game = *GetParam().spec;
+    app::VirtualPlayer player;
+    app::LocalAccount account(app::withFruit(game));
+    app::enterFromTree(game);
+    player.frame();
+    for (int step = 0; step < 8 && !app::inPlay(); ++step) app::stepTowardsPlay(player, game);
+    player.wait(4);
+    EXPECT_TRUE(app::inPlay()) << player.texts();
+}
+
 INSTANTIATE_TEST_SUITE_P(Every, Game, testing::ValuesIn(builtGames()));
 
 }  // namespace

@@ -48,6 +48,7 @@ void Field::startRun() {
     game.emplace(level);
     shell.user().level = static_cast<int>(game->level);
     landedAt.clear();
+    turned = false;
     lollipop->cheerUp();
     look::pop(*candyPlace);
 }
@@ -64,11 +65,18 @@ void Field::onRelease(const Touch& touch) {
 void Field::turn(int way) {
     if (!game || !shell.playing()) return;
     pressedAt[way < 0].mark();
+    turned = true;
     if (game->wheel.ToRotate(-way)) sounds().play("slide");
 }
 
+// Who has never scored finds the first gumdrop that needs a turn hanging in the air until the candy is turned.
+bool Field::waitsForTurn() const {
+    const auto& drop = game->falling();
+    return !turned && shell.user().best_score == 0 && drop && drop->height < 560 && game->wheel.turnsTo(drop->colour);
+}
+
 void Field::update() {
-    if (!game || !shell.playing()) return;
+    if (!game || !shell.playing() || waitsForTurn()) return;
     const bool fell = game->falling().has_value();
     if (auto landing = game->advance(Time::delta, dice())) land(*landing);
     if (!fell && game->falling()) sounds().play("pop");

@@ -32,7 +32,9 @@ private:
     engine::Ref<engine::Object> candyPlace;
     GameController::Landing landed{};
     look::Stamp landedAt, pressedAt[2];
+    bool turned = false;
 
+    bool waitsForTurn() const;
     void turn(int way);
     void land(GameController::Landing landing);
     void drawTop(engine::Painter& p) const;

@@ -46,20 +46,27 @@ void Field::awake() {
     // Whoever plays for the first time sees how the fox gets to its egg.
     addFirstRunHand(shell, object(), [this] {
         if (!controller.dotPoint()) return look::Gesture{};
-        Vec2 from = controller.player(), way = *controller.dotPoint() - from;
-        return look::Gesture::swipe(from * unit, (from + (way.x != 0 ? Vec2{way.x, 0} : way)) * unit);
+        const Vec2 from = controller.player(), way = *controller.dotPoint() - from;
+        Vec2 step = way.x != 0 ? Vec2{way.x, 0} : way;
+        if (const DotEnemy* burr = waitingBurr()) {  // out of its lane first
+            const Vec2 aside = burr->direction.perpendicular();
+            step = dot(way, aside) < 0 ? -aside : aside;
+        }
+        return look::Gesture::swipe(from * unit, (from + step) * unit);
     });
 }
 
 void Field::startRun() {
     controller = {};
     eggAge = 0;
+    moved = false;
     fox->object().at(foxSeat.x, foxSeat.y);
     fox->cheerUp();
 }
 
 void Field::move(Direction direction) {
     if (!shell.playing() || !controller.move(direction)) return;
+    moved = true;
     sounds().play("jump");
     fox->hop();
 }
@@ -72,8 +79,19 @@ void Field::onKey(int key, bool down) {
     if (key == Key::Left || key == 'a') move(Direction::Left);
 }
 
+// Who has never scored finds the first burr that comes for the fox waiting before it until the fox moves.
+const DotEnemy* Field::waitingBurr() const {
+    if (moved || shell.user().best_score > 0) return nullptr;
+    const auto& burrs = controller.enemies();
+    const auto found = std::ranges::find_if(burrs, [this](const DotEnemy& burr) {
+        const Vec2 way = controller.player() - burr.at;
+        return std::fabs(cross(way, burr.direction)) < GameController::reach && way.length() < 1.8f;
+    });
+    return found == burrs.end() ? nullptr : &*found;
+}
+
 void Field::update() {
-    if (!shell.playing()) return;
+    if (!shell.playing() || waitingBurr()) return;
     auto events = controller.advance(Time::delta, dice());
     Vec2 at = controller.player() * unit;
     fox->object().setPosition(at + foxSeat);

@@ -28,7 +28,9 @@ private:
     engine::Ref<look::Friend> fox;
     engine::Ref<look::Bursts> bursts;
     float eggAge = 0;
+    bool moved = false;
 
+    const DotEnemy* waitingBurr() const;
     void drawWarnings(engine::Painter& p) const;
     engine::Rect visible() const;  ///< of the world, in units, without what the HUD covers
 };

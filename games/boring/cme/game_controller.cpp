@@ -24,7 +24,7 @@ void GameController::awake() {
     addFirstRunHand(shell, shell.over(), [this] {
         if (meadow->currentLine) return look::Gesture{};
         const Vec2 ahead = meadow->player.velocity.normalized(), across = ahead.perpendicular();
-        return look::Gesture::drag({shell.seenAt(ahead * 2.2f - across).xy(), shell.seenAt(ahead * 2.2f + across).xy()},
+        return look::Gesture::drag({shell.seenAt(ahead * 2.1f - across).xy(), shell.seenAt(ahead * 2.1f + across).xy()},
                                    0.4f);
     });
 }
@@ -44,13 +44,17 @@ std::vector<look::Panel::Choice> GameController::ways() {
              }}};
 }
 
+bool GameController::waitsForFence() const {
+    return !fenced.marked() && shell.user().best_score == 0 && meadow->player.at.length() > 1.2f;
+}
+
 void GameController::update() {
     if (!shell.playing()) return;
     const Vec2 finger = fingerInWorld();
     if (pressedOnPlay()) meadow->press(finger);
     meadow->hold(finger);
     if (!Input::held()) meadow->release();
-    meadow->advance(Time::delta);
+    if (!waitsForFence()) meadow->advance(Time::delta);
     trail.follow(meadow->player.at);
     shell.user().score = meadow->score;
     for (const Event& event : meadow->takeEvents()) show(event);

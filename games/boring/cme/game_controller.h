@@ -11,6 +11,7 @@ public:
     std::optional<Meadow> meadow;
 
     void startRun() override;
+    bool waitsForFence() const;  ///< who has never scored finds the first escape held up until a fence stands
     void onPause(bool) override { meadow->dropBufferLine(); }
     look::Readings readings() const override { return {.counters = {{"coin", shell.user()["money"].toDouble()}}}; }
     std::vector<look::Panel::Choice> ways() override;

@@ -71,6 +71,11 @@ void Toss::kick() {
     look::shoutOut(*world, at + Vec2{290, 130}, "大力一脚", shell.palette, 92);
 }
 
+// Who has never scored finds the boss hanging over the jam until the first tap.
+bool Toss::waitsForTap() const {
+    return shell.playing() && !scoreShown && shell.user().best_score == 0 && boss.falling && boss.y < -2.5f;
+}
+
 void Toss::update() {
     if (shell.playing() && anyTap()) {
         if (!scoreShown) gamestart();
@@ -78,7 +83,7 @@ void Toss::update() {
     }
     night = clamp01(night + (boss.y > MoveShootedCharacter::nightAbove ? 0.5f : -0.5f) * Time::delta);
     closeUp = mix(closeUp, boss.standIn ? 1.0f : 0.0f, clamp01(12 * Time::delta));
-    if (boss.done) return;
+    if (boss.done || waitsForTap()) return;
     const bool rose = !boss.falling;
     boss.advance(Time::delta);
     if (!shell.playing()) return;

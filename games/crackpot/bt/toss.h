@@ -29,6 +29,7 @@ private:
     int flights = 0;
 
     Yard::View view() const;
+    bool waitsForTap() const;
     void addTutorial();
     void gamestart();
     void kick();

@@ -79,6 +79,7 @@ TEST_F(BtPlay, TheChosenBossIsKeptAndASecondRunStartsFromNothing) {
     EXPECT_EQ(engine::settings().getInt("RariZavaBoss"), 2);
     EXPECT_EQ(engine::settings().getInt("RariZavaOnSelectBoss"), 3);
     player.wait(0.5);
+    user().best_score = 1;  // the boss doesn't wait for him any more
     ASSERT_TRUE(player.tap("开始"));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }, 8));
     player.wait(1);
