@@ -63,22 +63,22 @@ int tellBlindBests(std::span<const Trial> trials) {
     for (const Trial& trial : trials)
         if (trial.game->farm.order > 0) byFruit[trial.game->farm.order].push_back(&trial);
     std::puts(
-        "\nThe best that blind play reached; one in twenty may meet the target:\nfruit  game              target  "
+        "\nThe best that blind play reached; one run in twenty may meet the target:\nfruit  game              target  "
         "monkeys drummers");
     int targetsMet = 0;
     for (const auto& [fruit, own] : byFruit) {
         const GameSpec& game = *own.front()->game;
-        int best[2]{}, bestBeat = 0, met = 0;
+        int best[2]{}, bestBeat = 0, met = 0, runs = 0;
         for (const Trial* trial : own) {
             met += meetsTarget(game, trial->figures.unbought);
+            runs += trial->figures.runs;
             const int better = betterOf(game, best[trial->steady], trial->figures.best);
             if (std::exchange(best[trial->steady], better) != better && trial->steady) bestBeat = trial->seed;
         }
         std::printf("%5d  %-16s %7d %8d %8d  %s", fruit, std::string(game.code).c_str(), game.farm.target, best[0],
                     best[1], bestBeat > 0 ? Beat::number(bestBeat).text().c_str() : "");
-        const int all = static_cast<int>(own.size());
-        if (met > all / 20) std::printf("  TARGET MET by %d of %d", met, all), ++targetsMet;
-        else if (met > 0) std::printf("  met by luck: %d of %d", met, all);
+        if (met * 20 > runs) std::printf("  TARGET MET in %d of %d runs", met, runs), ++targetsMet;
+        else if (met > 0) std::printf("  met by luck: in %d of %d runs", met, runs);
         else if (meetsTarget(game, betterOf(game, best[0], best[1]))) std::printf("  met only with the help of gems");
         std::puts("");
     }

@@ -26,6 +26,7 @@ public:
         watch.networkTroubled = true;
         watch.afterFrame = [this] {
             seen.insert(&scenes::current());
+            countRuns();
             noteBest();
             if (this->player.now() >= troubleEnds) mendNetwork();
         };
@@ -71,7 +72,7 @@ private:
     int done = 0, outside = 0, unchanged = 0;
     MonkeyFigures figures;
     Decimal gems;
-    bool bought = false;
+    bool bought = false, inRun = false, resumes = false;
     std::set<const SceneInfo*> seen;
 
     void stayInGame() {
@@ -86,6 +87,13 @@ private:
         touch();
         unchanged = sight() != before ? 0 : unchanged + 1;
         if (unchanged == suspicious) proveWayOut();
+    }
+
+    void countRuns() {
+        if (!game) return;
+        if (std::exchange(inRun, inPlay())) return;
+        if (!inRun) resumes |= stage().findByTag("Pause") != nullptr;
+        else if (!std::exchange(resumes, false) && !meetsTarget(*game, figures.unbought)) ++figures.runs;
     }
 
     void noteBest() {

@@ -8,6 +8,7 @@ struct MonkeyFigures {
     int percentInPlay = 0;  ///< of its touches
     int best = 0;           ///< of the value that the game's fruit is judged by
     int unbought = 0;       ///< the best before it first spent gems, which buy hints and props
+    int runs = 0;           ///< up to the one in which that met the fruit's target
 };
 
 struct MonkeyVerdict : Verdict, MonkeyFigures {};
