@@ -58,6 +58,7 @@ struct WebView::Link : web::Listener {
     bool fresh = false;
     bool seen = false;                 // of the page that stands there
     std::atomic<bool> leaves = false;  // since the last tap
+    std::string standing;              // the page's address, as the web's thread knows it
 
     void add(std::function<void(WebView&)> event) {
         std::lock_guard lock(mutex);
@@ -65,7 +66,7 @@ struct WebView::Link : web::Listener {
     }
 
     bool mayVisit(const std::string& address) override {
-        leaves = true;
+        if (!address.starts_with(standing + '#')) leaves = true;  // buttons with scripts often are links to "#"
         for (auto local : {"about:", "data:", "blob:"})
             if (address.starts_with(local)) return true;
         return isAllowedUrl(address);
@@ -98,6 +99,7 @@ struct WebView::Link : web::Listener {
             std::lock_guard lock(mutex);
             seen = false;
         }
+        standing = address.substr(0, address.find('#'));
         add([=](WebView& v) { v.current = address, v.backPossible = canGoBack, v.underWay = v.arrived = true; });
     }
     void titled(const std::string& title) override {
@@ -259,8 +261,8 @@ bool WebView::onWheel(float notches) {
 
 void WebView::askForButton(Vec2 position, std::function<void(const std::string&)> answer) {
     const Vec2 at = inPixels(position) / pixelSize;
-    run(concat("(b => b ? b.className + b.innerHTML : '')(document.elementFromPoint(", at.x, ", ", at.y,
-               ")?.closest('a, button'))"),
+    run(concat("(b => b ? b.className + b.innerHTML + (b.value || '') : '')(document.elementFromPoint(", at.x, ", ",
+               at.y, ")?.closest('a, button, [type=submit], [type=button], [onclick]'))"),
         std::move(answer));
 }
 

@@ -374,6 +374,16 @@ TEST_F(OrderTest, ASecondTapPressesNothingOfThePageThatTheFirstHasBrought) {
     }
 }
 
+TEST_F(OrderTest, EachQuickTapOnAButtonThatLeavesNoPageCounts) {
+    CanvasWebView::Show("kupola/public/order_info.aspx?product_id=1001");
+    ASSERT_TRUE(reads("送到哪里"));
+    open()->web().run("document.body.innerHTML = '<a href=\"#\" onclick=\"this.innerText += 1\">次数</a>'");
+    tap("次数");
+    const Vec2 button{Input::position().x, stage().screen().y - Input::position().y};
+    for (int more = 0; more < 3; ++more) player.wait(0.12), player.tapAt(button);
+    EXPECT_TRUE(reads("次数1111"));
+}
+
 TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     const auto buy = [&](const char* product) {
         CanvasWebView::Show(std::string("kupola/public/order_info.aspx?number=3&product_id=") + product);
