@@ -23,9 +23,11 @@ void OnClickStartExchange() {
 void OnStorage() {
     static bool storing = false;
     if (std::exchange(storing, true)) return;
-    const Decimal amount = GetGoldCoins();
+    static Decimal unheard;  // of a try whose answer was lost: what was dug since then waits for the next one
+    const Decimal amount = unheard > 0 ? std::min(unheard, GetGoldCoins()) : GetGoldCoins();
     GoldCoins::Trading(DAPPID, amount, GoldExchangeType::storage, 3, [amount](const GoldCoins* answer) {
         storing = false;
+        unheard = answer ? 0 : amount;
         if (!answer) return;
         if (answer->error != 0) return toast(answer->reason);
         GameUser& user = minerRecord().user();

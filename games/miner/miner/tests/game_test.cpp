@@ -173,6 +173,17 @@ TEST_F(MinerGame, GoldIsStoredOnce) {
         home();
         EXPECT_EQ(minerRecord().user().gain_gold, 0) << kind;
     }
+
+    // Without a network the account can't be asked; what is dug until the second try is stored after it.
+    const auto stored = accountNow()["gold"].toDecimal();
+    creditGold(25);
+    fault("lost", "GoldTrading.aspx");
+    fault("status", "BaseUser");
+    for (auto text : {"商店", "金币仓库", "存入账户"}) tap(text);
+    home();
+    creditGold(15);
+    for (auto text : {"商店", "金币仓库", "存入账户", "存入账户"}) tap(text);
+    EXPECT_EQ(accountNow()["gold"].toDecimal(), stored + 40);
 }
 
 TEST_F(MinerGame, ALuckyGemCountsOnlyWhenTheServerHasBookedIt) {
