@@ -22,7 +22,7 @@ void Slides::start() {
 
 void shakeForEver(engine::Object& button) {
     const auto shake = [&button](float t) {
-        const float swing = 0.3f * std::sin(t * engine::toRadians(4 * 180)) * (1 - t);
+        const float swing = 0.3f * engine::Ornaments::pace * std::sin(t * engine::toRadians(4 * 180)) * (1 - t);
         button.setScale({1 + swing, 1 - swing, 1});
     };
     engine::Tween::start(&button, 1, shake, engine::ease::linear).loop(-1, true);
