@@ -125,6 +125,11 @@ TEST_F(SettingsTest, ADamagedFileIsSetAsideAndWhatItStillHoldsIsKept) {
     store.setText("name", "sp?ilt");  // as a page may hold it that is broken without a trace
     store.takeSecond("name");
     EXPECT_EQ(store.getText("name"), "小明");
+
+    store.removeAll();
+    store.close();
+    store.open(file);
+    EXPECT_FALSE(store.has("name")) << "what the player deleted";
 }
 
 TEST_F(SettingsTest, TheJournalStaysShortAndNobodyElseReadsIt) {

@@ -106,6 +106,23 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     EXPECT_EQ(sent("g2048Classic")["body"]["best_score"].toInt(), 60);
 }
 
+TEST_F(ShellTest, AHeldEndThatACallBookedIsNotBookedAgain) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    answers();
+    wait(1);
+    newRequests();
+    the<Shell>().holdEnd([this] { endRunWith(40); });
+    the<Shell>().onAppPause(true);
+    the<Shell>().onAppPause(false);
+    endRunWith(50);
+    answers();
+    player.wait(2);
+    EXPECT_TRUE(player.sees("再来一次"));
+    EXPECT_EQ(user().play, 1);
+    EXPECT_EQ(newRequests().size(), 1u);
+}
+
 TEST_F(ShellTest, AResultTellsWhenItsRewardDidNotArriveAndARevivedRunTellsAgain) {
     open("2048Main");
     ASSERT_TRUE(plays());

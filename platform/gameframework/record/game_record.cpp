@@ -301,6 +301,7 @@ void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     // Where new bests stay marked, the next run's report makes up for one that isn't heard.
     const int untoldYet = row.gameOver.actionReset != ActionReset::never;
     countUntold(row, untoldYet);
+    engine::settings().save();
     ask({.endpoint = endpoint(row, path), .signs = row.gameOverSignature(), .authorized = row.gameOver.authorized},
         engine::toTree(report), [this, callback, report, untoldYet](const Answer& answer) {
             GameOver result = withoutAmounts(report);
