@@ -39,7 +39,8 @@ private:
         const engine::Vec3 to{drawn(-30, 40), drawn(lowest, highest), drawn(80, 250)};
         const auto fly = [this, from = place, to](float t) { place = mix(from, to, t); };
         flight.stop();
-        flight = engine::Tween::start(&object(), seconds, fly, engine::ease::linear);
+        flight =
+            engine::Tween::start(&object(), seconds, fly, engine::ease::linear).loop();  // rests with the ornaments
     }
 
     engine::Color cloth;

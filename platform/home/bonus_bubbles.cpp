@@ -2,7 +2,7 @@
 #include "platform/home/bonus_bubbles.h"
 
 #include "engine/core/random.h"
-#include "engine/core/time.h"
+#include "engine/scene/ornaments.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
@@ -25,7 +25,7 @@ std::string shown(float amount) { return engine::Decimal(amount).toFixed(4); }
 }  // namespace
 
 void TovaniBonus::draw(engine::Painter& p) {
-    float r = object().size().x / 2, clock = static_cast<float>(engine::Time::real) + object().position().x;
+    float r = object().size().x / 2, clock = static_cast<float>(engine::Ornaments::now) + object().position().x;
     float sink = 1 - 0.06f * depth();
     p.push({0, 8 * std::sin(clock * 1.4f)}, 0, {sink, sink});
     p.circle({}, r,

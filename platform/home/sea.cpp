@@ -1,7 +1,7 @@
 
 #include "platform/home/sea.h"
 
-#include "engine/core/time.h"
+#include "engine/scene/ornaments.h"
 #include "platform/look/scenery.h"
 
 namespace Tovani {
@@ -30,7 +30,7 @@ void drawWave(engine::Painter& p, Rect screen, float top, float swell, float len
 void Sea::draw(engine::Painter& p) {
     Rect screen = object().rect().grown(4);
     const look::Palette& palette = look::palette(Game::Palette::blueberry);
-    float clock = static_cast<float>(engine::Time::real), level = screen.y + screen.h * horizon;
+    float clock = static_cast<float>(engine::Ornaments::now), level = screen.y + screen.h * horizon;
 
     look::drawSky(p, {screen.x, level - 40, screen.w, screen.top() - level + 40},
                   {palette.field,

@@ -1,6 +1,7 @@
 #include "games/crackpot/bt/main_menu.h"
 
 #include "engine/data/settings.h"
+#include "engine/scene/ornaments.h"
 #include "engine/ui/fader.h"
 #include "games/crackpot/bt/boss_controller.h"
 #include "games/crackpot/bt/yard.h"
@@ -51,9 +52,11 @@ bool MainMenu::mayStart() {
 }
 
 void pulseGoButtons(Shell& shell) {
-    for (look::Button* button : shell.canvas().allBelow<look::Button>())
-        if (button->look.kind == look::Kind::Go)
-            button->object().scaleTo(0.8f, 0.4f, ease::inOutSine).loop(-1, true).realTime();
+    for (look::Button* button : shell.canvas().allBelow<look::Button>()) {
+        if (button->look.kind != look::Kind::Go) continue;
+        const auto pulse = [&go = button->object()](float t) { go.scaled(1 - 0.2f * Ornaments::pace * t); };
+        Tween::start(&button->object(), 0.4f, pulse, ease::inOutSine).loop(-1, true).realTime();
+    }
 }
 
 void addStoredBest(look::Panel& panel, const char* caption) {
