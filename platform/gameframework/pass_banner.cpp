@@ -1,5 +1,6 @@
 #include "platform/gameframework/pass_banner.h"
 
+#include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
@@ -65,11 +66,12 @@ void GameOverPassController::Show() {
         light.fadeTo(1, 0.2f);
         if (!onResult) engine::sounds().play("pass");  // a result has its own fanfare
     });
-    after(comes + rests, [this, &light, away = inGame ? far : -far] {
+    timeLeft = comes + rests;
+    leave = [this, &light, away = inGame ? far : -far] {
         onResult = false;
         light.fadeTo(0, 0.3f);
         pass->moveTo({0, away, 0}, goes, engine::ease::inCubic).then([this] { object().destroy(); });
-    });
+    };
 }
 
 engine::Tween GameOverPassController::comeToRest() {
@@ -85,7 +87,9 @@ engine::Tween GameOverPassController::comeToRest() {
 }
 
 void GameOverPassController::update() {
-    object().setAlpha(engine::stage().findByTag("Pause") ? 0 : 1);
+    const bool hidden = engine::stage().findByTag("Pause");
+    object().setAlpha(hidden ? 0 : 1);
+    if (!hidden && leave && (timeLeft -= engine::Time::delta) <= 0) std::exchange(leave, {})();
     if (!onResult || place) return;
     onResult = false;  // the next run has begun
     comeToRest();

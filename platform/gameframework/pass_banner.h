@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/scene/object.h"
 
 namespace Tovani::Game {
@@ -16,6 +18,8 @@ private:
     engine::Tween comeToRest();
 
     engine::Ref<engine::Object> pass, place;
+    std::function<void()> leave;  ///< when it has been seen for a while
+    float timeLeft = 0;
     bool onResult = false;  ///< at that place, which goes with the result
 };
 

@@ -89,11 +89,13 @@ TEST_F(RewardTest, ABannerIsOutOfSightBehindAPausePanel) {
     GameOverPassController::Get()->Show();
     frame(60);
     Object& panel = canvas.child("Panel").tagged("Pause");
-    frame(2);
+    frame(600);  // not every game's pause stops the time
     EXPECT_FALSE(shows("过关啦"));
     panel.destroy();
     frame(2);
     EXPECT_TRUE(shows("过关啦"));
+    frame(600);
+    EXPECT_FALSE(stage().find<GameOverPassController>());
 }
 
 }  // namespace Tovani::Game::test
