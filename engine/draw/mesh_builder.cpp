@@ -7,7 +7,7 @@
 namespace engine::build {
 namespace {
 
-constexpr int bevelSteps = 4;
+constexpr int bevelSteps = 3;
 
 /// Turns a profile (distance from the axis, height) with its normals round the y axis.
 struct ProfilePoint {
@@ -48,14 +48,14 @@ std::vector<Vec2> rounded(std::span<const Vec2> outline, float radius) {
         float bend = toDegrees(std::atan2(cross(in, out), dot(in, out)));
         float tangent = std::tan(toRadians(std::fabs(bend)) / 2),
               most = std::min(distance(p, before), distance(p, after));
-        if (radius <= 0 || std::fabs(bend) < 15) {
+        if (radius <= 0 || std::fabs(bend) < 20) {  // already part of a round corner
             result.push_back(p);
             continue;
         }
         float fits = std::min(radius, most * 0.49f / std::max(tangent, 1e-4f));
         float side = bend > 0 ? 1.0f : -1.0f;
         Vec2 from = p - in * (fits * tangent), spoke = outwards(in) * (fits * side), centre = from - spoke;
-        int steps = std::max(2, int(std::fabs(bend) / 13 + 0.99f));
+        int steps = std::max(2, int(std::fabs(bend) / 18 + 0.99f));
         for (int k = 0; k <= steps; ++k) result.push_back(centre + spoke.rotated(bend * float(k) / float(steps)));
     }
     return result;
@@ -188,7 +188,8 @@ Mesh cone(float radius, float height) {
 Mesh wedge(float inner, float outer, float from, float to, float thickness, float bevel, float corner) {
     std::vector<Vec2> outline;
     auto sweep = [&](Vec2 centre, float radius, float start, float end) {
-        int steps = std::max(1, int(std::fabs(end - start) / 10 + 0.99f));
+        const float most = radius < inner ? 18 : 10;  // degrees; less for the long arcs than for the corners
+        int steps = std::max(1, int(std::fabs(end - start) / most + 0.99f));
         for (int i = 0; i <= steps; ++i) {
             Vec2 p = centre + Vec2(radius, 0).rotated(mix(start, end, float(i) / float(steps)));
             if (outline.empty() || distance(outline.back(), p) > outer * 1e-4f) outline.push_back(p);

@@ -85,11 +85,13 @@ void main() {
 #endif
     vec3 c = base.rgb;
 #ifdef LIT
-    vec3 n = normalize(facing), v = normalize(eye.xyz - world * eye.w), h = normalize(light + v);
+    vec3 n = normalize(facing), v = normalize(eye.xyz - world * eye.w), h = light + v;
     float k = smoothstep(.02, .92, .55 * max(0., (dot(n, light) + .3) / 1.3) + .45 * (n.y * .5 + .5));
     float rim = 1. - max(0., dot(n, v));
+    float shine = max(0., dot(n, h));  // its cosine to the power of 48, by products alone
+    shine *= shine / dot(h, h), shine *= shine, shine *= shine, shine *= shine;
     c = c * mix(vec3(.60, .42, .74), vec3(1.06, 1.02, .96), k) * mix(vec3(.55, .40, .72), vec3(1.), ao)
-      + gloss * pow(max(0., dot(n, h)), 48.) + vec3(1., .79, .72) * .22 * ao * rim * rim * rim;
+      + gloss * shine * shine * shine + vec3(1., .79, .72) * .22 * ao * rim * rim * rim;
 #endif
     c += glow;
 #ifdef FOGGED
@@ -233,7 +235,11 @@ void MeshPass::flush() {
     auto seenThrough = [](const Group& g) { return g.material->color.a < 1; };
     auto farness = [&](const Affine& place) { return dot(place.origin - currentView.pose.origin, currentView.pose.z); };
     for (size_t i = 0; i < used; ++i)
-        if (Group& g = groups[i]; !seenThrough(g)) draw(*g.mesh, g.instances, *g.material, g.mirrored);
+        if (Group& g = groups[i]; !seenThrough(g)) {
+            // The nearest first: what they hide needs no colour.
+            std::ranges::sort(g.instances, {}, [&](const Instance& instance) { return farness(instance.place); });
+            draw(*g.mesh, g.instances, *g.material, g.mirrored);
+        }
 
     std::vector<std::pair<float, std::pair<const Group*, size_t>>> order;
     for (size_t i = 0; i < used; ++i)

@@ -91,7 +91,7 @@ void Painter::circle(Vec2 centre, float radius, const Paint& paint) { ellipse(ce
 void Painter::ellipse(Vec2 centre, Vec2 radii, const Paint& paint) {
     if (radii.x <= 0 || radii.y <= 0) return;
     if (s.softBox(Rect::centred(centre, radii * 2), radii, paint)) return s.paint(paint);
-    int steps = s.roundSteps(std::max(radii.x, radii.y));
+    int steps = s.roundSteps(std::sqrt(radii.x * radii.y));
     s.outline.resize(size_t(steps));
     Vec2 at{1, 0}, turn{std::cos(2 * pi / float(steps)), std::sin(2 * pi / float(steps))};
     for (Vec2& p : s.outline) {
@@ -145,12 +145,13 @@ void Painter::fill(const Path& path, const Paint& paint) {
 
 void Painter::sparkle(Vec2 centre, float radius, Color color) {
     constexpr float waist = 0.13f;  // how near to the middle the sides bend in
+    const int pieces = std::clamp(int(std::sqrt(radius / s.pixel.x)), 3, 6);
     s.outline.clear();
     for (int quarter = 0; quarter < 4; ++quarter) {
         Vec2 from = Vec2(radius, 0).rotated(float(quarter) * 90), to = from.perpendicular();
         Vec2 bend = (from + to) * waist;
-        for (int i = 0; i < 6; ++i) {
-            float t = float(i) / 6, u = 1 - t;
+        for (int i = 0; i < pieces; ++i) {
+            float t = float(i) / float(pieces), u = 1 - t;
             s.outline.push_back(centre + from * (u * u) + bend * (2 * u * t) + to * (t * t));
         }
     }

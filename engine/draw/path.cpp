@@ -55,8 +55,13 @@ Path Path::rounded(std::span<const Vec2> corners, float radius) {
              after = corners[(i + 1) % corners.size()] - at;
         float cut = std::min({radius, before.length() / 2, after.length() / 2});
         Vec2 from = at + before.normalized() * cut, to = at + after.normalized() * cut;
-        // A short bend, often drawn by the hundred: a few pieces do.
-        for (float t : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) path.lineTo(mix(mix(from, at, t), mix(at, to, t), t));
+        // A short bend, often drawn by the hundred: a few pieces do, and fewer where the outline hardly turns.
+        const float turn = pi - std::atan2(std::fabs(cross(before, after)), dot(before, after));
+        const int pieces = std::clamp(int(turn / 0.4f + 0.99f), 1, 4);
+        for (int i = 0; i <= pieces; ++i) {
+            const float t = float(i) / float(pieces);
+            path.lineTo(mix(mix(from, at, t), mix(at, to, t), t));
+        }
     }
     return path.close();
 }

@@ -13,27 +13,25 @@ using namespace engine;
 
 namespace {
 
-using Hexagon = std::vector<Vec2>;
-
-/// Standing on a corner; each corner is rounded by so many points.
-Hexagon hexagon(float radius, float round, int points) {
-    Hexagon outline;
-    for (int corner = 0; corner < 6; ++corner)
-        for (int i = 0; i < points; ++i) {
-            float degrees = 90.0f - 60.0f * static_cast<float>(corner);
-            float turn = 30.0f - 60.0f * static_cast<float>(i) / static_cast<float>(points - 1);
-            outline.push_back(Vec2{radius - round * 1.1547f, 0}.rotated(degrees) +
-                              Vec2{round, 0}.rotated(degrees + turn));
-        }
-    return outline;
-}
 constexpr float tileRadius = 56;
-const Hexagon tile = hexagon(tileRadius, 14, 3), foot = hexagon(tileRadius, 14, 2), top = hexagon(52, 18, 3);
 
-void drawHexagon(Painter& p, const Hexagon& shape, Vec2 at, float scale, const Paint& paint) {
-    p.push(at, 0, {scale, scale});
-    p.polygon(shape, paint);
-    p.pop();
+/// Standing on a corner; `scale` is 1 for a whole cell.
+void drawHexagon(Painter& p, Vec2 at, Color color, float scale = 1) {
+    p.picture("hexagon", at, 2 * tileRadius * scale, color);
+}
+
+/// The round top of a hedge.
+const std::vector<Vec2>& crownOutline() {
+    static const std::vector<Vec2> outline = [] {
+        constexpr float radius = 52, round = 18;
+        std::vector<Vec2> points;
+        for (float corner = 90; corner > -270; corner -= 60)
+            for (float turn : {30.0f, 0.0f, -30.0f})
+                points.push_back(Vec2{radius - round * 1.1547f, 0}.rotated(corner) +
+                                 Vec2{round, 0}.rotated(corner + turn));
+        return points;
+    }();
+    return outline;
 }
 
 }  // namespace
@@ -167,14 +165,14 @@ void Field::drawCell(Painter& p, int cell) const {
         return drawExit(p, at, row == GameController::rows - 1 ? -90 : column == 0 ? 180 : 0);
     }
     Color free = mix(look::white, c.sky, 0.4f);
-    drawHexagon(p, foot, at - Vec2{0, 9}, 1, mix(c.field, c.main, 0.35f));
-    drawHexagon(p, tile, at, 1, look.faded < 1 ? mix(look.left, free, look.faded) : free);
+    drawHexagon(p, at - Vec2{0, 9}, mix(c.field, c.main, 0.35f));
+    drawHexagon(p, at, look.faded < 1 ? mix(look.left, free, look.faded) : free);
 }
 
 void Field::drawExit(Painter& p, Vec2 at, float degrees) const {
     const auto& c = shell.palette;
-    drawHexagon(p, foot, at - Vec2{0, 9}, 1, mix(c.pop, c.deep, 0.15f));
-    drawHexagon(p, tile, at, 1, mix(look::white, c.pop, 0.42f));
+    drawHexagon(p, at - Vec2{0, 9}, mix(c.pop, c.deep, 0.15f));
+    drawHexagon(p, at, mix(look::white, c.pop, 0.42f));
     p.push(at, degrees);
     p.line(std::array{Vec2{-8, 18}, Vec2{10, 0}, Vec2{-8, -18}}, 10, mix(c.pop, c.deep, 0.3f).alpha(0.75f));
     p.pop();
@@ -188,8 +186,7 @@ void Field::drawGate(Painter& p) const {
     p.roundBox({-132, -30, 264, 190}, 92, Paint::radial({50, 130}, 240, c.lit(), c.main));
     p.roundBox({-84, -110, 168, 226}, 68, Paint::vertical({-84, -30, 168, 146}, look::paper, path));
     for (float x : {-116.0f, 116.0f}) p.roundBox({x - 32, -42, 64, 76}, 22, c.shaded());
-    p.polygon(Hexagon{{-84, -28}, {84, -28}, {84, -36}, {355, -80}, {355, -130}, {-355, -130}, {-355, -80}, {-84, -36}},
-              path);
+    p.polygon({{-84, -28}, {84, -28}, {84, -36}, {355, -80}, {355, -130}, {-355, -130}, {-355, -80}, {-84, -36}}, path);
     for (float y : {-44.0f, 4.0f}) p.line(std::array{Vec2{-24, y - 10}, Vec2{0, y + 12}, Vec2{24, y - 10}}, 12, arrow);
     p.pop();
 }
@@ -197,10 +194,13 @@ void Field::drawGate(Painter& p) const {
 void Field::drawHedge(Painter& p, Vec2 at, float growth) const {
     const auto& c = shell.palette;
     float grown = ease::outBack(growth), height = 26 * grown;
-    drawHexagon(p, foot, at - Vec2{0, 9}, 1, c.deep);
-    drawHexagon(p, foot, at + Vec2{0, height - 12}, 0.6f + 0.4f * grown, c.shaded());
+    const float size = 0.6f + 0.4f * grown;
+    drawHexagon(p, at - Vec2{0, 9}, c.deep);
+    drawHexagon(p, at + Vec2{0, height - 12}, c.shaded(), size);
     Vec2 crown = at + Vec2{0, height};
-    drawHexagon(p, top, crown, 0.6f + 0.4f * grown, Paint::radial({16, 24}, 90, c.lit(), c.main));
+    p.push(crown, 0, {size, size});
+    p.polygon(crownOutline(), Paint::radial({16, 24}, 90, c.lit(), c.main));
+    p.pop();
     for (Vec2 leaf : {Vec2{-20, 12}, Vec2{8, 22}, Vec2{20, -8}, Vec2{-8, -20}})
         p.circle(crown + leaf * grown, 9, c.shaded().alpha(0.35f));
 }

@@ -56,7 +56,7 @@ void drawWing(Painter& p, Wing wing, Pose pose, Vec2 scale, Color color) {
     p.fill(wingPath(wing), look::shaded(color));
     p.pop();
     p.push(pose.at, 0, scale);
-    p.fill(wingPath(wing), Paint::linear({90, 40}, look::lit(color), {-30, -10}, color));
+    p.fill(wingPath(wing), Paint::linear({98, 0}, look::lit(color), {-98, 0}, color));
     p.pop();
 }
 

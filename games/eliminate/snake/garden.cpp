@@ -1,5 +1,6 @@
 #include "games/eliminate/snake/garden.h"
 
+#include <array>
 #include <map>
 
 #include "engine/core/time.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/stage.h"
 #include "platform/kit/scenery/light_shaft.h"
 #include "platform/kit/scenery/parallax.h"
+#include "platform/kit/toy_shapes.h"
 #include "platform/look/motion.h"
 #include "platform/look/scenery.h"
 
@@ -155,9 +157,8 @@ Stick::Stick(float height) {
     auto& known = all[height];
     if (!known) {
         Mesh stick = build::capsule(0.1f, height - 0.1f, 12);
-        std::vector<Vec2> round;
-        for (float degrees = 0; degrees < 360; degrees += 30) round.push_back(Vec2{0.13f, 0}.rotated(degrees));
-        const Mesh joint = build::slab(round, 0.1f, 0.04f);
+        const Mesh joint =
+            lathe(std::array{Vec2(0.08f, -0.05f), Vec2(0.13f, -0.03f), Vec2(0.13f, 0.03f), Vec2(0.08f, 0.05f)});
         for (float y = -height / 2 + 0.7f; y < height / 2 - 0.3f; y += 0.8f) stick.append(joint, at({0, y, 0}));
         known = std::make_shared<const Mesh>(std::move(stick));
     }
