@@ -145,7 +145,7 @@ void Painter::fill(const Path& path, const Paint& paint) {
 
 void Painter::sparkle(Vec2 centre, float radius, Color color) {
     constexpr float waist = 0.13f;  // how near to the middle the sides bend in
-    const int pieces = std::clamp(int(std::sqrt(radius / s.pixel.x)), 3, 6);
+    const int pieces = std::clamp(int(std::sqrt(std::fabs(radius) / s.pixel.x)), 3, 6);
     s.outline.clear();
     for (int quarter = 0; quarter < 4; ++quarter) {
         Vec2 from = Vec2(radius, 0).rotated(float(quarter) * 90), to = from.perpendicular();
