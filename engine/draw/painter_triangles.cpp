@@ -159,9 +159,10 @@ bool Painter::State::isOutOfSight() const {
 }
 
 void Painter::State::paint(const Paint& paint) {
-    const bool nothing = triangles.empty() || isOutOfSight();
-    if (nothing) isLarge = textured = false;
-    if (nothing) return;
+    if (triangles.empty() || isOutOfSight()) {
+        isLarge = textured = false;
+        return;
+    }
     useWhite();
     bool flat = paint.kind == Paint::Kind::Flat;
     if (paint.kind == Paint::Kind::Linear) {

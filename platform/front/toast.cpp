@@ -49,16 +49,15 @@ void Show::ViewFor(std::string_view message, float seconds) {
     Show& toast = screen->child("Show").anchored({0.5f, 1}).add<Show>();
     held = &toast;
     toast.say(message);
-    auto slide = [&toast](float to) {
-        return [&toast, from = toast.lift, to](float t) { toast.lift = engine::mix(from, to, t); };
+    auto slide = [&toast](float from, float to) {
+        return [&toast, from, to](float t) { toast.lift = engine::mix(from, to, t); };
     };
-    engine::Tween::start(&toast.object(), 0.22f, slide(0), engine::ease::outBack).realTime();
+    engine::Tween::start(&toast.object(), 0.22f, slide(1, 0), engine::ease::outBack).realTime();
     // By the clock: a paused game would keep it for ever.
-    engine::Tween::start(&toast.object(), seconds - leaving, [](float) {}).realTime().then([&toast, slide, screen] {
-        engine::Tween::start(&toast.object(), leaving, slide(1), engine::ease::inCubic).realTime().then([screen] {
-            screen->destroy();
-        });
-    });
+    engine::Tween::start(&toast.object(), leaving, slide(0, 1), engine::ease::inCubic)
+        .delay(seconds - leaving)
+        .realTime()
+        .then([screen] { screen->destroy(); });
 }
 
 void Show::View(std::string message, float delay) {

@@ -1,6 +1,7 @@
 #include "platform/gameframework/record/wallet.h"
 #include "platform/gameframework/record/transfer.h"
 
+#include "platform/account/account_owned.h"
 #include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
 
@@ -93,10 +94,20 @@ TEST_F(WalletTest, WhatWasBookedIsHadEvenWhenTheAnswerWasLost) {
     fault("lost", "Gems");
     fault("status", "BaseUser");
     EXPECT_FALSE(buyHint());
+    AccountOwned::forgetAll();  // as when the app is killed
     EXPECT_TRUE(buyHint());
     EXPECT_EQ(accountNow()["gem"].toInt(), 90);
     EXPECT_TRUE(buyHint());
     EXPECT_EQ(accountNow()["gem"].toInt(), 85);
+
+    // Also when something else was bought meanwhile.
+    fault("lost", "Gems");
+    fault("status", "BaseUser");
+    EXPECT_FALSE(buyHint());
+    buy(game, "Gem", 3, GemExchangeType::revive, [](bool paid, std::string_view) { EXPECT_TRUE(paid); });
+    answers();
+    EXPECT_TRUE(buyHint());
+    EXPECT_EQ(accountNow()["gem"].toInt(), 77);
 
     earn(game);
     const Decimal before = BaseUser::GetWater();

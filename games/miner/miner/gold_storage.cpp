@@ -1,3 +1,4 @@
+#include "engine/data/settings.h"
 #include "games/miner/miner/shop.h"
 #include "platform/account/base_user.h"
 #include "platform/account/gold_coins.h"
@@ -23,12 +24,15 @@ void OnClickStartExchange() {
 void OnStorage() {
     static bool storing = false;
     if (std::exchange(storing, true)) return;
-    static Decimal unheard;  // of a try whose answer was lost: what was dug since then waits for the next one
+    // Of a try whose answer was lost: what was dug since then waits for the next one.
+    static constexpr const char* unheardKey = "MinerUnheardGold";
+    const Decimal unheard = Decimal::parse(settings().getText(unheardKey)).value_or(0);
     const Decimal amount = unheard > 0 ? std::min(unheard, GetGoldCoins()) : GetGoldCoins();
+    settings().setText(unheardKey, amount.toText());
     GoldCoins::Trading(DAPPID, amount, GoldExchangeType::storage, 3, [amount](const GoldCoins* answer) {
         storing = false;
-        unheard = answer ? 0 : amount;
         if (!answer) return;
+        settings().remove(unheardKey);
         if (answer->error != 0) return toast(answer->reason);
         GameUser& user = minerRecord().user();
         user.gain_gold -= amount;

@@ -1,5 +1,6 @@
 #include "games/miner/miner/play.h"
 #include "games/miner/miner/record.h"
+#include "platform/account/account_owned.h"
 #include "platform/account/gems.h"
 #include "tests/games/play_test.h"
 
@@ -180,6 +181,7 @@ TEST_F(MinerGame, GoldIsStoredOnce) {
     fault("lost", "GoldTrading.aspx");
     fault("status", "BaseUser");
     for (auto text : {"商店", "金币仓库", "存入账户"}) tap(text);
+    AccountOwned::forgetAll();  // as when the app is killed
     home();
     creditGold(15);
     for (auto text : {"商店", "金币仓库", "存入账户", "存入账户"}) tap(text);
