@@ -40,11 +40,13 @@ void Painter::State::place(const Affine& world) {
     x = toClip.direction(world.x);
     y = toClip.direction(world.y);
     origin = toClip * world.origin;
+    const Vec4 sum = x + y + origin;
+    if (!std::isfinite(sum.x + sum.y + sum.z + sum.w)) x = y = {}, origin = {2, 2, 0, 1};  // a point out of sight
     float near = 1 / std::max(origin.w, 1e-6f), centreX = origin.x * near, centreY = origin.y * near;
     float wide = halfWidth * near, high = halfHeight * near;
     auto pixelAlong = [&](const Vec4& axis) {
         float across = (axis.x - centreX * axis.w) * wide, up = (axis.y - centreY * axis.w) * high;
-        return 1 / std::sqrt(std::max(across * across + up * up, 1e-12f));
+        return 1 / std::sqrt(std::max(1e-12f, std::min(1e18f, across * across + up * up)));
     };
     pixel = {pixelAlong(x), pixelAlong(y)};
 }

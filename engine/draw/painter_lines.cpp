@@ -38,7 +38,7 @@ void Painter::line(std::span<const Vec2> points, float width, const Paint& paint
         s.outline.pop_back();
     const std::vector<Vec2>& way = s.outline;
     size_t n = way.size();
-    if (n == 0 || width <= 0) return;
+    if (n == 0 || !(width > 0) || !finite(width) || !drawable(way)) return;
     if (n == 1) return circle(Vec2(way[0]), width / 2, paint);
     if (n == 2) closed = false;
 
@@ -87,7 +87,7 @@ void Painter::arc(Vec2 centre, float radius, float width, float fromDegrees, flo
                   bool roundEnds) {
     if (toDegrees < fromDegrees) std::swap(fromDegrees, toDegrees);
     float span = std::min(toDegrees - fromDegrees, 360.0f);
-    if (radius <= 0 || width <= 0 || span <= 0) return;
+    if (!(radius > 0 && width > 0 && span > 0) || !finite(centre.x, centre.y, radius, width, fromDegrees)) return;
     float half = std::max(width, s.pixel.x) / 2, cover = std::min(1.0f, width / s.pixel.x);
     int steps = std::max(1, int(float(s.roundSteps(radius + half)) * span / 360 + 0.99f));
     roundEnds = roundEnds && span < 360;
@@ -110,6 +110,7 @@ void Painter::ring(Vec2 centre, float radius, float width, const Paint& paint) {
 }
 
 void Painter::dashedBox(Rect box, float corner, float width, float dash, const Paint& paint) {
+    if (!drawable(box)) return;
     s.boxOutline(box, corner);
     std::vector<Vec2>& way = s.loops.points;  // line() needs the outline's memory itself
     way = s.outline;

@@ -27,6 +27,7 @@ static const AtlasSpot* spotFor(Painter::State& s, const Picture& picture, float
 }
 
 void Painter::picture(const Picture& picture, Vec2 centre, float height, Color tint, float degrees) {
+    if (!finite(centre.x, centre.y, height, degrees)) return;
     float aspect = picture.aspect();
     const AtlasSpot* spot = spotFor(s, picture, height * std::max(1.0f, aspect) / s.pixel.y);
     if (!spot) return;
@@ -50,7 +51,7 @@ void Painter::picture(const Picture& picture, Rect box, Color tint) {
 }
 
 void Painter::pictureRegion(const Picture& picture, Rect uv, Rect box, Color tint) {
-    if (uv.w == 0 || uv.h == 0) return;
+    if (uv.w == 0 || uv.h == 0 || !finite(box.x, box.y, box.w, box.h, uv.x, uv.y, uv.w, uv.h)) return;
     float pixels = std::max(box.w / std::fabs(uv.w) / s.pixel.x, box.h / std::fabs(uv.h) / s.pixel.y);
     const AtlasSpot* spot = spotFor(s, picture, pixels);
     if (!spot) return;
@@ -66,7 +67,7 @@ void Painter::pictureRegion(const Picture& picture, Rect uv, Rect box, Color tin
 }
 
 void Painter::texture(uint32_t textureId, Rect box, Corners corners, Color tint) {
-    if (!textureId || box.w <= 0 || box.h <= 0) return;
+    if (!textureId || !drawable(box)) return;
     s.boxOutline(box, corners);
     s.loop(nullptr, tint);
     s.paintTexture(textureId, box, tint);

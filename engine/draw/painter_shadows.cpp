@@ -64,7 +64,7 @@ const AtlasSpot& Painter::State::shadowCorner(float cornerShare, Vec2 halfSize) 
 }
 
 void Painter::shadow(Rect box, float corner, float blur, Color color) {
-    if (box.w <= 0 || box.h <= 0) return;
+    if (!drawable(box) || !finite(corner, blur)) return;
     blur = std::max(blur, s.pixel.x);
     corner = std::min(corner, std::min(box.w, box.h) / 2);
     const AtlasSpot& spot = s.shadowCorner(std::min(corner / blur, 32.0f), Vec2{box.w, box.h} / (2 * blur));
@@ -93,6 +93,7 @@ void Painter::shadow(Rect box, float corner, float blur, Color color) {
 }
 
 void Painter::glow(Vec2 centre, Vec2 radii, Color color) {
+    if (!finite(centre.x, centre.y, radii.x, radii.y)) return;
     const AtlasSpot& spot = s.disc();
     s.usePage(spot.page);
     uint32_t packed = s.packed(color);

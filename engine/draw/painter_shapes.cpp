@@ -22,7 +22,7 @@ bool isConvex(std::span<const Vec2> loop) {
 
 int Painter::State::roundSteps(float radius) const {
     float pixels = radius / std::min(pixel.x, pixel.y);
-    return std::clamp(int(2.4f * std::sqrt(pixels) + 4) * 2, 8, 96) / 4 * 4;
+    return std::clamp(int(2.4f * std::sqrt(std::min(pixels, 1e4f)) + 4) * 2, 8, 96) / 4 * 4;
 }
 
 void Painter::State::boxOutline(Rect box, Corners corners) {
@@ -52,7 +52,7 @@ void Painter::State::boxOutline(Rect box, Corners corners) {
 // --- shapes ---
 
 void Painter::rect(Rect box, const Paint& paint) {
-    if (box.w <= 0 || box.h <= 0) return;
+    if (!drawable(box)) return;
     // A background: covers everything, so its edges and what lies below it don't count.
     const PixelBox& clip = s.clips.back().box;
     Vec4 low = s.vertex({box.x, box.y}, 0).position, high = s.vertex({box.right(), box.top()}, 0).position;
@@ -74,7 +74,7 @@ void Painter::rect(Rect box, const Paint& paint) {
 }
 
 void Painter::roundBox(Rect box, Corners corners, const Paint& paint) {
-    if (box.w <= 0 || box.h <= 0) return;
+    if (!drawable(box)) return;
     const float all[]{corners.bottomLeft, corners.bottomRight, corners.topLeft, corners.topRight};
     const float most = std::ranges::max(all), radius = std::min(most, std::min(box.w, box.h) / 2);
     std::array<bool, 4> round{};
@@ -89,7 +89,7 @@ void Painter::roundBox(Rect box, Corners corners, const Paint& paint) {
 void Painter::circle(Vec2 centre, float radius, const Paint& paint) { ellipse(centre, {radius, radius}, paint); }
 
 void Painter::ellipse(Vec2 centre, Vec2 radii, const Paint& paint) {
-    if (radii.x <= 0 || radii.y <= 0) return;
+    if (!drawable(Rect::centred(centre, radii * 2))) return;
     if (s.softBox(Rect::centred(centre, radii * 2), radii, paint)) return s.paint(paint);
     int steps = s.roundSteps(std::sqrt(radii.x * radii.y));
     s.outline.resize(size_t(steps));
@@ -106,7 +106,7 @@ void Painter::pie(Vec2 centre, float radius, float fromDegrees, float toDegrees,
     if (toDegrees < fromDegrees) std::swap(fromDegrees, toDegrees);
     float span = toDegrees - fromDegrees;
     if (span >= 360) return circle(centre, radius, paint);
-    if (radius <= 0 || span <= 0) return;
+    if (!(radius > 0 && span > 0) || !finite(radius, span, fromDegrees, centre.x, centre.y)) return;
     int steps = std::max(2, int(float(s.roundSteps(radius)) * span / 360 + 1));
     s.outline.assign(1, centre);
     for (int i = 0; i <= steps; ++i)
@@ -116,7 +116,7 @@ void Painter::pie(Vec2 centre, float radius, float fromDegrees, float toDegrees,
 }
 
 void Painter::polygon(std::span<const Vec2> points, const Paint& paint) {
-    if (points.size() < 3) return;
+    if (points.size() < 3 || !drawable(points)) return;
     s.outline.assign(points.begin(), points.end());
     if (signedArea(s.outline) < 0) std::reverse(s.outline.begin(), s.outline.end());
     bool fromMiddle = paint.kind == Paint::Kind::Radial && seesAll(s.outline, paint.from);
@@ -139,12 +139,14 @@ void Painter::fill(const Path& path, const Paint& paint) {
         s.loops.points.insert(s.loops.points.end(), loop.points.begin(), loop.points.begin() + long(count));
         s.loops.ends.push_back(uint32_t(s.loops.points.size()));
     }
+    if (!drawable(s.loops.points)) return;
     if (s.loops.ends.size() == 1) polygon(std::span<const Vec2>(s.loops.points), paint);
     else s.fill(s.loops, paint);
 }
 
 void Painter::sparkle(Vec2 centre, float radius, Color color) {
     constexpr float waist = 0.13f;  // how near to the middle the sides bend in
+    if (!finite(centre.x, centre.y, radius)) return;
     const int pieces = std::clamp(int(std::sqrt(std::fabs(radius) / s.pixel.x)), 3, 6);
     s.outline.clear();
     for (int quarter = 0; quarter < 4; ++quarter) {

@@ -13,6 +13,16 @@
 
 namespace engine {
 
+/// A size that went out of hand, infinite or no number, isn't drawn: it could stop the app.
+template <class... Numbers>
+bool finite(Numbers... all) {
+    return std::isfinite((all + ...));
+}
+inline bool drawable(Rect box) { return box.w > 0 && box.h > 0 && finite(box.x, box.y, box.w, box.h); }
+inline bool drawable(std::span<const Vec2> points) {
+    return std::ranges::all_of(points, [](Vec2 p) { return finite(p.x, p.y); });
+}
+
 /// What stands behind the Painter: transforms, clips, the atlas and the batch.
 struct Painter::State {
     State();

@@ -67,6 +67,7 @@ void Painter::State::drawLetter(const TextGlyph& glyph, Vec2 at, float outline, 
 }
 
 void Painter::text(std::string_view text, Vec2 at, const TextStyle& style) {
+    if (!finite(at.x, at.y, style.size, style.width)) return;
     layOut(text, style, s.layout);
     float outline = style.outline * s.layout.scale, lift = style.lift * s.layout.scale;
     if (outline > 0) {

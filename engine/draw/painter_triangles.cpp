@@ -228,7 +228,7 @@ void Painter::State::fill(Loops& shape, const Paint& with) {
             low = {std::min(low.x, p.x), std::min(low.y, p.y)};
             high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         }
-        refine(*this, std::max(with.to.x / 5, distance(low, high) / 24));
+        refine(*this, std::max({with.to.x / 5, distance(low, high) / 24, pixel.x, pixel.y}));
     }
     paint(with);
 }

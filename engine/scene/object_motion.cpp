@@ -79,24 +79,26 @@ Tween Object::fadeTo(float to, float seconds, Ease ease) {
 // Both leave the object exactly where other motions have brought it.
 Tween Object::shake(float strength, float seconds, int swings) {
     return Tween::start(
-        this, seconds,
-        [this, strength, swings, last = Vec3{}](float t) mutable {
-            float fade = 1 - t, turn = t * static_cast<float>(swings) * pi;
-            Vec3 now = t == 1 ? Vec3{} : Vec3{std::sin(turn) * strength * fade, 0};
-            setPosition(localPosition + now - last);
-            last = now;
-        },
-        ease::linear);
+               this, seconds,
+               [this, strength, swings, last = Vec3{}](float t) mutable {
+                   float fade = 1 - t, turn = t * static_cast<float>(swings) * pi;
+                   Vec3 now = t == 1 ? Vec3{} : Vec3{std::sin(turn) * strength * fade, 0};
+                   setPosition(localPosition + now - last);
+                   last = now;
+               },
+               ease::linear)
+        .alone("shake");
 }
 Tween Object::punch(float scale, float seconds) {
     return Tween::start(
-        this, seconds,
-        [this, scale, last = 1.0f](float t) mutable {
-            float now = t == 1 ? 1.0f : 1 + scale * std::sin(t * pi);
-            setScale(localScale * (now / last));
-            last = now;
-        },
-        ease::linear);
+               this, seconds,
+               [this, scale, last = 1.0f](float t) mutable {
+                   float now = t == 1 ? 1.0f : 1 + scale * std::sin(t * pi);
+                   setScale(localScale * (now / last));
+                   last = now;
+               },
+               ease::linear)
+        .alone("punch", true);
 }
 void Object::stopTweens() { stage().impl->tweens.stopAllOf(*this); }
 

@@ -29,6 +29,11 @@ Tween& Tween::loop(int times, bool thereAndBack) {
 }
 Tween& Tween::realTime() { return state->real = true, *this; }
 Tween& Tween::then(std::function<void()> done) { return state->then = std::move(done), *this; }
+Tween& Tween::alone(const char* name, bool outAndBack) {
+    state->name = name;
+    state->outAndBack = outAndBack;
+    return *this;
+}
 bool Tween::running() const { return state && !state->done; }
 void Tween::stop() const {
     if (state) state->done = true;
@@ -41,7 +46,25 @@ void Tween::finish() const {
     if (auto then = std::move(state->then)) then();
 }
 
-void Tween::State::show(float part) { apply(part <= 0 ? 0 : part >= 1 ? 1 : ease(part)); }
+void Tween::State::show(float part) {
+    if (!replaced) apply(part <= 0 ? 0 : part >= 1 ? 1 : ease(part));
+}
+
+/// An earlier one still keeps its time, for what follows it.
+void Tweens::replaceEarlier(Tween::State& begins) {
+    for (size_t i = 0; i < list.size(); ++i) {
+        const auto earlier = list[i];
+        if (earlier.get() == &begins || earlier->done || earlier->replaced || earlier->elapsed == 0 || !earlier->name ||
+            earlier->host != begins.host || std::string_view(earlier->name) != begins.name)
+            continue;
+        if (begins.outAndBack) {
+            const float part = std::min(earlier->elapsed / earlier->seconds, 1.0f);
+            begins.elapsed = std::min(part, 1 - part) * begins.seconds;
+        }
+        earlier->show(1);
+        earlier->replaced = true;
+    }
+}
 
 void Tweens::update() {
     shown = false;
@@ -63,6 +86,7 @@ void Tweens::update() {
         if (dt <= 0 && t.seconds > 0 && Time::scale == 0) continue;
         shown = shown || !t.lasting;
         auto keep = list[i];  // what it calls may start others and move the list
+        if (t.name && t.elapsed == 0) replaceEarlier(t);
         t.elapsed += dt;
         float turns = t.seconds > 0 ? t.elapsed / t.seconds : 1;
         if (turns > 1 - 1e-5f && t.loops > 0 && turns >= static_cast<float>(t.loops) - 1e-5f) {

@@ -26,6 +26,9 @@ public:
     Tween& ease(Ease e);
     Tween& loop(int times = -1, bool thereAndBack = false);  ///< -1: endless
     Tween& realTime();                                       ///< not held by the time scale
+    /// For a motion that ends where it began: when it begins again on its host, an earlier one of the same name ends,
+    /// so that they don't add up. One that goes out and back goes on from as far out as the earlier one was.
+    Tween& alone(const char* name, bool outAndBack = false);
     Tween& then(std::function<void()> done);
     void stop() const;    ///< stays where it is
     void finish() const;  ///< jumps to the end and calls `then`

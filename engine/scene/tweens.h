@@ -11,7 +11,9 @@ struct Tween::State {
     float seconds = 0, elapsed = 0, wait = 0;
     int loops = 1, round = 0;
     bool thereAndBack = false, real = false, done = false;
-    bool lasting = false;  ///< no motion: stopTweens() leaves it
+    bool lasting = false;        ///< no motion: stopTweens() leaves it
+    const char* name = nullptr;  ///< of a motion that is alone on its host
+    bool outAndBack = false, replaced = false;
     std::function<void()> then;
 
     void show(float part);  ///< 0 to 1 of the whole, turned round on the way back
@@ -28,6 +30,7 @@ public:
     bool moving() const { return shown; }  ///< one of them has changed something in this frame
 
 private:
+    void replaceEarlier(Tween::State& begins);
     std::vector<std::shared_ptr<Tween::State>> list;
     bool shown = false;
 };

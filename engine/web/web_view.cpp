@@ -23,6 +23,7 @@ namespace engine {
 namespace {
 
 constexpr float screenWidth = 360;  // of a page, in its own units
+constexpr double alertTime = 2;     // seconds for each, unless a tap asks for the next
 
 WebMessage readMessage(const std::string& text, const std::string& page) {
     WebMessage message{.page = page};
@@ -52,6 +53,7 @@ struct WebView::Link : web::Listener {
 
     std::mutex mutex;
     std::vector<std::function<void(WebView&)>> news;
+    std::optional<std::string> said;  ///< the last alert that waits to be heard: a page may give them for ever
     std::vector<uint8_t> pixels;
     int width = 0, height = 0, stride = 0;
     int changedFrom = 0, changedTo = 0;  // rows
@@ -63,6 +65,11 @@ struct WebView::Link : web::Listener {
     void add(std::function<void(WebView&)> event) {
         std::lock_guard lock(mutex);
         news.push_back(std::move(event));
+    }
+
+    void forgetAlert() {
+        std::lock_guard lock(mutex);
+        said.reset();
     }
 
     bool mayVisit(const std::string& address) override {
@@ -123,9 +130,8 @@ struct WebView::Link : web::Listener {
         });
     }
     void alert(const std::string& text) override {
-        add([=](WebView& v) {
-            if (v.onAlert) v.onAlert(text);
-        });
+        std::lock_guard lock(mutex);
+        said = text;
     }
     void typing(bool on) override {
         add([=](WebView& v) { v.setTyping(on); });
@@ -209,9 +215,15 @@ void WebView::update() {
     fit();
     upload();
     std::vector<std::function<void(WebView&)>> news;
+    std::optional<std::string> said;
     {
         std::lock_guard lock(link->mutex);
         news.swap(link->news);
+        if (Time::real >= heardUntil) said.swap(link->said);
+    }
+    if (said) {
+        heardUntil = Time::real + alertTime;
+        if (onAlert) onAlert(*said);
     }
     Ref<WebView> self = this;
     for (auto& event : news)
@@ -281,6 +293,8 @@ void WebView::onDrag(const Touch& t) {
 void WebView::onRelease(const Touch& t) {
     const auto tap = [this, at = t.position] {
         link->leaves = arrived = false;
+        link->forgetAlert();
+        heardUntil = 0;
         lastTap = {at, Time::real};
         touch(web::Page::Finger::Up, at);
     };

@@ -80,6 +80,7 @@ void Show::say(std::string_view text) {
 engine::TextStyle Show::style() const {
     engine::TextStyle s = look::body(look::bodySize, look::white);
     s.width = widest - 2 * inset - iconSize - gap;
+    s.lines = 6;
     return s;
 }
 

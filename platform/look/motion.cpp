@@ -7,25 +7,26 @@ namespace look {
 using engine::Vec3, engine::mix;
 namespace ease = engine::ease;
 
-// Changes of size multiply, and end at exactly one: they may meet each other, and themselves.
+// Changes of size multiply, and end at exactly one: different ones may meet on an object.
 namespace {
 template <class Factor>
-Tween resize(Object& o, float seconds, Factor factor) {
+Tween resize(Object& o, const char* name, float seconds, Factor factor) {
     Vec3 first = factor(0);
     o.setScale(o.scale() * first);
     return Tween::start(
-        &o, seconds,
-        [&o, factor, last = first](float t) mutable {
-            Vec3 now = factor(t);
-            o.setScale(o.scale() * Vec3{now.x / last.x, now.y / last.y, 1});
-            last = now;
-        },
-        ease::linear);
+               &o, seconds,
+               [&o, factor, last = first](float t) mutable {
+                   Vec3 now = factor(t);
+                   o.setScale(o.scale() * Vec3{now.x / last.x, now.y / last.y, 1});
+                   last = now;
+               },
+               ease::linear)
+        .alone(name);
 }
 }  // namespace
 
 Tween pop(Object& o) {
-    return resize(o, 0.26f, [](float t) {
+    return resize(o, "pop", 0.26f, [](float t) {
         float s = t >= 1 ? 1 : 0.6f + 0.4f * ease::outBack(t);
         return Vec3{s, s, 1};
     });
@@ -34,7 +35,7 @@ Tween swell(Object& o) { return o.punch(0.14f, 0.18f); }
 Tween refuse(Object& o) { return o.shake(18, 0.3f, 8); }
 
 void squash(Object& o) {
-    resize(o, 0.3f, [](float t) {
+    resize(o, "squash", 0.3f, [](float t) {
         constexpr Vec3 flat{1.18f, 0.82f, 1}, tall{0.94f, 1.06f, 1}, own{1, 1, 1};
         if (t < 0.08f / 0.3f) return mix(own, flat, ease::outQuad(t * 0.3f / 0.08f));
         if (t < 0.2f / 0.3f) return mix(flat, tall, ease::inOutQuad((t * 0.3f - 0.08f) / 0.12f));

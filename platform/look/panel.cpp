@@ -143,6 +143,7 @@ void Panel::close() {
     Object& all = veil();
     all.add<engine::Group>().touchable = false;  // what lies behind answers at once
     all.fadeTo(0, 0.16f, ease::inCubic).realTime().then([&all] { all.destroy(); });
+    if (closed) closed();
 }
 
 void Panel::draw(Painter& p) {

@@ -58,6 +58,8 @@ public:
     float upperEdge() const { return top; }  ///< once it is open
     float lowerEdge() const { return top + object().size().y * object().scale().y; }
     Panel& onBackKey(std::function<void()> action) { return back = std::move(action), *this; }
+    /// What made room for the panel comes back here, whoever closes it.
+    Panel& onClosed(std::function<void()> action) { return closed = std::move(action), *this; }
     Panel& open();
     /// After open(): the screen takes no presses until the finger that is still tapping at the game has rested.
     /// That may take long where a tap can cost gems.
@@ -85,7 +87,7 @@ private:
     std::vector<Choice> below;
     engine::Ref<Object> buttonsBelow;
     std::vector<engine::Ref<Object>> items;
-    std::function<void()> back;
+    std::function<void()> back, closed;
     engine::Ref<Object> shield;
 };
 

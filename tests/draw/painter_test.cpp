@@ -77,6 +77,58 @@ TEST_F(Drawing, SmallRoundShapesLookLikeTheirOutlines) {
     EXPECT_LT(sum / double(bitmap.rgba.size()), 1);
 }
 
+TEST_F(Drawing, WhatHasNoSensibleSizeDoesNoHarm) {
+    Path path;
+    path.moveTo({10, 10}).lineTo({60, 10}).lineTo({60, 60}).close().moveTo({30, 20}).lineTo({50, 20}).lineTo({50, 40});
+    const Picture star("star");
+    const auto shapes = [&](float size) {
+        const Rect box{10, 10, size, 20}, aside{size, 10, 20, 20};
+        for (const Paint& paint : {Paint(black), Paint::linear({0, 0}, black, {size, 9}, white),
+                                   Paint::radial({20, 20}, size, black, white)}) {
+            for (const Rect& each : {box, aside}) {
+                painter.rect(each, paint);
+                painter.roundBox(each, 5, paint);
+                painter.dashedBox(each, 5, 2, 4, paint);
+            }
+            painter.roundBox({10, 10, 20, 20}, size, paint);
+            for (Vec2 radii : {Vec2{size, 9}, Vec2{size, size}}) painter.ellipse({20, 20}, radii, paint);
+            painter.ring({20, 20}, size, 3, paint);
+            painter.arc({20, 20}, 9, size, 0, size, paint);
+            painter.pie({20, 20}, size, 0, 90, paint);
+            painter.polygon({{0, 0}, {size, 0}, {20, 20}, {5, 9}}, paint);
+            painter.line({0, 0}, {size, 20}, 3, paint);
+            painter.line({0, 0}, {20, 20}, size, paint);
+            painter.fill(path, paint);
+        }
+        painter.shadow(box, 5, 4, black);
+        painter.shadow({10, 10, 20, 20}, 5, size, black);
+        painter.glow({20, 20}, {size, 9}, black);
+        painter.sparkle({20, 20}, size, black);
+        painter.picture(star, Vec2{20, 20}, size);
+        painter.pictureRegion(star, {0, 0, 1, 1}, box);
+        painter.text("果园 1", {20, 20}, {.size = size, .outline = 2});
+        painter.pushClip(box, 5);
+        painter.popClip();
+    };
+    for (const float size : {INFINITY, -INFINITY, NAN, 1e30f, 0.0f}) {
+        draw([&] {
+            shapes(size);
+            for (const Vec2 scale : {Vec2{size, size}, Vec2{1, size}}) {
+                painter.push({20, 20}, 0, scale);
+                shapes(10);
+                painter.pop();
+            }
+            painter.push({size, 0});
+            shapes(10);
+            painter.pop();
+            painter.rect({0, 0, 100, 100}, white);
+            painter.rect({90, 90, 5, 5}, black);
+        });
+        EXPECT_TRUE(painted(92, 92)) << size;
+        EXPECT_FALSE(painted(50, 50)) << size;
+    }
+}
+
 TEST_F(Drawing, HolesAndBaysStayOpen) {
     Path frame;
     frame.moveTo({10, 10}).lineTo({60, 10}).lineTo({60, 60}).lineTo({10, 60}).close();

@@ -195,6 +195,27 @@ TEST_F(SceneTest, TweensEndExactlyAndAddUp) {
     EXPECT_EQ(o.angle(), 170);
 }
 
+TEST_F(SceneTest, AMotionThatBeginsAgainDoesNotAddToItself) {
+    auto& o = stage().create();
+    float widest = 0, farthest = 0;
+    int ended = 0;
+    for (int i = 0; i < 120; ++i) {
+        for (int time = 0; time < 3; ++time) {
+            o.punch(0.2f, 0.2f).then([&] { ++ended; });
+            o.shake(5, 0.2f);
+        }
+        frames(1);
+        widest = std::max(widest, o.scale().x), farthest = std::max(farthest, std::fabs(o.position().x));
+    }
+    EXPECT_GT(widest, 1.15f);
+    EXPECT_LE(widest, 1.2001f);
+    EXPECT_LE(farthest, 5);
+    frames(13);
+    EXPECT_EQ(ended, 360) << "what follows them isn't lost";
+    EXPECT_NEAR(o.scale().x, 1, 1e-4);
+    EXPECT_NEAR(distance(o.position(), {}), 0, 1e-3);
+}
+
 TEST_F(SceneTest, PlacesFollowParentsAndAnchors) {
     auto& canvas = stage().create().sized(1080, 1920).pivoted({0, 0});
     auto& panel = canvas.child().sized(400, 200).anchored({1, 1}).at(-300, -200);

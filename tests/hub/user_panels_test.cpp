@@ -1,3 +1,4 @@
+#include "engine/input/input.h"
 #include "platform/hub/user/classes_controller.h"
 #include "platform/hub/user/enter_gift_controller.h"
 #include "platform/hub/user/gift_controller.h"
@@ -55,6 +56,30 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
         tap("继续玩");
         see("金币商店");
     }
+}
+
+TEST_F(UserPanels, TheHubComesBackWhoeverClosesItsPanel) {
+    open("Shop");
+    tap("身份");
+    tap("换账号");
+    tap("注册新账号");
+    for (const auto& [field, text] :
+         {std::pair{"手机号码", "13900001111"}, {"验证码", "246810"}, {"昵称", "新来的"}, {"设置密码", "secret1"}}) {
+        tap(field);
+        engine::Input::type(text);
+    }
+    tap("注册");
+    answers();
+    player.wait(1);
+    tap("身份");
+    tap("关于");
+    see("我的空间");
+    player.wait(1);
+    EXPECT_FALSE(player.sees("身份")) << "room is made for the second panel, too";
+    player.key("escape");
+    player.wait(1);
+    tap("身份");
+    see("每日红包 50元");
 }
 
 TEST_F(UserPanels, AClassOutOfReachOnlyTellsItsPacket) {

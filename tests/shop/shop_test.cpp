@@ -4,6 +4,7 @@
 
 #include "app/play/virtual_player.h"
 #include "engine/core/log.h"
+#include "engine/core/time.h"
 #include "engine/data/encoding.h"
 #include "engine/device/phone.h"
 #include "engine/scene/scenes.h"
@@ -13,6 +14,7 @@
 #include "platform/account/challenge.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/device/desktop_phone.h"
+#include "platform/front/toast.h"
 #include "platform/gameframework/challenge_results.h"
 #include "platform/shop/page_bar.h"
 #include "platform/shop/page_messages.h"
@@ -97,6 +99,32 @@ TEST_F(ShopTest, APageFromElsewhereIsNotHeard) {
                        "'</script>");
     ASSERT_TRUE(waitFor([&] { return warnings > 0; }));
     EXPECT_EQ(BaseUser::GetUCode(), account["ucode"].text());
+}
+
+TEST_F(ShopTest, APageThatNeverStopsTellingIsHeardNowAndThen) {
+    onToast = {};
+    CanvasWebView::Show();
+    ShopPage* page = open();
+    int heard = 0;
+    const auto show = std::exchange(page->web().onAlert, [&, show = page->web().onAlert](const std::string& text) {
+        ++heard;
+        show(text);
+    });
+    page->web().open("data:text/html,<script>for (;;) alert('hi')</script>");
+    ASSERT_TRUE(waitFor([&] { return heard > 0; }));
+    const Object& toast = stage().find<Show>()->object();
+    float widest = 0;
+    for (const double end = Time::real + 1.5; Time::real < end;
+         std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+        frame(), widest = std::max(widest, toast.scale().x);
+    EXPECT_EQ(heard, 1);
+    EXPECT_LT(widest, 1.2f);
+
+    page->object().setActive(false);  // nobody hears it then
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    page->object().setActive(true);
+    frame(60);
+    EXPECT_EQ(heard, 2);
 }
 
 TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {

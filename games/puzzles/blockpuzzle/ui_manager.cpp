@@ -140,11 +140,12 @@ void UIManager::onRunLeft(Leaving why) {
 }
 
 void UIManager::askToLeave(std::function<void()> leave) {
-    WindowStack->showYesNoDialog("要离开吗？", "这一局不会保留", [this, leave] {
+    const auto giveUp = [this, leave] {
         givenUp = true;
         shell.user().score = 0;
         leave();
-    });
+    };
+    WindowStack->showYesNoDialog("要离开吗？", "这一局不会保留", giveUp, {}, DialogShow::stack);
 }
 
 // --- introductions ---
@@ -216,11 +217,12 @@ std::vector<look::Panel::Choice> UIManager::ways() {
 
 void UIManager::showSettings() {
     const auto store = [this] { WindowStack->showOkDialog("商店", "所有模式和主题都是免费的", {}, DialogShow::stack); };
-    WindowStack->showDialog([&](look::Panel& p) {
+    const auto fill = [&](look::Panel& p) {
         p.title("主题").row("ui/moon", "深色", ThemeManager::isDarkTheme(), ThemeManager::ToggleThemeStatus);
         p.go("ui/check", "完成", [&p] { p.close(); });
         p.pair({"ui/store", "商店", store}, {"ui/thumb-up", "评价", openRatingPage});
-    });
+    };
+    WindowStack->showDialog(fill, DialogShow::stack);  // an introduction may lie below, and only it deals the blocks
 }
 
 void UIManager::showReview() {

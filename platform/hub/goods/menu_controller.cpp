@@ -53,6 +53,12 @@ MenuController* MenuController::Get() {
     return menu ? menu : &hub->behindView().child("Menu").stretched().add<MenuController>();
 }
 
+bool MenuController::isShown() {
+    ShopController* hub = ShopController::Get();
+    auto* menu = hub ? hub->object().findBelow<MenuController>() : nullptr;
+    return menu && menu->shownCategory != 0;
+}
+
 engine::Color MenuController::GetBackSprite() { return engine::dice().pick(backs); }
 
 std::vector<engine::Vec2> MenuController::bow(int count) {

@@ -17,6 +17,7 @@ inline constexpr TopCategory topCategories[] = {{1, "兴趣", "guitar"},       {
 class MenuController : public engine::Behaviour {
 public:
     static MenuController* Get();  ///< none away from the hub
+    static bool isShown();
 
     static constexpr engine::Color backs[] = {engine::rgb(0xFFE4DF), engine::rgb(0xE1EFFF), engine::rgb(0xFFEFCB),
                                               engine::rgb(0xE2F5E4), engine::rgb(0xEFE6FF)};

@@ -9,6 +9,7 @@
 #include "platform/gameframework/fruit/king_user.h"
 #include "platform/hub/goods/shop_links.h"
 #include "platform/hub/login_controller.h"
+#include "platform/hub/shop_controller.h"
 #include "platform/hub/user/about_controller.h"
 #include "platform/hub/user/attribute_controller.h"
 #include "platform/hub/user/enter_gift_controller.h"
@@ -116,7 +117,7 @@ void ClassesController::Show() {
                   {"ui/user", "我的", AboutController::OnMine},
                   {"ui/information", "关于", [panel] {
                        panel->close();
-                       AboutController::Show();
+                       ShopController::OnInfo();
                    }}});
     panel->open();
     const auto changePlayer = [panel] {

@@ -3,7 +3,7 @@
 
 namespace Tovani {
 
-/// A panel for which the hub has made room: closing it brings the hub back. Its close button comes after a second.
+/// A panel for which the hub has made room: the hub comes back with its end. Its close button comes after a second.
 look::Panel* newUserPanel(std::string_view name, Game::Palette palette);
 
 }  // namespace Tovani

@@ -179,6 +179,23 @@ TEST_F(BlockPuzzlePlayTest, ADoubleTapTurnsOnePageOfTheIntroduction) {
     EXPECT_TRUE(player.sees("练习"));
 }
 
+TEST_F(BlockPuzzlePlayTest, DialogsOverAPauseLeaveTheIntroductionBelowIt) {
+    reopen();
+    ASSERT_TRUE(player.tap("限时"));
+    player.wait(1);
+    for (const auto& [way, back] : {std::pair{"主题", "完成"}, {"主页", "取消"}}) {
+        the<Shell>().onAppPause(true);
+        for (const char* button : {way, back, "继续"}) {
+            player.wait(1);
+            ASSERT_TRUE(player.tap(button)) << button << "\n" << player.texts();
+        }
+        player.wait(1);
+    }
+    EXPECT_EQ(the<UIManager>().play.tray.count(), 0);
+    ASSERT_TRUE(player.tap("开始"));
+    EXPECT_EQ(the<UIManager>().play.tray.count(), 3);
+}
+
 TEST_F(BlockPuzzlePlayTest, TwoQuickBackPressesActOnce) {
     begin("限时", "开始");
     for (const double later : {0.3, 0.3, 0.1}) {
