@@ -106,6 +106,7 @@ uint32_t Painter::State::packed(Color color) const {
 // --- clips ---
 
 void Painter::pushClip(Rect box, Corners corners) {
+    if (!drawable(box)) box = {};  // shows nothing
     const Vec2 points[4]{{box.x, box.y}, {box.right(), box.y}, {box.right(), box.top()}, {box.x, box.top()}};
     Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
     for (Vec2 p : points) {

@@ -29,7 +29,7 @@ void Painter::State::boxOutline(Rect box, Corners corners) {
     outline.clear();
     float most = std::min(box.w, box.h) / 2;
     auto corner = [&](Vec2 at, float radius, Vec2 inwards, int quarter) {
-        radius = std::clamp(radius, 0.0f, most);
+        radius = radius > 0 ? std::min(radius, most) : 0;
         if (radius <= pixel.x / 4) {
             outline.push_back(at);
             return;
