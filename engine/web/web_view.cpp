@@ -23,7 +23,9 @@ namespace engine {
 namespace {
 
 constexpr float screenWidth = 360;  // of a page, in its own units
-constexpr double alertTime = 2;     // seconds for each, unless a tap asks for the next
+// A page that gives more alerts without being tapped is heard only every two seconds.
+constexpr float alertsAtOnce = 3, alertTime = 2;
+constexpr size_t mostOfAlert = 2000;  // bytes, more than a toast shows
 
 WebMessage readMessage(const std::string& text, const std::string& page) {
     WebMessage message{.page = page};
@@ -65,11 +67,6 @@ struct WebView::Link : web::Listener {
     void add(std::function<void(WebView&)> event) {
         std::lock_guard lock(mutex);
         news.push_back(std::move(event));
-    }
-
-    void forgetAlert() {
-        std::lock_guard lock(mutex);
-        said.reset();
     }
 
     bool mayVisit(const std::string& address) override {
@@ -130,8 +127,9 @@ struct WebView::Link : web::Listener {
         });
     }
     void alert(const std::string& text) override {
+        std::string start = text.substr(0, mostOfAlert);
         std::lock_guard lock(mutex);
-        said = text;
+        said = std::move(start);
     }
     void typing(bool on) override {
         add([=](WebView& v) { v.setTyping(on); });
@@ -219,10 +217,11 @@ void WebView::update() {
     {
         std::lock_guard lock(link->mutex);
         news.swap(link->news);
-        if (Time::real >= heardUntil) said.swap(link->said);
+        alertsHeard = std::max(0.0f, alertsHeard - Time::realDelta / alertTime);
+        if (alertsHeard <= alertsAtOnce - 1) said.swap(link->said);
     }
     if (said) {
-        heardUntil = Time::real + alertTime;
+        ++alertsHeard;
         if (onAlert) onAlert(*said);
     }
     Ref<WebView> self = this;
@@ -293,8 +292,7 @@ void WebView::onDrag(const Touch& t) {
 void WebView::onRelease(const Touch& t) {
     const auto tap = [this, at = t.position] {
         link->leaves = arrived = false;
-        link->forgetAlert();
-        heardUntil = 0;
+        alertsHeard = 0;
         lastTap = {at, Time::real};
         touch(web::Page::Finger::Up, at);
     };

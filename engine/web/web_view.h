@@ -28,7 +28,7 @@ public:
     std::function<void()> onFinished;  ///< a page stands there whole
     std::function<void(const std::string& why)> onFailed;
     std::function<void(const WebMessage&)> onMessage;
-    std::function<void(const std::string& text)> onAlert;  ///< one at a time, however many the page gives
+    std::function<void(const std::string& text)> onAlert;  ///< of many at once the last
 
     void setCookies(std::vector<web::Cookie> cookies);  ///< for the pages opened after this
     void open(const std::string& address);
@@ -77,7 +77,7 @@ private:
     } lastTap;
     std::string tapped;     // the page's button there, as it looks
     bool arrived = false;   // another page, since then
-    double heardUntil = 0;  // the alert before
+    float alertsHeard = 0;  // lately
     bool echo = false;      // the finger that is down taps a second time, though the first tap leads to another page
     int width = 0, height = 0;  // in the page's units
     float pixelSize = 0;

@@ -96,6 +96,8 @@ Panel& Panel::open() {
     }
     std::erase_if(opened, [](auto& panel) { return !panel; });
     opened.emplace_back(*this);
+    // The newest lies in front, also on a screen that is older than another panel's.
+    if (auto* canvas = o.findAbove<engine::Canvas>(); canvas && canvas->layerOrder > 0) canvas->object().toFront();
     float delay = 0.04f;
     for (auto& item : items)
         if (item) {

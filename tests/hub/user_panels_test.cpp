@@ -60,6 +60,13 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
 
 TEST_F(UserPanels, TheHubComesBackWhoeverClosesItsPanel) {
     open("Shop");
+    for (int visit = 0; visit < 2; ++visit) {  // the second time its form is as much in front as the first
+        tap("身份");
+        tap("换账号");
+        tap("先逛逛");
+        player.key("escape");
+        player.wait(1);
+    }
     tap("身份");
     tap("换账号");
     tap("注册新账号");

@@ -105,26 +105,34 @@ TEST_F(ShopTest, APageThatNeverStopsTellingIsHeardNowAndThen) {
     onToast = {};
     CanvasWebView::Show();
     ShopPage* page = open();
-    int heard = 0;
-    const auto show = std::exchange(page->web().onAlert, [&, show = page->web().onAlert](const std::string& text) {
-        ++heard;
+    std::string heard;
+    const auto show = page->web().onAlert;
+    page->web().onAlert = [&](const std::string& text) {
+        heard += text.substr(0, 7) + " ";
         show(text);
-    });
-    page->web().open("data:text/html,<script>for (;;) alert('hi')</script>");
-    ASSERT_TRUE(waitFor([&] { return heard > 0; }));
+    };
+    const auto play = [this](double seconds, const std::function<void()>& after) {
+        for (const double end = Time::real + seconds; Time::real < end; after()) {
+            frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+    };
+    page->web().open(
+        "data:text/html,<script>alert('busy');setTimeout(()=>alert('done'),300);"
+        "setTimeout(()=>{for (const t='forever '.repeat(1e6);;) alert(t)},900)</script>");
+    ASSERT_TRUE(waitFor([&] { return heard.starts_with("busy done forever "); })) << heard;
     const Object& toast = stage().find<Show>()->object();
     float widest = 0;
-    for (const double end = Time::real + 1.5; Time::real < end;
-         std::this_thread::sleep_for(std::chrono::milliseconds(1)))
-        frame(), widest = std::max(widest, toast.scale().x);
-    EXPECT_EQ(heard, 1);
+    play(0.5, [&] { widest = std::max(widest, toast.scale().x); });
     EXPECT_LT(widest, 1.2f);
 
     page->object().setActive(false);  // nobody hears it then
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
     page->object().setActive(true);
-    frame(60);
-    EXPECT_EQ(heard, 2);
+    heard.clear();
+    play(3.5, [] {});
+    EXPECT_GE(heard.size(), 8u);
+    EXPECT_LE(heard.size(), 30u) << heard;
 }
 
 TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
