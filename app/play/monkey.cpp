@@ -1,5 +1,6 @@
 #include "app/play/monkey.h"
 
+#include <map>
 #include <set>
 
 #include "app/play/game_player.h"
@@ -9,6 +10,9 @@
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/hit.h"
+#include "engine/ui/text_input.h"
 #include "engine/web/web_view.h"
 #include "platform/account/base_user.h"
 #include "platform/look/hud.h"
@@ -24,6 +28,7 @@ public:
     Monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, int touches, uint64_t seed)
         : player(player), game(game), touches(touches), random(seed) {
         watch.networkTroubled = true;
+        watch.roaming = !game;
         watch.afterFrame = [this] {
             seen.insert(&scenes::current());
             countRuns();
@@ -74,6 +79,7 @@ private:
     Decimal gems;
     bool bought = false, inRun = false, resumes = false;
     std::set<const SceneInfo*> seen;
+    std::map<std::string, int> taps;  // by scene and place
 
     void stayInGame() {
         if (!inPlay() && done > 0 && outside * 5 < done)
@@ -84,6 +90,8 @@ private:
 
     void roam() {
         const std::string before = sight();
+        // Games have monkeys of their own.
+        if (!scenes::current().game.empty() && random.chance(0.5f)) player.key("escape");
         touch();
         unchanged = sight() != before ? 0 : unchanged + 1;
         if (unchanged == suspicious) proveWayOut();
@@ -126,13 +134,54 @@ private:
 
     std::vector<Vec2> buttons() const {
         std::vector<Vec2> places;
-        for (const Button* button : stage().all<Button>())
-            if (button->active()) places.push_back(player.at(*button, button->object().rect().centre()));
+        for (const Button* button : stage().all<Button>()) {
+            if (!button->active()) continue;
+            const Vec2 place = player.at(*button, button->object().rect().centre());
+            // Who roams gets nowhere by tapping at what lies covered.
+            const bool onScreen = Rect{0, 0, 1080, stage().screen().y}.contains(place);
+            if (game ||
+                (onScreen && controlAt({place.x, stage().screen().y - place.y}, takesTouch) == &button->object()))
+                places.push_back(place);
+        }
         return places;
+    }
+
+    /// Who roams tries everything once before he tries it again.
+    Vec2 leastTapped(std::vector<Vec2> places) {
+        random.shuffle(places);
+        const auto times = [this](Vec2 p) -> int& {
+            const Object* control = controlAt({p.x, stage().screen().y - p.y}, takesTouch);
+            const Canvas* canvas = control ? control->findAbove<Canvas>() : nullptr;  // each panel has its own
+            return taps[concat(sceneNow(), canvas ? canvas->object().name() : "", static_cast<int>(p.x) / 20, ",",
+                               static_cast<int>(p.y) / 20)];
+        };
+        const Vec2 place = *std::ranges::min_element(places, {}, times);
+        ++times(place);
+        return place;
+    }
+
+    /// Before every third touch or so, a form's empty fields get what they ask for, and the keyboard's "done".
+    void fillIn() {
+        std::vector<Ref<TextInput>> fields;  // the form may go when it is sent
+        for (TextInput* input : stage().all<TextInput>()) fields.emplace_back(*input);
+        if (fields.empty() || !random.chance(0.3f)) return;
+        for (const auto& input : fields) {
+            if (!input || !input->active() || !input->text().empty()) continue;
+            player.tapAt(player.at(*input, input->object().rect().centre()));
+            if (!input || !input->focused()) continue;
+            switch (input->kind) {
+                case TextInput::Kind::Phone: Input::type(concat(13800000000 + random.range(0, 99999999))); break;
+                case TextInput::Kind::Number: Input::type("246810"); break;
+                case TextInput::Kind::Password: Input::type("secret1"); break;
+                case TextInput::Kind::Text: Input::type("小猴子"); break;
+            }
+            player.key("enter");
+        }
     }
 
     void touch() {
         if (random.chance(0.04f)) troubleNetwork();
+        fillIn();
         ++done;
         outside += !inPlay();
         // For long stretches it leaves the back key and the HUD's buttons alone, so that runs get somewhere.
@@ -142,11 +191,11 @@ private:
             player.key("escape");
         } else if (what == 1) {
             player.tilt({random.range(-0.7f, 0.7f), random.range(-0.7f, 0.7f)});
-        } else if (what < (inPlay() ? 3 : 20)) {
+        } else if (what < (inPlay() ? 3 : game ? 20 : 32)) {
             auto places = buttons();
             if (absorbed) std::erase_if(places, [](Vec2 place) { return place.y < look::Hud::below(); });
-            player.tapAt(places.empty() ? anywhere() : random.pick(places));
-        } else if (what < 28) {
+            player.tapAt(places.empty() ? anywhere() : game ? random.pick(places) : leastTapped(places));
+        } else if (what < (game ? 28 : 35)) {
             player.tapAt(anywhere());
         } else {
             if (what >= 37) player.startDrag({anywhere(), anywhere()}, random.range(0.05f, 0.6f));
@@ -175,7 +224,10 @@ private:
         }
     }
 
-    // A run must give way to the back key; any other screen to that or to one of its buttons.
+    bool isAskedToQuit() const { return player.sees("要休息一下吗？"); }
+
+    // A run must give way to the back key; any other screen to that or to one of its buttons. The question whether to
+    // leave the app answers the back key anywhere, and is no way out.
     void proveWayOut() {
         mendNetwork();
         player.letGo();
@@ -184,12 +236,14 @@ private:
             for (int i = 0; i < 5 && inPlay(); ++i) player.key("escape"), player.wait(0.5);
             if (inPlay()) throw std::runtime_error("the back key doesn't stop this run");
         }
+        const auto stay = [this] { return isAskedToQuit() && player.tap("继续玩") && (player.wait(0.5), true); };
+        stay();
         const auto leads = [this, before = sight()] {
             for (int i = 0; i < 6 && sight() == before; ++i) player.wait(0.5);
             return sight() != before;
         };
         player.key("escape");
-        if (leads()) return;
+        if (leads() && !stay()) return;
         for (Vec2 place : buttons())
             if (player.tapAt(place); leads()) return;
         throw std::runtime_error("nothing leaves this screen");

@@ -14,8 +14,8 @@ struct MonkeyFigures {
 struct MonkeyVerdict : Verdict, MonkeyFigures {};
 
 /// Random touches, drags and back presses, on a network whose answers sometimes come late or never. With a game it
-/// stays in that one, and spends four of five touches in its runs; without, it roams. Bad at a fault, and at a screen
-/// that nothing leaves.
+/// stays in that one, and spends four of five touches in its runs; without, it roams and fills in forms. Bad at a
+/// fault, and at a screen that nothing leaves.
 MonkeyVerdict monkey(VirtualPlayer& player, const Tovani::Game::GameSpec* game, int touches, uint64_t seed);
 
 /// Steady taps on one spot.

@@ -35,7 +35,7 @@ Watch::~Watch() {
 
 bool Watch::tellsOfFault(std::string_view toast) const {
     const auto says = [toast](std::string_view word) { return toast.find(word) != toast.npos; };
-    if (says("错误") || says("没有找到")) return true;
+    if (says("没有找到") || (says("错误") && !roaming)) return true;
     return !networkTroubled && !http().offline && (says("失败") || says("网络"));
 }
 

@@ -27,6 +27,7 @@ public:
 
     std::function<void()> afterFrame;
     bool networkTroubled = false;  ///< then the app is right to say that something failed
+    bool roaming = false;          ///< where many a screen calls that an error
 
 private:
     VirtualPlayer& player;
