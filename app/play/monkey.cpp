@@ -132,16 +132,19 @@ private:
     std::string sight() { return sceneNow() + player.texts(); }
     Vec2 anywhere() { return {random.range(0.0f, 1080.0f), random.range(0.0f, stage().screen().y)}; }
 
+    static Object* controlUnder(Vec2 place) {
+        const Vec2 screen = stage().screen();
+        const bool seen = Rect{0, 0, screen.x, screen.y}.contains(place);
+        return seen ? controlAt({place.x, screen.y - place.y}, takesTouch) : nullptr;
+    }
+
     std::vector<Vec2> buttons() const {
         std::vector<Vec2> places;
         for (const Button* button : stage().all<Button>()) {
             if (!button->active()) continue;
             const Vec2 place = player.at(*button, button->object().rect().centre());
             // Who roams gets nowhere by tapping at what lies covered.
-            const bool onScreen = Rect{0, 0, 1080, stage().screen().y}.contains(place);
-            if (game ||
-                (onScreen && controlAt({place.x, stage().screen().y - place.y}, takesTouch) == &button->object()))
-                places.push_back(place);
+            if (game || controlUnder(place) == &button->object()) places.push_back(place);
         }
         return places;
     }
@@ -150,8 +153,7 @@ private:
     Vec2 leastTapped(std::vector<Vec2> places) {
         random.shuffle(places);
         const auto times = [this](Vec2 p) -> int& {
-            const Object* control = controlAt({p.x, stage().screen().y - p.y}, takesTouch);
-            const Canvas* canvas = control ? control->findAbove<Canvas>() : nullptr;  // each panel has its own
+            const Canvas* canvas = controlUnder(p)->findAbove<Canvas>();  // each panel has its own
             return taps[concat(sceneNow(), canvas ? canvas->object().name() : "", static_cast<int>(p.x) / 20, ",",
                                static_cast<int>(p.y) / 20)];
         };
@@ -224,8 +226,6 @@ private:
         }
     }
 
-    bool isAskedToQuit() const { return player.sees("要休息一下吗？"); }
-
     // A run must give way to the back key; any other screen to that or to one of its buttons. The question whether to
     // leave the app answers the back key anywhere, and is no way out.
     void proveWayOut() {
@@ -236,7 +236,12 @@ private:
             for (int i = 0; i < 5 && inPlay(); ++i) player.key("escape"), player.wait(0.5);
             if (inPlay()) throw std::runtime_error("the back key doesn't stop this run");
         }
-        const auto stay = [this] { return isAskedToQuit() && player.tap("继续玩") && (player.wait(0.5), true); };
+        const auto stay = [this] {
+            if (!player.sees("要休息一下吗？")) return false;
+            player.tap("继续玩");
+            player.wait(0.5);
+            return true;
+        };
         stay();
         const auto leads = [this, before = sight()] {
             for (int i = 0; i < 6 && sight() == before; ++i) player.wait(0.5);

@@ -41,7 +41,7 @@ void Painter::State::place(const Affine& world) {
     y = toClip.direction(world.y);
     origin = toClip * world.origin;
     const Vec4 sum = x + y + origin;
-    if (!std::isfinite(sum.x + sum.y + sum.z + sum.w)) x = y = {}, origin = {2, 2, 0, 1};  // a point out of sight
+    if (!finite(sum.x, sum.y, sum.z, sum.w)) x = y = {}, origin = {2, 2, 0, 1};  // a point out of sight
     float near = 1 / std::max(origin.w, 1e-6f), centreX = origin.x * near, centreY = origin.y * near;
     float wide = halfWidth * near, high = halfHeight * near;
     auto pixelAlong = [&](const Vec4& axis) {

@@ -139,9 +139,8 @@ void Painter::fill(const Path& path, const Paint& paint) {
         s.loops.points.insert(s.loops.points.end(), loop.points.begin(), loop.points.begin() + long(count));
         s.loops.ends.push_back(uint32_t(s.loops.points.size()));
     }
-    if (!drawable(s.loops.points)) return;
     if (s.loops.ends.size() == 1) polygon(std::span<const Vec2>(s.loops.points), paint);
-    else s.fill(s.loops, paint);
+    else if (drawable(s.loops.points)) s.fill(s.loops, paint);
 }
 
 void Painter::sparkle(Vec2 centre, float radius, Color color) {

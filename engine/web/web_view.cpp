@@ -220,11 +220,11 @@ void WebView::update() {
         alertsHeard = std::max(0.0f, alertsHeard - Time::realDelta / alertTime);
         if (alertsHeard <= alertsAtOnce - 1) said.swap(link->said);
     }
+    Ref<WebView> self = this;
     if (said) {
         ++alertsHeard;
         if (onAlert) onAlert(*said);
     }
-    Ref<WebView> self = this;
     for (auto& event : news)
         if (self) event(*this);
 }
