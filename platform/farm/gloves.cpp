@@ -8,7 +8,7 @@
 #include "platform/farm/tree_controller.h"
 #include "platform/front/behind_veil.h"
 #include "platform/front/open_panel.h"
-#include "platform/gameframework/victory_effect.h"
+#include "platform/gameframework/reward/victory_effect.h"
 #include "platform/look/live_label.h"
 
 namespace Tovani {

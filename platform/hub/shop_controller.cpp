@@ -6,7 +6,7 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/front/scene_loading.h"
-#include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/hub/app_controller.h"
 #include "platform/hub/goods/shop_list.h"

@@ -2,8 +2,8 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/visible_texts.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/gameframework/pass_banner.h"
-#include "platform/gameframework/reward_box.h"
+#include "platform/gameframework/reward/pass_banner.h"
+#include "platform/gameframework/reward/reward_box.h"
 #include "tests/account/app_test.h"
 #include "tests/engine/finger.h"
 

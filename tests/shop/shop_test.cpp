@@ -15,7 +15,7 @@
 #include "platform/catalogue/catalogue.h"
 #include "platform/device/desktop_phone.h"
 #include "platform/front/toast.h"
-#include "platform/gameframework/challenge_results.h"
+#include "platform/gameframework/challenge/challenge_results.h"
 #include "platform/shop/page_bar.h"
 #include "platform/shop/page_messages.h"
 #include "platform/shop/sharing.h"

@@ -12,7 +12,7 @@
 #include "platform/account/base_user.h"
 #include "platform/front/loading.h"
 #include "platform/gameframework/revive.h"
-#include "platform/gameframework/victory_effect.h"
+#include "platform/gameframework/reward/victory_effect.h"
 #include "platform/kit/debug_mode.h"
 #include "platform/look/live_label.h"
 #include "platform/look/scenery.h"

@@ -5,7 +5,7 @@
 #include "platform/account/notices.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/front/popup.h"
-#include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/king_user.h"
 #include "platform/gameframework/value_text.h"

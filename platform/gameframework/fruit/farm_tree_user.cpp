@@ -12,7 +12,7 @@
 #include "platform/account/notices.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
-#include "platform/gameframework/pass_banner.h"
+#include "platform/gameframework/reward/pass_banner.h"
 
 namespace Tovani {
 namespace {

@@ -4,12 +4,12 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
-#include "platform/gameframework/challenge_results.h"
+#include "platform/gameframework/challenge/challenge_results.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
-#include "platform/gameframework/reward_box.h"
+#include "platform/gameframework/reward/reward_box.h"
+#include "platform/gameframework/reward/victory_effect.h"
 #include "platform/gameframework/shell.h"
-#include "platform/gameframework/victory_effect.h"
 
 namespace Tovani::Game {
 

@@ -9,7 +9,7 @@
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
 #include "platform/front/way_back.h"
-#include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"

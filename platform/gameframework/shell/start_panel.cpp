@@ -2,13 +2,13 @@
 #include "engine/scene/scenes.h"
 #include "platform/account/challenge.h"
 #include "platform/front/loading.h"
-#include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
-#include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/panels/help_panel.h"
 #include "platform/gameframework/panels/mark_row.h"
 #include "platform/gameframework/ranks/ranks_control.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/reward/game_wallet.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {

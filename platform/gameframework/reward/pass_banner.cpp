@@ -1,4 +1,4 @@
-#include "platform/gameframework/pass_banner.h"
+#include "platform/gameframework/reward/pass_banner.h"
 
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"

@@ -1,4 +1,4 @@
-#include "platform/gameframework/challenge_dialog.h"
+#include "platform/gameframework/challenge/challenge_dialog.h"
 
 #include "engine/core/concat.h"
 #include "engine/data/trimmed.h"

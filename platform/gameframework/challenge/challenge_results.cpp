@@ -1,4 +1,4 @@
-#include "platform/gameframework/challenge_results.h"
+#include "platform/gameframework/challenge/challenge_results.h"
 
 #include "engine/core/concat.h"
 #include "engine/scene/scenes.h"

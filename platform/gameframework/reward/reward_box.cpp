@@ -1,4 +1,4 @@
-#include "platform/gameframework/reward_box.h"
+#include "platform/gameframework/reward/reward_box.h"
 
 #include "engine/core/concat.h"
 #include "engine/scene/stage.h"
@@ -7,9 +7,9 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/front/popup.h"
-#include "platform/gameframework/game_wallet.h"
 #include "platform/gameframework/levels/stars.h"
-#include "platform/gameframework/victory_effect.h"
+#include "platform/gameframework/reward/game_wallet.h"
+#include "platform/gameframework/reward/victory_effect.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
 #include "platform/look/motion.h"

@@ -1,4 +1,4 @@
-#include "platform/gameframework/game_wallet.h"
+#include "platform/gameframework/reward/game_wallet.h"
 
 #include "engine/core/concat.h"
 #include "platform/account/base_user.h"

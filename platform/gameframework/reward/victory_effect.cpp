@@ -1,4 +1,4 @@
-#include "platform/gameframework/victory_effect.h"
+#include "platform/gameframework/reward/victory_effect.h"
 
 #include "engine/scene/camera.h"
 #include "engine/scene/stage.h"
