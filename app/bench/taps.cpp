@@ -30,19 +30,19 @@ struct Spot {
     char caption[40];
 };
 
-/// A screen that some taps lead to, and its buttons; or the last of these taps done twice.
+/// A screen that some taps lead to, and its buttons; or the last of these taps done three times.
 struct Stop {
     const GameSpec* game;  // none: a scene of the platform
     const engine::SceneInfo* scene;
     Moment moment;
     Spot way[2];
     int taps;
-    double gap;  // between the last tap and a second one at its place; 0: none
+    double gap;  // between the last tap and two more at its place; 0: none
 
     Spot buttons[48];
     int count;
     size_t sight;
-    char pressed[40];  // another button, by the second tap
+    char pressed[40];  // another button, by a further tap
     bool lost;         // the same button was there, and the second tap did nothing
 };
 
@@ -92,20 +92,24 @@ void listButtons(const VirtualPlayer& player, Stop& stop) {
     stop.sight = std::hash<std::string>()(sight);
 }
 
-void tapTwice(VirtualPlayer& player, Stop& stop, const Spot& spot) {
+void tapThrice(VirtualPlayer& player, Stop& stop, const Spot& spot) {
     engine::Ref<Button> first;
     if (Button* button = buttonAt(spot.place)) first = *button;
     const engine::Decimal gems = Tovani::BaseUser::GetLuckyGems();
     player.tapAt(spot.place);
-    player.wait(stop.gap);
-    const engine::Ref<Button> met = buttonAt(spot.place);
-    player.touch(spot.place);
-    player.frame();
-    for (const Button* button : engine::stage().all<Button>())
-        if (button->isPressed() && button != first.get()) write(stop.pressed, captionOf(*button));
-    const bool bought = Tovani::BaseUser::GetLuckyGems() != gems;  // a purchase lets the buttons rest
-    stop.lost = met && met.get() == first.get() && met->active() && met->usable() && !met->isPressed() && !bought;
-    player.lift();
+    for (int further : {2, 3}) {
+        player.wait(stop.gap);
+        const engine::Ref<Button> met = buttonAt(spot.place);
+        player.touch(spot.place);
+        player.frame();
+        for (const Button* button : engine::stage().all<Button>())
+            if (button->isPressed() && button != first.get()) write(stop.pressed, captionOf(*button));
+        const bool bought = Tovani::BaseUser::GetLuckyGems() != gems;  // a purchase lets the buttons rest
+        if (further == 2)
+            stop.lost =
+                met && met.get() == first.get() && met->active() && met->usable() && !met->isPressed() && !bought;
+        player.lift();
+    }
 }
 
 void makeStop(Stop& stop) {
@@ -115,7 +119,7 @@ void makeStop(Stop& stop) {
     const LocalAccount account(stop.game ? withFruit(*stop.game) : engine::Json().set("fruits", 3));
     reach(player, stop);
     for (int i = 0; i < stop.taps; ++i) {
-        if (stop.gap > 0 && i == stop.taps - 1) tapTwice(player, stop, stop.way[i]);
+        if (stop.gap > 0 && i == stop.taps - 1) tapThrice(player, stop, stop.way[i]);
         else player.tapAt(stop.way[i].place), player.wait(1.5);
     }
     if (stop.gap == 0) listButtons(player, stop);
@@ -170,7 +174,8 @@ int benchTaps(std::span<const GameSpec* const> games) {
         });
         screens = std::move(further);
     }
-    std::printf("%d buttons tapped twice; %d second taps pressed another one, %d were lost\n", tried, strays, lost);
+    std::printf("%d buttons tapped thrice; %d times a further tap pressed another one, %d second taps were lost\n",
+                tried, strays, lost);
     return strays + lost == 0 ? 0 : 1;
 }
 

@@ -33,6 +33,7 @@ struct InputState {
         Ref<Object> control;
         Vec2 place;
         double time = -1;
+        double echo = -1;      ///< when its last echo ended
     } lastTap;                 ///< on a control
     double lastBack = -1;      ///< when the back key last counted
     double controlsRest = -1;  ///< until then

@@ -103,26 +103,32 @@ void TouchSystem::handle(const TouchEvent& event) {
     if (event.kind == TouchEvent::Move) return reconsider(f);
     seen.held = false;
     seen.released = true;
+    if (event.kind == TouchEvent::Up && f.echo) state.lastTap.echo = Time::real;
     if (event.kind == TouchEvent::Up && f.down) release(f);
     else cancel(f);
 }
 
-/// Who taps quickly taps twice: the second tap would press what the first has only just brought there.
+/// Who taps quickly taps twice, or thrice: the next tap would press what the first has only just brought there.
 bool TouchSystem::isEcho(Vec2 at) {
     auto& state = inputState();
-    if (Time::real < state.controlsRest)
-        if (Object* taker = topmost(at); taker && isControl(*taker)) return true;
+    const auto onControl = [at] {
+        Object* taker = topmost(at);
+        return taker && isControl(*taker);
+    };
+    if (Time::real < state.controlsRest && onControl()) return true;
     const auto& last = state.lastTap;
-    return Time::real < last.time + echoTime && distance(at, last.place) < echoReach &&
-           topmost(last.place) != last.control.get();
+    if (distance(at, last.place) >= echoReach || topmost(last.place) == last.control.get()) return false;
+    if (Time::real < last.time + echoTime) return true;
+    // Quick taps that the play has asked for are no echoes.
+    return Time::real < std::min(last.echo + echoTime, last.time + longestEcho) && onControl();
 }
 
 /// A finger that moves on or stays is meant.
 void TouchSystem::reconsider(Finger& f) {
     if (!f.echo) return;
-    constexpr double longestEcho = 0.2;
+    constexpr double longestTap = 0.2;
     const bool moves = distance(f.touch.position, f.touch.start) >= swipeStart;
-    const bool stays = Time::real >= f.downAt + longestEcho && !isEcho(f.touch.start);
+    const bool stays = Time::real >= f.downAt + longestTap && !isEcho(f.touch.start);
     if (!moves && !stays) return;
     f.echo = false;
     press(f);

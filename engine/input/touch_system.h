@@ -15,8 +15,9 @@ public:
     static constexpr float dragStart = 20;   ///< a list takes a finger over after this way
     static constexpr float swipeStart = 40;  ///< a swipe is told as soon as the finger has come this far
     static constexpr double tapTime = 0.35;
-    static constexpr double echoTime = 0.4;  ///< a tap so soon after one on a control is its echo, …
-    static constexpr float echoReach = 80;   ///< … when it comes so near, and something else lies there by now
+    static constexpr double echoTime = 0.4;   ///< a tap so soon after one on a control is its echo, …
+    static constexpr float echoReach = 80;    ///< … when it comes so near, and something else lies there by now
+    static constexpr double longestEcho = 2;  ///< an echo of controls has echoes of its own, for so long in all
 
     void beginFrame() override;
     void sceneLeft() override;

@@ -52,7 +52,7 @@ TEST_F(TouchTest, ButtonActsOnReleaseInsideOnly) {
     EXPECT_EQ(refused, 1);
 }
 
-TEST_F(TouchTest, ASecondTapPressesNothingThatTheFirstHasBroughtThere) {
+TEST_F(TouchTest, QuickTapsPressNothingThatTheFirstHasBroughtThere) {
     struct Play : Behaviour {
         int presses = 0;
         void onPress(const Touch&) override { ++presses; }
@@ -100,11 +100,21 @@ TEST_F(TouchTest, ASecondTapPressesNothingThatTheFirstHasBroughtThere) {
     result.object().setActive(true);
     s.frame(6), s.tap(on);
     EXPECT_EQ(results, 0);
+    s.frame(16), s.tap(on), s.frame(16), s.tap(on);  // who taps four times without a look
+    EXPECT_EQ(results, 0);
     s.frame(24), s.tap(on);
     EXPECT_EQ(results, 1);
+
+    begin(false);
+    s.frame(16), s.tap(on), s.frame(16), s.tap(on), s.frame(16), s.tap(on);
+    EXPECT_EQ(play.presses, 2);  // the play may ask for quick taps
+
+    begin(false);
+    result.object().setActive(true);
+    s.frame(30);
     Input::restControls(0.6);
     s.tap(on), s.tap(on + Vec2{0, 300});
-    EXPECT_EQ(results, 1);
+    EXPECT_EQ(results, 0);
     EXPECT_EQ(play.presses, 1);
 }
 
