@@ -25,6 +25,14 @@ void appendUtf8(std::string& out, char32_t code) {
     }
 }
 
+bool isBetween(char32_t c, char32_t from, char32_t to) { return c >= from && c <= to; }
+bool isFlagLetter(char32_t c) { return isBetween(c, 0x1F1E6, 0x1F1FF); }
+constexpr char32_t joiner = 0x200D;
+/// Says more about the character before it: to be a picture, on a key, a skin's colour, a region's flag.
+bool isAddition(char32_t c) {
+    return c == 0xFE0F || c == 0x20E3 || isBetween(c, 0x1F3FB, 0x1F3FF) || isBetween(c, 0xE0020, 0xE007F);
+}
+
 }  // namespace
 
 char32_t takeUtf8(std::string_view& text) {
@@ -41,6 +49,22 @@ char32_t takeUtf8(std::string_view& text) {
     }
     const bool tooLong = code < (more == 3 ? 0x10000u : more == 2 ? 0x800u : 0x80u);
     return tooLong || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000) ? replacement : code;
+}
+
+std::string_view takeLetter(std::string_view& text) {
+    const std::string_view whole = text;
+    const char32_t first = takeUtf8(text);
+    constexpr int longest = 12;  // a hostile text may join characters without end
+    bool joins = false;
+    for (int count = 1; !text.empty() && count < longest; ++count) {
+        std::string_view rest = text;
+        const char32_t next = takeUtf8(rest);
+        const bool flag = count == 1 && isFlagLetter(first) && isFlagLetter(next);
+        if (!joins && !flag && next != joiner && !isAddition(next)) break;
+        joins = next == joiner;
+        text = rest;
+    }
+    return whole.substr(0, whole.size() - text.size());
 }
 
 std::u16string toUtf16(std::string_view utf8) {

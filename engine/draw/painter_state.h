@@ -104,7 +104,7 @@ struct Painter::State {
         AtlasSpot spot;
         float left = 0, top = 0, w = 0, h = 0;  ///< pixels
     };
-    const Letter& letter(Face face, uint32_t glyph, float pixels, float outline);
+    const Letter& letter(const TextGlyph& glyph, float pixels, float outline);
     void drawLetter(const TextGlyph& glyph, Vec2 at, float outline, uint32_t color);
 
     std::unordered_map<uint64_t, Letter> letters;

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "engine/draw/emoji.h"
 #include "engine/draw/font.h"
 #include "engine/draw/painter_state.h"
 
@@ -18,13 +19,23 @@ float stepped(float pixels) {
 
 }  // namespace
 
-const Painter::State::Letter& Painter::State::letter(Face face, uint32_t glyph, float pixels, float outline) {
-    uint64_t size = uint64_t(pixels * finest), thickness = uint64_t(outline * outlineSteps + 0.5f);
-    uint64_t key = uint64_t(glyph) | uint64_t(face) << 24 | size << 28 | thickness << 44;
-    Letter& letter = letters[key];
+const Painter::State::Letter& Painter::State::letter(const TextGlyph& glyph, float pixels, float outline) {
+    const uint64_t size = uint64_t(pixels * finest), thickness = uint64_t(outline * outlineSteps + 0.5f);
+    const uint64_t font = glyph.isEmoji ? 15 : uint64_t(glyph.face);
+    Letter& letter = letters[uint64_t(glyph.glyph) | font << 24 | size << 28 | thickness << 44];
     if (letter.w < 0 || atlas.use(letter.spot)) return letter;
 
-    GlyphBitmap drawn = font::rasterise(face, glyph, float(size) / finest, float(thickness) / outlineSteps);
+    if (glyph.isEmoji) {
+        const Bitmap picture = emoji::picture(glyph.glyph, float(size) / finest, letter.w, letter.h);
+        if (!picture) {
+            letter.w = -1;
+            return letter;
+        }
+        letter.spot = atlas.add(picture.w, picture.h, picture.rgba.data());
+        letter.top = std::round((font::capHeight(glyph.face) * pixels + letter.h) / 2);
+        return letter;
+    }
+    GlyphBitmap drawn = font::rasterise(glyph.face, glyph.glyph, float(size) / finest, float(thickness) / outlineSteps);
     if (drawn.w == 0 || drawn.h == 0 || drawn.w > Atlas::side - 2 || drawn.h > Atlas::side - 2) {
         letter.w = -1;
         return letter;
@@ -38,11 +49,12 @@ const Painter::State::Letter& Painter::State::letter(Face face, uint32_t glyph, 
 }
 
 void Painter::State::drawLetter(const TextGlyph& glyph, Vec2 at, float outline, uint32_t color) {
+    if (glyph.isEmoji && outline > 0) return;
     // An object that pops or is squashed keeps the letters made for its rest.
     float rest = glyph.size / restPixel, now = glyph.size / pixel.y;
     bool still = std::fabs(now / rest - 1) < 0.002f;
     float pixels = std::min(now > rest * 0.5f && now < rest * 1.4f ? rest : stepped(now), largest);
-    const Letter& l = letter(glyph.face, glyph.glyph, pixels, outline / glyph.size);
+    const Letter& l = letter(glyph, pixels, outline / glyph.size);
     if (l.w < 0 || l.spot.page < 0) return;
     usePage(l.spot.page);
 
@@ -76,7 +88,8 @@ void Painter::text(std::string_view text, Vec2 at, const TextStyle& style) {
             for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at - Vec2{0, lift}, outline, color);
         for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at, outline, color);
     }
-    for (const TextGlyph& glyph : s.layout.glyphs) s.drawLetter(glyph, at, 0, s.packed(glyph.color));
+    for (const TextGlyph& glyph : s.layout.glyphs)
+        s.drawLetter(glyph, at, 0, s.packed(glyph.isEmoji ? white.alpha(glyph.color.a) : glyph.color));
     if (s.drawnTexts && !s.layout.glyphs.empty()) s.keepText(text, at, style);
 }
 

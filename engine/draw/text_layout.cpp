@@ -5,6 +5,7 @@
 
 #include "engine/data/parse_number.h"
 #include "engine/data/unicode.h"
+#include "engine/draw/emoji.h"
 #include "engine/draw/font.h"
 #include "engine/draw/painter.h"
 
@@ -12,7 +13,8 @@ namespace engine {
 namespace {
 
 constexpr float leastScale = 0.8f;
-constexpr size_t mostLetters = 3000;  // more than a screen holds: no text of a server can stall a frame
+constexpr std::string_view asPicture = "\uFE0F";  // after a character that is a letter, too
+constexpr size_t mostLetters = 3000;              // more than a screen holds: no text of a server can stall a frame
 
 struct Letter {
     char32_t character = 0;
@@ -20,6 +22,7 @@ struct Letter {
     Face face = Face::Body;
     float size = 0, advance = 0;
     Color color;
+    bool isEmoji = false;
 };
 
 struct Line {
@@ -119,7 +122,7 @@ void readLetters(std::string_view text, const TextStyle& style, std::vector<Lett
     letters.clear();
     for (size_t at = 0; at < text.size() && letters.size() < mostLetters;) {
         if (style.markup && text[at] == '<' && readTag(text, at, looks)) continue;
-        std::string_view rest = text.substr(at);
+        std::string_view here = text.substr(at), rest = here;
         char32_t c = takeUtf8(rest);
         at = text.size() - rest.size();
         if (c == '\r' || c == 0xFE0F || c == 0x200D) continue;
@@ -128,6 +131,14 @@ void readLetters(std::string_view text, const TextStyle& style, std::vector<Lett
         Letter letter{c, 0, look.face, look.size, 0, look.color};
         if (c != '\n') {
             letter.glyph = font::glyph(look.face, c);
+            if (letter.glyph == 0 || rest.starts_with(asPicture))
+                if (const auto& signs = emoji::take(here); !signs.empty()) {
+                    at = text.size() - here.size();
+                    for (const emoji::Sign& sign : signs)
+                        letters.push_back(
+                            {U'😀', sign.glyph, look.face, look.size, sign.advance * look.size, look.color, true});
+                    continue;
+                }
             letter.advance = font::advance(look.face, letter.glyph) * look.size;
         }
         letters.push_back(letter);
@@ -139,6 +150,7 @@ void cutShort(std::vector<Letter>& letters, Line& line, float width) {
     if (line.to == line.from) return;
     Letter dots = letters[line.to - 1];
     dots.character = U'…';
+    dots.isEmoji = false;
     dots.glyph = font::glyph(dots.face, dots.character);
     dots.advance = font::advance(dots.face, dots.glyph) * dots.size;
     while (line.to > line.from + 1 && line.width - letters[line.to - 1].advance + dots.advance > width)
@@ -201,7 +213,8 @@ void layOut(std::string_view text, const TextStyle& style, TextLayout& layout) {
         for (size_t i = line.from; i < line.to; ++i) {
             const Letter& letter = letters[i];
             if (!isBlank(letter.character))
-                layout.glyphs.push_back({letter.glyph, letter.face, letter.size * scale, letter.color, {x, baseline}});
+                layout.glyphs.push_back(
+                    {letter.glyph, letter.face, letter.isEmoji, letter.size * scale, letter.color, {x, baseline}});
             x += letter.advance * scale;
         }
         y -= height * style.lineHeight / 2;

@@ -9,6 +9,7 @@ namespace engine {
 struct TextGlyph {
     uint32_t glyph = 0;
     Face face = Face::Body;
+    bool isEmoji = false;  ///< the glyph is of their font, not of the face
     float size = 0;
     Color color;
     Vec2 pen;  ///< on the baseline, from the point the text is placed at

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/core/time.h"
+#include "engine/data/unicode.h"
 #include "engine/device/phone.h"
 #include "engine/draw/painter.h"
 #include "engine/scene/object.h"
@@ -13,15 +14,16 @@ namespace engine {
 namespace {
 
 bool continues(char c) { return (c & 0xC0) == 0x80; }
+/// Where the letter ends that begins there.
 size_t next(std::string_view s, size_t at) {
-    if (at < s.size()) ++at;
-    while (at < s.size() && continues(s[at])) ++at;
-    return at;
+    std::string_view rest = s.substr(at);
+    if (!rest.empty()) takeLetter(rest);
+    return s.size() - rest.size();
 }
 size_t previous(std::string_view s, size_t at) {
-    if (at > 0) --at;
-    while (at > 0 && continues(s[at])) --at;
-    return at;
+    size_t before = 0;
+    for (size_t i = 0; i < at; i = next(s, i)) before = i;
+    return before;
 }
 int characters(std::string_view s) {
     return static_cast<int>(std::count_if(s.begin(), s.end(), [](char c) { return !continues(c); }));
@@ -30,7 +32,7 @@ int characters(std::string_view s) {
 bool fits(TextInput::Kind kind, std::string_view character, bool first) {
     char c = character[0];
     if (static_cast<unsigned char>(c) < ' ' || c == 127) return false;
-    bool digit = c >= '0' && c <= '9';
+    bool digit = c >= '0' && c <= '9' && character.size() == 1;
     if (kind == TextInput::Kind::Number) return digit || (first && c == '-');
     if (kind == TextInput::Kind::Phone) return digit || (first && c == '+');
     return true;
@@ -117,7 +119,8 @@ void TextInput::insert(std::string_view typed) {
         size_t end = next(typed, at);
         auto character = typed.substr(at, end - at);
         at = end;
-        if (!fits(kind, character, caret == 0) || (limit > 0 && characters(content) >= limit)) continue;
+        if (!fits(kind, character, caret == 0) || (limit > 0 && characters(content) + characters(character) > limit))
+            continue;
         content.insert(caret, character);
         caret += character.size();
     }

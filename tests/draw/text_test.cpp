@@ -41,6 +41,18 @@ TEST(Text, WhatIsNoTagIsShownAsItStands) {
     EXPECT_LE(set(std::string(900'000, 'x'), {}).glyphs.size(), 3000u);
 }
 
+TEST(Text, WhatPlayersWriteIsOneSignAPicture) {
+    for (const char* one : {"😀", "👍🏻", "🇨🇳", "👨‍👩‍👧", "1️⃣", "❤️"}) {
+        const TextLayout layout = set(one, {.size = 40});
+        ASSERT_EQ(layout.glyphs.size(), 1u) << one;
+        EXPECT_TRUE(layout.glyphs[0].isEmoji) << one;
+        EXPECT_NEAR(layout.size.x, 42, 4) << one;
+    }
+    const TextLayout mixed = set("果😀🇨🇳🇨🇳2", {});
+    ASSERT_EQ(mixed.glyphs.size(), 5u);
+    EXPECT_FALSE(mixed.glyphs[4].isEmoji);
+}
+
 TEST(Text, ShrinksThenBreaksThenEndsInDots) {
     TextStyle style{.size = 40};
     float natural = measureText("获得宝石和金币奖励", style).x;
