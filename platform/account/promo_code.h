@@ -9,6 +9,7 @@ struct PromoCode : ModelBase {
     int action = 0;
     RECORD_OF(ModelBase, promo, action)
 
+    static bool isBound();
     static void SendPromoCode(std::string code, Callback<PromoCode> callback);
 };
 

@@ -77,9 +77,8 @@ void FarmController::OnTreeing(int type, std::function<void(bool)> callback) {
     request.type = type;
     request.lv_base.clear();
     FarmCropsUser::FarmCropsPlanting(request, behindVeil<FarmCropsUser>([callback](const FarmCropsUser* crop) {
-                                         const bool planted = acceptedOrTold(crop, "种植失败");
-                                         if (planted) toast("种植成功！");
-                                         callback(planted);
+                                         if (acceptedOrTold(crop, "种植失败")) toast("种植成功！");
+                                         callback(FarmCropsUser::User().standing());  // maybe planted elsewhere
                                      }));
 }
 
@@ -148,7 +147,7 @@ void FarmController::grow(FarmCropsUser request, Pourer& pourer) {
             if (!self) return;
             self->asking = false;
             pourer.answered(accepted);
-            if (accepted && !pourer.awaitsPouring()) self->showCrop();
+            if (!accepted || !pourer.awaitsPouring()) self->showCrop();
         });
 }
 

@@ -1,6 +1,9 @@
 
 #include "platform/farm/farm_crops_user.h"
 
+#include <tuple>
+
+#include "platform/account/renewed.h"
 #include "platform/farm/farm_calls.h"
 
 namespace Tovani {
@@ -12,6 +15,19 @@ void askForCrop(const ServerCall& call, FarmCropsUser record, FarmCropsUser::Cal
     record.takeAccount();
     record.dappid = "FarmTree";
     askAndKeep(call, engine::toTree(record), keptCrop, std::move(callback));
+}
+
+auto stateOf(const FarmCropsUser& crop) {
+    return std::tuple(std::string(crop.no), crop.level, crop.ripe, crop.lv_water, crop.soil);
+}
+
+FarmCropsUser::Callback orAsItGrewSince(FarmCropsUser::Callback callback) {
+    const auto renew = [before = stateOf(FarmCropsUser::User())](const FarmCropsUser::Callback& then) {
+        FarmCropsUser::GetFarmCrops([=](const FarmCropsUser* crop) {
+            then(crop && crop->error == 0 && stateOf(*crop) != before ? crop : nullptr);
+        });
+    };
+    return renewed<FarmCropsUser>(renew, std::move(callback));
 }
 
 }  // namespace
@@ -60,14 +76,14 @@ void FarmCropsUser::FarmCropsPlanting(FarmCropsUser record, Callback callback) {
     record.tree = engine::cappedSum(record.tree, 1);
     askForCrop({.endpoint = Constant::FarmCrops,
                 .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}}},
-               std::move(record), std::move(callback));
+               std::move(record), orAsItGrewSince(std::move(callback)));
 }
 
 void FarmCropsUser::FarmCropsGrowing(FarmCropsUser record, Callback callback) {
     askForCrop(
         {.endpoint = Constant::FarmCropsGrow,
          .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}, {"water", {}, 2}}},
-        std::move(record), std::move(callback));
+        std::move(record), orAsItGrewSince(std::move(callback)));
 }
 
 }  // namespace Tovani

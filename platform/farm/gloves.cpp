@@ -10,6 +10,7 @@
 #include "platform/front/open_panel.h"
 #include "platform/gameframework/reward/victory_effect.h"
 #include "platform/look/live_label.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 namespace {
@@ -32,14 +33,8 @@ void unlockByGlove() {
         if (auto* effect = Game::VictoryEffectsController::Get()) effect->Show(), effect->Show(picked);
         if (TreeController::Instance) TreeController::Instance->SetLocation();
     };
-    const auto answered = behindVeil<FarmTreeUser>([unlocked, place = FarmTreeUser::CurrentPlace()](const auto* tree) {
-        if (tree && acceptedOrTold(tree, failure)) unlocked(*tree);
-        if (tree) return;
-        // The answer is lost: the tree tells whether the fruit was picked.
-        FarmTreeUser::Register(behindVeil<FarmTreeUser>([unlocked, place](const FarmTreeUser* now) {
-            if (now && now->error == 0 && FarmTreeUser::CurrentPlace() > place) unlocked(*now);
-            else toast(failure);
-        }));
+    const auto answered = behindVeil<FarmTreeUser>([unlocked](const FarmTreeUser* tree) {
+        if (acceptedOrTold(tree, failure)) unlocked(*tree);
     });
     FarmTreeUser::UnlockUpdate(TreeController::CurrentFruitView->game.dappid, -1, answered, FarmTreeUser::byGlove);
 }
@@ -66,6 +61,7 @@ void addLiveLine(look::Panel& panel, std::function<std::string()> text, engine::
 }  // namespace
 
 void HelpGloveController::Show() {
+    if (!BaseUser::User()) return CanvasWebView::AskToSignIn(Show);
     look::Panel* panel = newPanel("HelpGlove", Game::Palette::melon);
     if (!panel) return;
     gloveHelp = panel;

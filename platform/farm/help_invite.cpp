@@ -1,6 +1,7 @@
 #include "platform/farm/help_invite.h"
 
 #include "platform/account/base_user.h"
+#include "platform/account/promo_code.h"
 #include "platform/farm/invite.h"
 #include "platform/farm/promo_code_controller.h"
 #include "platform/front/behind_veil.h"
@@ -10,15 +11,13 @@
 namespace Tovani {
 namespace {
 
-bool isInvited() { return BaseUser::User() && !BaseUser::User()->parent.empty(); }
-
 void OnBindPromo() {
-    if (isInvited()) toast("您已经绑定了邀请码！");
+    if (PromoCode::isBound()) toast("您已经绑定了邀请码！");
     else PromoCodeController::Show();
 }
 
 void OnWxShare() {
-    if (!isInvited()) return toast("请先绑定一个邀请码！");
+    if (!PromoCode::isBound()) return toast("请先绑定一个邀请码！");
     PayController::WxShareWeb("", engine::fill("我的邀请码：{0} ，很好玩的！", BaseUser::User()->promo));
 }
 
@@ -34,10 +33,10 @@ void showInvitation(const Invite& rules) {
     auto style = look::body(look::bodySize, look::ink, look::Align::Left);
     style.lineHeight = 1.5f;
     panel->text(lines, style).go("ui/share", "分享给好友", OnWxShare);
-    if (!isInvited()) {
+    if (!PromoCode::isBound()) {
         auto& bind =
             look::button(panel->space(116), {394, 53}, 788, {.text = "绑定邀请码", .icon = "ui/link"}, OnBindPromo);
-        bind.every(0, 0.2f, [&bind] { bind.look.text = isInvited() ? "已绑定" : "绑定邀请码"; });
+        bind.every(0, 0.2f, [&bind] { bind.look.text = PromoCode::isBound() ? "已绑定" : "绑定邀请码"; });
     }
     panel->open();
 }

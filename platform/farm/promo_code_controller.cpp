@@ -20,7 +20,10 @@ void OnBindingPromoCode(const std::string& code, engine::Ref<look::Panel> panel,
         Loading::Hide();
         if (!answer) return toast("绑定失败！");
         if (message) message->text = answer->error == 0 ? "绑定成功!" : std::string(answer->reason);
-        if (answer->error != 0) return toast(engine::concat("绑定失败！", answer->reason, " 错误码：", answer->error));
+        if (answer->error != 0) {
+            if (panel && PromoCode::isBound()) panel->close();  // on another phone
+            return toast(engine::concat("绑定失败！", answer->reason, " 错误码：", answer->error));
+        }
         BaseUser::SetPromo(code);
         BaseUser::Refresh([](const BaseUser*) {});  // with the gifts
         toast("绑定成功!");

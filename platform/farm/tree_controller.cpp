@@ -53,7 +53,7 @@ void TreeController::SetupTree() {
     if (open > 0) {
         FruitView& current = *fruits[static_cast<std::size_t>(open - 1)];
         CurrentDappid = current.game.dappid;
-        CurrentFruitView = current;
+        CurrentFruitView = FarmTreeUser::IsComplete() ? nullptr : &current;
         if (before > 0 && open > before) current.ripen(0.5f);
         current.object().toFront();
     }

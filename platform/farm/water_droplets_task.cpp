@@ -1,7 +1,10 @@
 
 #include "platform/farm/water_droplets_task.h"
 
+#include <tuple>
+
 #include "platform/account/refusal.h"
+#include "platform/account/renewed.h"
 #include "platform/farm/farm_calls.h"
 
 namespace Tovani {
@@ -14,6 +17,10 @@ AccountRecord<WaterDropletsTask> keptTasks("WaterDropletsTask", {.prepare = stam
 bool claimUnderWay = false;
 bool tasksInDoubt = false;  // a claim failed: the server may know better
 const AccountOwned ownedSignIn([] { claimUnderWay = tasksInDoubt = false; });
+
+auto claimsOf(const WaterDropletsTask& tasks) {
+    return std::tuple(tasks.cont ? tasks.cont->index : 0, tasks.signInsLeft(), tasks.visitsLeft(), tasks.sharesLeft());
+}
 
 void noteSignIn(engine::DateTime when) {
     engine::settings().setText(lastSignInKey, TimeHelper::FormatTime(when));
@@ -60,8 +67,9 @@ void WaterDropletsTask::Register(WaterDropletsTask record, Callback callback) {
 void WaterDropletsTask::GetWaterDropletsTask(Callback callback) {
     if (Data() && Data()->isCurrent() && !tasksInDoubt) return callback(Data());
     WaterDropletsTask record = Data() ? *Data() : WaterDropletsTask();
-    record.action = Data() ? freshRun : fetch;
-    record.cont.reset();
+    const bool over = Data() && !Data()->isCurrent();
+    record.action = over ? freshRun : fetch;
+    if (over) record.cont.reset();
     Register(std::move(record), std::move(callback));
 }
 
@@ -76,14 +84,23 @@ void WaterDropletsTask::Claim(Action action, int grams, std::function<void()> gr
         if (std::exchange(record.daily->day, today()) != today()) record.daily->list.clear();
         record.daily->list.push_back(grams);
     }
-    Register(std::move(record), [action, granted](const WaterDropletsTask* answer) {
+    const auto renew = [before = claimsOf(*Data()), grams](const Callback& then) {
+        GetWaterDropletsTask([=](const WaterDropletsTask* tasks) {
+            if (!tasks || tasks->error != 0 || claimsOf(*tasks) == before) return then(nullptr);
+            WaterDropletsTask claimed = *tasks;
+            claimed.gain_water = grams;
+            then(&claimed);
+        });
+    };
+    const auto answered = [action, granted](const WaterDropletsTask* answer) {
         claimUnderWay = false;
         if (!acceptedOrTold(answer, action == shared ? "share未知错误！" : "未知错误！")) return;
         if (action == signIn) noteSignIn(engine::DateTime::now());
         if (answer->water > 0) BaseUser::UpdateWater(answer->water);
         toast(engine::fill("您成功获得了{0}克水！", answer->gain_water.toFixed(2)));
         if (granted) granted();
-    });
+    };
+    Register(std::move(record), renewed<WaterDropletsTask>(renew, answered));
 }
 
 engine::TimeSpan WaterDropletsTask::signInWait() {

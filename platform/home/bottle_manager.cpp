@@ -65,7 +65,7 @@ void BottleManager::addBalances() {
                                   look::round(look::noteSize, look::ink2, look::Align::Left));
     };
     balance(24, "gem-stone", BaseUser::GetLuckyGems);
-    balance(418, "high-voltage", BaseUser::GetDots);
+    balance(418, "candy", BaseUser::GetDots);
 }
 
 void BottleManager::Active() {

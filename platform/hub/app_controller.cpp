@@ -1,7 +1,9 @@
 #include "platform/hub/app_controller.h"
 
 #include "engine/device/phone.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/account/base_user.h"
 #include "platform/hub/login_controller.h"
 #include "platform/hub/quit_controller.h"
 #include "platform/shop/web_host.h"
@@ -25,7 +27,22 @@ void AppController::Hide() {
     engine::phone().setWindowFlags(fullscreen);
 }
 
-void AppController::awake() { CanvasWebView::onSignIn = LoginController::Show; }
+void AppController::awake() {
+    CanvasWebView::onSignIn = LoginController::Show;
+    every(0, 0.5f, [this] { offerSignIn(); });
+}
+
+/// Once a screen. A game isn't disturbed.
+void AppController::offerSignIn() {
+    engine::Object* screen = engine::stage().find("Canvas");
+    if (!BaseUser::User() || BaseUser::IsSignedIn() || !screen || !engine::scenes::current().game.empty()) return;
+    if (offeredOn == screen) return;
+    offeredOn = screen;
+    if (LoginController::isOpen()) return;
+    LoginController::Show([player = BaseUser::GetUCode()] {
+        if (player != BaseUser::GetUCode()) engine::scenes::reload();
+    });
+}
 
 bool AppController::onBack() {
     QuitController::Show();

@@ -24,6 +24,8 @@ using Kind = engine::TextInput::Kind;
 
 constexpr int resendAfter = 60;  // seconds
 
+engine::Ref<Object> screen;
+
 std::string typed(const TextInput& input) { return engine::trimmed(input.text()); }
 
 /// A dialog with fields to fill in, and a line that says what is wrong with them.
@@ -35,7 +37,6 @@ public:
 
     /// Null where the scene shows no interface.
     static Form* open(std::function<void()> then) {
-        static engine::Ref<Object> screen;
         if (!screen) screen = inFront(Layer::dialog, "SignIn");
         if (!screen) return nullptr;
         for (Object* old : screen->children()) old->destroy();
@@ -85,6 +86,7 @@ private:
     void succeed() {
         const auto next = std::move(then);
         panel.close();
+        toast("登陆成功！");
         if (next) next();
     }
     engine::Label* message = nullptr;
@@ -124,6 +126,8 @@ void LoginController::Show(std::function<void()> then) {
         .onBackKey(leave)
         .open();
 }
+
+bool LoginController::isOpen() { return screen && screen->childCount() > 0; }
 
 void LoginController::afterSignIn(std::function<void()> action) {
     if (BaseUser::User()) action();

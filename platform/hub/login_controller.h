@@ -8,6 +8,7 @@ namespace Tovani {
 namespace LoginController {
 /// `then` is what the player wanted to do, and follows a success.
 void Show(std::function<void()> then = {});
+bool isOpen();
 void afterSignIn(std::function<void()> action);  ///< at once for all but a guest
 }  // namespace LoginController
 

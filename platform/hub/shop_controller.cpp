@@ -90,7 +90,6 @@ void ShopController::start() {
 /// Somebody has signed in, now or before the start: fetches what the hub shows of them.
 void ShopController::meetPlayer() {
     const std::string player = BaseUser::GetUCode();
-    if (!player.empty() && !BaseUser::IsSignedIn() && !std::exchange(askedToSignIn, true)) LoginController::Show();
     if (player.empty() || player == std::exchange(met, player)) return;
     BaseUser::GetUserData([](const BaseUser*) {});
     FarmTreeUser::TellUnheard();
@@ -180,6 +179,9 @@ void ShopController::choose(int tab) {
         pageBar = PageBar::onto(object(), *page, [this] { choose(home); }).object();
     }
     page->onClose = [this] { choose(home); };
+    page->reopen = [tab] {
+        if (auto hub = Get()) hub->choose(tab);
+    };
     page->show(tab == shop    ? ShopPage::index
                : tab == games ? "kupola/public/game_list.aspx?parent=farm"
                               : "kupola/public/mine.aspx?parent=farm");

@@ -40,8 +40,7 @@ private:
     void slide(float x, float seconds);
     void hideWhatIsCovered();
     void meetPlayer();
-    std::string met;             ///< user code
-    bool askedToSignIn = false;  ///< since the token was refused
+    std::string met;  ///< user code
     void fitPage(bool withBar);
     engine::Ref<engine::Object> landscape, ground, paper, behind, view, pageBox, pageBar;
     engine::Ref<TabBar> tabs;

@@ -6,10 +6,12 @@
 #include "engine/data/encoding.h"
 #include "engine/data/lower_case.h"
 #include "engine/data/trimmed.h"
+#include "engine/scene/scenes.h"
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
 #include "platform/front/scene_loading.h"
+#include "platform/front/way_back.h"
 #include "platform/shop/pay_controller.h"
 #include "platform/shop/product_free_info.h"
 #include "platform/shop/web_host.h"
@@ -41,6 +43,14 @@ Record read(const std::string& json) {
     auto record = engine::fromJson<Record>(escaped ? engine::percentUnescaped(json) : json);
     if (!record) throw std::runtime_error("unreadable record");
     return *record;
+}
+
+/// Shopkeepers leave blanks round their products' names.
+template <class Product>
+Product readProduct(const std::string& json) {
+    auto product = read<Product>(json);
+    for (engine::Text* name : {&product.product_name, &product.product_subname}) *name = engine::trimmed(*name);
+    return product;
 }
 
 void takeAccount(const std::string& json) {
@@ -80,10 +90,12 @@ void placeOrder(const WebMessage& message, ShopPage& page) {
     else PayController::AlipayOrder(AlipayModel(order), failed);
 }
 
-void launchGame(const WebMessage& message, ShopPage&) {
+void launchGame(const WebMessage& message, ShopPage& page) {
     const std::string scene = engine::trimmed(need(message, "user-game"));
     auto [launched, fresh] = games.emplace(scene, DateTime::now());
     if (!fresh && isJustNow(launched->second)) return toast("正在处理中...");
+    if (engine::scenes::find(scene))
+        WayBack::over(page.reopen ? page.reopen : [address = message.page] { CanvasWebView::Show(address); });
     CanvasWebView::Hide();
     AsyncLoadGame::Show(scene);
 }
@@ -97,7 +109,7 @@ void growProduct(const WebMessage& message, ShopPage&) {
     CanvasWebView::Hide();
     auto& product = need(message, "free");
     if (product.empty()) return toast("productFree=");
-    ProductFreeInfo::Update(read<ProductFreeInfo>(product));
+    ProductFreeInfo::Update(readProduct<ProductFreeInfo>(product));
     AsyncLoadGame::Show("FarmProduct");
 }
 
@@ -105,7 +117,7 @@ void challengeFor(const WebMessage& message, ShopPage&) {
     CanvasWebView::Hide();
     auto& product = need(message, "challenge");
     if (product.empty()) return toast("productFree=");
-    auto info = read<ProductChallengeInfo>(product);
+    auto info = readProduct<ProductChallengeInfo>(product);
     info.validity = true;
     ProductChallengeInfo::Update(info);
     AsyncLoadGame::Show("Shop");

@@ -20,6 +20,7 @@ public:
     void restart();                         ///< back at the page last asked for, with none before it
     void refreshCookies();                  ///< after the account has changed
     std::function<void()> onClose;          ///< the page has done its work and wants to go
+    std::function<void()> reopen;           ///< for who comes back from a game; if none, it fills the screen
 
     engine::WebView& web();
     bool failed() const { return broken; }

@@ -255,8 +255,11 @@ Response reward(Visitor& visitor) {
     if (visitor.account.isNull()) return forMembers("收获");
     auto& store = visitor.services.store;
     auto crop = readCrop(store, visitor.ucode());
-    if (!crop["ripe"].toBool() || crop["completed"].toBool())
-        return document("收获", friendSays("seedling", "树苗还在长，结果了再来领礼物。"));
+    if (!crop["seed"].toBool()) return document("收获", friendSays("seedling", "地还空着，先种一颗种子吧。"));
+    if (crop["completed"].toBool())  // maybe by this page, whose answer was lost
+        return document("收获", fill("{friend}{news}", {{"friend", friendSays("party-popper", "这份礼物已经领过了。")},
+                                                        {"news", visitor.accountNews()}}));
+    if (!crop["ripe"].toBool()) return document("收获", friendSays("seedling", "树苗还在长，结果了再来领礼物。"));
     if (int product = crop["pro_id"].toInt(); crop["type"].toInt() == 3) {
         auto order =
             shopPage("order_info.aspx", {{"product_id", std::to_string(product)}, {"crops_no", crop["no"].text()}});

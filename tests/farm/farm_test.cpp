@@ -242,6 +242,95 @@ TEST_F(FarmTest, AFruitThatAGlovePickedIsHadEvenWhenTheAnswerWasLost) {
     EXPECT_EQ(BaseUser::GetGloves(), 0);
 }
 
+TEST_F(FarmTest, WhatIsDoneThoughItsAnswerWasLostCounts) {
+    give(server::Json().set("crop", 1).set("poured", 780).set("water", 200));
+    const std::string code = control("account", server::Json().set("mobile", "13900139000"))["promo"].text();
+    enter("Farm");
+    EXPECT_TRUE(player.sees("再浇20.0克水就完成种植了"));
+    failNext("FarmCropsGrow", "lost");
+    press("浇水");
+    EXPECT_TRUE(shows("收获"));
+    EXPECT_EQ(BaseUser::GetWater(), 180);
+
+    press("领水滴");
+    failNext("WaterDropletsTask", "lost");
+    press("签到");
+    EXPECT_EQ(toasts, std::vector<std::string>{"您成功获得了10.00克水！"});
+    EXPECT_EQ(BaseUser::GetWater(), 190);
+    EXPECT_FALSE(WaterDropletsTask::Data()->calendarOffers(0));
+    back();
+
+    HelpInviteController::Show();
+    settle();
+    press("绑定邀请码");
+    type("好友的推广码", code.c_str());
+    failNext("PromoCode", "lost");
+    press("确认绑定");
+    EXPECT_EQ(toasts.back(), "绑定成功!");
+    EXPECT_TRUE(shows("已绑定"));
+}
+
+TEST_F(FarmTest, WhatAnotherPhoneHasDoneIsSeenOnceACallIsRefused) {
+    give(server::Json().set("crop", 1).set("poured", 780).set("water", 200));
+    enter("FarmTree");
+    enter("Farm");
+    control("account", server::Json().set("crop", 1).set("poured", 800).set("fruits", 5).set("parent", "AB12345"));
+    press("浇水");
+    EXPECT_EQ(toasts.back(), "已经完成任务，不需要浇水了！");
+    EXPECT_TRUE(shows("收获"));
+
+    HelpInviteController::Show();
+    settle();
+    press("绑定邀请码");
+    type("好友的推广码", "CD12345");
+    press("确认绑定");
+    EXPECT_TRUE(shows("已绑定")) << player.texts();
+    back();
+
+    enter("FarmTree");
+    press("手套");
+    press("使用手套");
+    EXPECT_EQ(toasts.back(), "这颗果子已经摘过了！");
+    EXPECT_EQ(FarmTreeUser::CurrentPlace(), 4);
+    EXPECT_TRUE(player.sees(std::string("当前待过关：") + std::string(Game::farmOrder()[4].title)));
+}
+
+TEST_F(FarmTest, AFruitWonWhileTheSignInHasExpiredOpensOnceThePlayerHasSignedInOnTheFarm) {
+    enter("Shop");
+    enter("FarmTree");
+    const Game::GameSpec& first = Game::farmOrder()[0];
+    FarmTreeUser::Challenge(first);
+    signIn(control("account", server::Json().set("password", "secret1")).set("token", "stale"));
+    FarmTreeUser::UnlockUpdate(first.dappid, first.farm.target);
+    enter("Farm");
+    ASSERT_TRUE(shows("欢迎来到果园"));
+    EXPECT_EQ(FarmTreeUser::CurrentPlace(), 0);
+    type("手机号码", "13800138000");
+    type("密码", "secret1");
+    press("登录");
+    EXPECT_EQ(toasts.back(), "登陆成功！");
+    EXPECT_TRUE(player.waitFor([] { return FarmTreeUser::CurrentPlace() == 1; }, 10));
+}
+
+TEST_F(FarmTest, TheLastFruitTakesNoGlove) {
+    give(server::Json().set("fruits", 90));
+    FarmTreeUser::Register([](const FarmTreeUser*) {});
+    answers();
+    const Game::GameSpec& last = Game::farmOrder().back();
+    enter("FarmTree");
+    press("手套");
+    EXPECT_TRUE(player.sees(std::string("当前待过关：") + std::string(last.title)));
+    press("使用手套");
+    EXPECT_TRUE(FarmTreeUser::IsComplete());
+    give(server::Json().set("gloves", 2));
+    press("手套");
+    EXPECT_TRUE(player.sees("当前没有过关项目"));
+    newRequests();
+    press("使用手套");
+    EXPECT_TRUE(newRequests().empty());
+    EXPECT_EQ(toasts.back(), " 当前解锁关卡错误！");
+}
+
 TEST_F(FarmTest, OnlyTheKingNamesTheEraAndHeTakesNoTributeFromHimself) {
     enter("Farm");
     press("国王:");

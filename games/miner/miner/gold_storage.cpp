@@ -2,7 +2,7 @@
 #include "games/miner/miner/shop.h"
 #include "platform/account/base_user.h"
 #include "platform/account/gold_coins.h"
-#include "platform/account/notices.h"
+#include "platform/account/refusal.h"
 #include "platform/look/live_label.h"
 
 namespace Tovani::Game::Miner {
@@ -31,9 +31,8 @@ void OnStorage() {
     settings().setText(unheardKey, amount.toText());
     GoldCoins::Trading(DAPPID, amount, GoldExchangeType::storage, 3, [amount](const GoldCoins* answer) {
         storing = false;
-        if (!answer) return;
-        settings().remove(unheardKey);
-        if (answer->error != 0) return toast(answer->reason);
+        if (answer) settings().remove(unheardKey);
+        if (!acceptedOrTold(answer, "网络出了点小状况：）")) return;
         GameUser& user = minerRecord().user();
         user.gain_gold -= amount;
         user.gain_dot += user.number("gold");

@@ -10,6 +10,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
+#include "platform/account/renewed.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/reward/pass_banner.h"
@@ -40,7 +41,7 @@ const AccountOwned ownedTasks([] {
     FarmTreeUser::CurrentDappid.clear();
 });
 
-/// A passed task that the server hasn't heard of, for want of a network.
+/// A passed task that the server hasn't heard of, for want of a network or of a sign-in that still holds.
 PhoneRecord<FarmTreeUser> unheard("FarmFruitPassed");
 
 using engine::lowerCase;
@@ -52,13 +53,14 @@ void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::C
              std::function<void(FarmTreeUser&)> accepted = {}) {
     ask(call, engine::toTree(record), [=](const Answer& answer) {
         if (record.action == FarmTreeUser::byResult) {
-            if (!answer.arrived()) {
+            if (!answer.arrived() || (answer.refused() && !BaseUser::IsSignedIn())) {
                 unheard.put(record);
                 tellLater(callback);
             } else if (unheard.get()) {
                 unheard.remove();
                 pause = firstPause;
             }
+            if (answer.refused() && BaseUser::IsSignedIn()) FarmTreeUser::Register([](const FarmTreeUser*) {});
         }
         std::optional<FarmTreeUser> tree = answer.as<FarmTreeUser>();
         if (tree && answer.accepted()) {
@@ -86,13 +88,24 @@ void tellLater(FarmTreeUser::Callback callback) {
     static engine::Ref<engine::Object> messenger;
     if (messenger) messenger->destroy();
     messenger = engine::stage().create("PassedFruit").keep();
-    messenger->add<engine::Behaviour>().after(std::exchange(pause, std::min(2 * pause, longestPause)),
-                                              [callback = std::move(callback)] {
-                                                  messenger->destroy();
-                                                  const FarmTreeUser* record = unheard.get();
-                                                  if (record && record->fruit && record->ucode == BaseUser::GetUCode())
-                                                      sendPassed(*record, callback);
-                                              });
+    messenger->add<engine::Behaviour>().run([](float pause, FarmTreeUser::Callback callback) -> engine::Routine {
+        co_await engine::seconds(pause);
+        while (!BaseUser::IsSignedIn()) co_await engine::frame();
+        messenger->destroy();
+        const FarmTreeUser* record = unheard.get();
+        if (record && record->fruit && record->ucode == BaseUser::GetUCode()) sendPassed(*record, std::move(callback));
+    }(std::exchange(pause, std::min(2 * pause, longestPause)), std::move(callback)));
+}
+
+/// An unlock that was done, though nobody heard of it, shows in the tree.
+FarmTreeUser::Callback orAsTheTreeHasIt(const std::string& game, FarmTreeUser::Callback callback) {
+    const auto renew = [game](const FarmTreeUser::Callback& then) {
+        FarmTreeUser::Register([=](const FarmTreeUser* tree) {
+            const FarmTreeFruit* fruit = FarmTreeUser::GetFruitData(game);
+            then(tree && tree->error == 0 && fruit && !fruit->locked ? tree : nullptr);
+        });
+    };
+    return renewed<FarmTreeUser>(renew, std::move(callback));
 }
 
 }  // namespace
@@ -191,7 +204,7 @@ void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback cal
     record.dappid = game;
     record.index = CurrentPlace() + 2;
     if (fruit->type > 1) record.gem_lv = std::min(fruit->target / 10, 30);
-    sendPassed(record, std::move(callback));
+    sendPassed(record, action == byGlove ? orAsTheTreeHasIt(game, std::move(callback)) : std::move(callback));
 }
 
 bool FarmTreeUser::IsUnheard(std::string_view dappid) {

@@ -1,5 +1,6 @@
 #include "engine/core/concat.h"
 #include "engine/scene/ornaments.h"
+#include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/panels/mark_row.h"
@@ -87,7 +88,8 @@ Mark Shell::goalMark(Goal aim, Name field) {
         return {
             .icon = icon, .text = all ? "整棵树都成熟了" : concat("第 ", ripened, " 颗果子成熟了"), .reached = true};
     }
-    if (FarmTreeUser::IsUnheard(spec.dappid)) return {icon, "过关啦，有网络果子就熟"};
+    if (FarmTreeUser::IsUnheard(spec.dappid))
+        return {icon, BaseUser::IsSignedIn() ? "过关啦，有网络果子就熟" : "过关啦，重新登录果子就熟"};
     const Unit unit = spec.unitOf(spec.farmValue());
     const int target = std::abs(aim.target);
     return measured({icon, (aim.target < 0 ? "果子 低于" : "果子目标 ") + valueText(unit, target)}, unit,

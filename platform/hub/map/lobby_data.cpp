@@ -45,8 +45,10 @@ LobbyData listed(const GameSpec& game) {
     LobbyData data{.game = &game, .name = std::string(game.title), .play = user.play};
     data.score = user[game.bests()[0].value].toDecimal();
     data.bestScore = user[game.farmValue()].toDecimal();
-    if (user.play > 0) data.playTime = TimeHelper::ConvertDateTimeToInt(user.update_time);
-    if (user.play > 0 || data.bestScore > 0) data.star = starsFor(data.bestScore.toDouble(), game.farm.target);
+    if (user.play > 0) {
+        data.playTime = TimeHelper::ConvertDateTimeToInt(user.update_time);
+        data.star = starsFor(data.bestScore.toDouble(), game.farm.target);
+    }
     return data;
 }
 

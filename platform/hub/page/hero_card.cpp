@@ -8,7 +8,6 @@
 #include "platform/gameframework/fruit/launch.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/hub/login_controller.h"
-#include "platform/hub/page/once_a_second.h"
 #include "platform/look/friend.h"
 #include "platform/look/motion.h"
 
@@ -57,7 +56,7 @@ void HeroCard::show(const Game::GameSpec& next) {
 }
 
 void HeroCard::update() {
-    if (!isDue(readAt)) return;
+    if (!reading.isDue()) return;
     if (const ChallengeUser* challenge = ChallengeUser::Open()) {
         if (challenge->game() != game) show(*challenge->game());
         place = "0元挑战：" + std::string(challenge->subject);

@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/hub/page/once_a_second.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani {
@@ -18,7 +19,7 @@ private:
     engine::Ref<look::Button> play;
     engine::Ref<engine::Object> friendly;
     std::string place, task;
-    double readAt = -1;
+    OnceASecond reading;
 };
 
 }  // namespace Tovani

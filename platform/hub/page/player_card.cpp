@@ -3,7 +3,6 @@
 #include "platform/account/base_user.h"
 #include "platform/front/web_picture.h"
 #include "platform/hub/orchard.h"
-#include "platform/hub/page/once_a_second.h"
 #include "platform/look/type.h"
 
 namespace Tovani {
@@ -14,7 +13,7 @@ using engine::Vec2;
 
 void PlayerCard::update() {
     engine::Button::update();
-    if (!isDue(readAt)) return;
+    if (!reading.isDue()) return;
     const BaseUser* user = BaseUser::User();
     name = !user ? "点这里登录" : user->nick_name.empty() ? std::string("果友") : BaseUser::GetNickName();
     title = BaseUser::GetClasses();

@@ -2,6 +2,7 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/object.h"
 #include "engine/ui/button.h"
+#include "platform/hub/page/once_a_second.h"
 
 namespace Tovani {
 
@@ -15,7 +16,7 @@ public:
 
 private:
     std::string name, title, avatar;
-    double readAt = -1;
+    OnceASecond reading;
 };
 
 }  // namespace Tovani

@@ -7,6 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/red_packets.h"
 #include "platform/hub/login_controller.h"
+#include "platform/hub/page/once_a_second.h"
 #include "platform/hub/reward_controller.h"
 #include "platform/hub/user/classes_controller.h"
 #include "platform/look/pieces.h"
@@ -19,7 +20,10 @@ public:
     void awake() override {
         onTapped = [] { LoginController::afterSignIn(open); };
         object().moveBy({0, 200, 0}, static_cast<float>(engine::dice().range(10, 30))).loop(-1, true);
-        every(0, 1, [this] { object().setHidden(!welcomeWaits() && WelcomeInfo::GetSalary() > 0); });
+    }
+    void update() override {
+        engine::Button::update();
+        if (reading.isDue()) object().setHidden(!welcomeWaits() && WelcomeInfo::GetSalary() > 0);
     }
     void draw(engine::Painter& p) override {
         p.glow({0, -10}, {96, 96}, look::sunLight.alpha(0.8f));
@@ -33,6 +37,7 @@ private:
         if (welcomeWaits()) RewardController::reload();
         else ClassesController::OnGiftMoney();
     }
+    OnceASecond reading;
 };
 
 }  // namespace

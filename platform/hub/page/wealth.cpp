@@ -1,7 +1,6 @@
 #include "platform/hub/page/wealth.h"
 
 #include "platform/account/base_user.h"
-#include "platform/hub/page/once_a_second.h"
 #include "platform/look/grouped.h"
 #include "platform/look/motion.h"
 
@@ -25,7 +24,7 @@ std::string shortly(const engine::Decimal& value) {
 }  // namespace
 
 void UIWealth::update() {
-    if (!isDue(readAt)) return;
+    if (!reading.isDue()) return;
     values[0] = BaseUser::GetLuckyGems().toFixed(2);
     values[1] = shortly(BaseUser::GetGoldCoins());
     values[2] = BaseUser::GetWater().toFixed(2) + "克";

@@ -25,7 +25,7 @@ void addBar(look::Panel& panel, std::string text, float share, engine::Color col
 }  // namespace
 
 void AttributeController::OnAttribute(std::string title) {
-    if (!BaseUser::User()) return LoginController::Show();
+    if (!BaseUser::User()) return LoginController::Show([] { OnAttribute(std::string(BaseUser::GetClasses())); });
     Loading::Show();
     BaseUser::Refresh([title = std::move(title)](const BaseUser* fresh) {
         Loading::Hide();

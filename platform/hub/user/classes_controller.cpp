@@ -78,7 +78,7 @@ private:
 };
 
 std::function<void()> signedIn(void (*action)()) {
-    return [action] { BaseUser::User() ? action() : LoginController::Show(); };
+    return [action] { LoginController::afterSignIn(action); };
 }
 
 }  // namespace
@@ -120,16 +120,15 @@ void ClassesController::Show() {
                        ShopController::OnInfo();
                    }}});
     panel->open();
-    const auto changePlayer = [panel] {
-        LoginController::Show([panel = engine::Ref(*panel)] {
-            if (panel) panel->close();
-        });
-    };
-    look::iconButton(panel->object(), {88, 88}, "ui/user", changePlayer, 96, "换账号", look::ink2);
+    look::iconButton(panel->object(), {88, 88}, "ui/user", [] { LoginController::Show(); }, 96, "换账号", look::ink2);
+    // What it tells is the old player's.
+    panel->every(0, 0.1f, [panel, player = BaseUser::GetUCode()] {
+        if (player != BaseUser::GetUCode()) panel->close();
+    });
 }
 
 void ClassesController::OnGiftMoney() {
-    if (!BaseUser::User()) return LoginController::Show();
+    if (!BaseUser::User()) return LoginController::Show(OnGiftMoney);
     if (const float taken = WelcomeInfo::GetSalary(); taken > 0)
         return toast(engine::fill("您已经领了：¥{0}元", engine::Decimal(taken).toFixed(2)));
     if (auto gift = EnterGiftController::Get()) gift->OnOpen(GetClasses().index);
