@@ -106,7 +106,11 @@ float Input::wheel() { return inputState().wheel; }
 
 void Input::setTyping(TypingTarget* target) { inputState().typing = target; }
 TypingTarget* Input::typing() { return inputState().typing.get(); }
-void Input::restControls(double seconds) { inputState().controlsRest = Time::real + seconds; }
+void Input::restTapped(double seconds) {
+    InputState& state = inputState();
+    state.resting = state.lastTap;
+    state.resting.time = Time::real + seconds;
+}
 void Input::reset() { inputState() = {}; }
 
 }  // namespace engine

@@ -42,9 +42,10 @@ public:
     static bool released(int finger = 0);
     static Vec2 position(int finger = 0);
     static Vec2 delta(int finger = 0);
-    static int fingers();                      ///< how many are down
-    static bool overControl(int finger = 0);   ///< on the interface, or pressed there
-    static void restControls(double seconds);  ///< they take no press for so long; the play does
+    static int fingers();                     ///< how many are down
+    static bool overControl(int finger = 0);  ///< on the interface, or pressed there
+    /// The control that was tapped last, and whatever control comes to its place, take no press for so long.
+    static void restTapped(double seconds);
 
     // --- keys ---
     static bool pressed(Key::Code key);

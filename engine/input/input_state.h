@@ -33,10 +33,10 @@ struct InputState {
         Ref<Object> control;
         Vec2 place;
         double time = -1;
-        double echo = -1;      ///< when its last echo ended
-    } lastTap;                 ///< on a control
-    double lastBack = -1;      ///< when the back key last counted
-    double controlsRest = -1;  ///< until then
+        double echo = -1;  ///< when its last echo ended
+    } lastTap;             ///< on a control
+    Tap resting;           ///< until its time
+    double lastBack = -1;  ///< when the back key last counted
 
     void beginFrame();  ///< forgets what was true for the last frame only
 };

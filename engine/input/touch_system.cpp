@@ -115,7 +115,8 @@ bool TouchSystem::isEcho(Vec2 at) {
         Object* taker = topmost(at);
         return taker && isControl(*taker);
     };
-    if (Time::real < state.controlsRest && onControl()) return true;
+    if (const auto& resting = state.resting; Time::real < resting.time && onControl())
+        if (topmost(at) == resting.control.get() || distance(at, resting.place) < echoReach) return true;
     const auto& last = state.lastTap;
     if (distance(at, last.place) >= echoReach || topmost(last.place) == last.control.get()) return false;
     if (Time::real < last.time + echoTime) return true;

@@ -24,7 +24,7 @@ void Gems::Trade(const Gems& trade, Callback<Gems> callback) {
     // Only what was spent is missed; a second try names the same things.
     const bool spends = trade.data == "out" && trade.amount != 0;
     constexpr double settles = 0.6;  // a second tap may come later than the answer
-    if (spends) engine::Input::restControls(settles);
+    if (spends) engine::Input::restTapped(settles);
     const std::string what =
         engine::concat(trade.dappid, ' ', trade.ex_type, ' ', trade.name, ' ', trade.amount.toText());
     const auto booked = [trade, callback](const Answer& answer, bool bookedUnheard) {

@@ -111,11 +111,13 @@ TEST_F(TouchTest, QuickTapsPressNothingThatTheFirstHasBroughtThere) {
 
     begin(false);
     result.object().setActive(true);
-    s.frame(30);
-    Input::restControls(0.6);
-    s.tap(on), s.tap(on + Vec2{0, 300});
-    EXPECT_EQ(results, 0);
-    EXPECT_EQ(play.presses, 1);
+    s.frame(60), s.tap(on);
+    Input::restTapped(0.6);
+    s.frame(20), s.tap(on), s.tap(on + Vec2{140, 0}), s.tap({740, 960});
+    EXPECT_EQ(results, 1);
+    EXPECT_EQ(keys, 1);  // its neighbour doesn't wait
+    s.frame(20), s.tap(on);
+    EXPECT_EQ(results, 2);
 }
 
 TEST_F(TouchTest, OnlyWhatTakesTouchesStopsThem) {
