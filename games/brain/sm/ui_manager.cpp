@@ -82,7 +82,7 @@ void UIManager::startRun() {
 look::Readings UIManager::readings() const {
     if (!level) return {.score = "", .best = ""};
     const LevelGen& maze = level->levelGenerator;
-    return {.score = concat(level->movesRemaining),
+    return {.score = concat(std::max(level->movesRemaining, 0)),
             .best = !strayed                           ? concat("剩余步数 · 第 ", number, " 关")
                     : shell.user().number("bombs") > 0 ? "走岔了，试试炸弹"
                                                        : "走岔了，步数不够",

@@ -48,7 +48,7 @@ LevelListing updateInfo(int index) {
 
 void buildLevelHome(Shell& shell) {
     const int next = std::min(bestLevel() + 1, levelCount);
-    look::Panel::onto(shell.canvas(), shell.palette, 0.3f)
+    look::Panel::onto(shell.canvas(), shell.palette)
         .scene(470, shell.spec.friendIcon, 440)
         .title("闯关模式", look::gameTitleSize)
         .chips({{"trophy", "已过", concat(bestLevel(), " 关")}, {"star", "星星", concat(totalStars())}})

@@ -36,9 +36,12 @@ struct Home : GameScene {
     }
 };
 
-// `unlocked` of its levels are open; with none the world is shut.
-void addWorld(Shell& shell, Object& page, int world, int unlocked) {
-    const auto enter = [&shell, world, unlocked] {
+// `unlocked` of its levels are open; with none the world is shut. Its first level, when it's the `next` one to play,
+// opens it.
+void addWorld(Shell& shell, Object& page, int world, int unlocked, int next) {
+    const bool opensNow = unlocked == 0 && worldOf(next) == world;
+    const auto enter = [&shell, world, unlocked, opensNow] {
+        if (opensNow) return choose(PlayMode::arcade), shell.leave(GlobalConsts::SCENE_PLAY);
         if (unlocked == 0) return toast("通过前一个世界后解锁");
         WorldData::world = world;
         shell.leave(GlobalConsts::SCENE_MAP_SELECT);
@@ -54,19 +57,27 @@ void addWorld(Shell& shell, Object& page, int world, int unlocked) {
     });
     card.add<engine::Button>().onTapped = enter;
     look::label(card, {450, 850}, concat("WORLD ", world + 1), look::round(look::panelTitleSize));
-    look::label(card, {450, 950}, concat(worldNames[world], unlocked ? concat("  ", unlocked, "/99") : ""),
+    look::label(card, {450, 950},
+                concat(worldNames[world], unlocked   ? concat("  ", unlocked, "/99")
+                                          : opensNow ? "  过第 1 关就解锁"
+                                                     : ""),
                 look::round(look::rowTitleSize, look::ink2));
-    if (unlocked)
+    if (unlocked || opensNow)
         look::button(card, {450, 1100}, 788,
-                     {.kind = look::Kind::Go, .size = look::Size::Large, .text = "进入", .icon = "ui/play"}, enter);
+                     {.kind = look::Kind::Go,
+                      .size = look::Size::Large,
+                      .text = opensNow ? concat("第 ", shownNumber(next), " 关") : "进入",
+                      .icon = "ui/play"},
+                     enter);
     else look::label(card, {450, 1100}, "通过前一个世界后解锁", look::body(look::bodySize, look::ink2));
 }
 
 void selectWorld(Shell& shell) {
     const auto list = DataLoader::DataPlayer(shell.user());
+    const int next = DataLoader::nextToPlay(shell.user()).Level;
     auto& pages = shell.canvas().child("Worlds").sized(1080, 1340).at(0, -40).add<PageView>();
     for (int world = 0; world < worldCount; ++world)
-        addWorld(shell, pages.addPage(), world, DataLoader::UnlockCount(list, world));
+        addWorld(shell, pages.addPage(), world, DataLoader::UnlockCount(list, world), next);
     pages.goTo(settings().getInt("WORLD"), false);
     pages.onPageChanged = [](int page) { settings().setInt("WORLD", page); };
     auto& dots = shell.canvas().child("Dots").at(0, -730).add<PageDots>(pages);
