@@ -28,7 +28,7 @@ public:
     virtual void arrived(const std::string& address, bool canGoBack) = 0;  ///< another page stands there now
     virtual void titled(const std::string& title) = 0;
     virtual void finished() = 0;
-    virtual void failed(const std::string& why) = 0;
+    virtual void failed(const std::string& why, const std::string& address) = 0;  ///< that page didn't come
     virtual void message(const std::string& text, const std::string& page) = 0;
     virtual void alert(const std::string& text) = 0;
     virtual void typing(bool on) = 0;  ///< a text field has the focus
@@ -42,7 +42,8 @@ public:
     virtual void show(bool visible) = 0;
     virtual void next() = 0;
     virtual void keep(const std::vector<Cookie>& cookies) = 0;
-    virtual void load(const std::string& address) = 0;  ///< with all cookies kept before
+    /// With all cookies kept before. Nothing leads back from the first page.
+    virtual void load(const std::string& address, bool first) = 0;
     virtual void back() = 0;
     using Answer = std::function<void(const std::string& json)>;
     virtual void run(const std::string& script, Answer answer) = 0;  ///< with the last value, or an empty text

@@ -26,6 +26,8 @@ constexpr float screenWidth = 360;  // of a page, in its own units
 // A page that gives more alerts without being tapped is heard only every two seconds.
 constexpr float alertsAtOnce = 3, alertTime = 2;
 constexpr size_t mostOfAlert = 2000;  // bytes, more than a toast shows
+// A touch becomes a click in four steps between the engine's processes. Each script's answer comes after one of them.
+constexpr int stepsToClick = 5;
 
 WebMessage readMessage(const std::string& text, const std::string& page) {
     WebMessage message{.page = page};
@@ -68,6 +70,11 @@ struct WebView::Link : web::Listener {
         std::lock_guard lock(mutex);
         news.push_back(std::move(event));
     }
+    static void addAfterSteps(int steps, std::shared_ptr<Link> link, std::function<void(WebView&)> event) {
+        if (!link->page) return;
+        if (steps == 0) return link->add(std::move(event));
+        link->page->run("0", [=](const std::string&) { addAfterSteps(steps - 1, link, event); });
+    }
 
     bool mayVisit(const std::string& address) override {
         if (!address.starts_with(standing + '#')) leaves = true;  // buttons with scripts often are links to "#"
@@ -104,7 +111,10 @@ struct WebView::Link : web::Listener {
             seen = false;
         }
         standing = address.substr(0, address.find('#'));
-        add([=](WebView& v) { v.current = address, v.backPossible = canGoBack, v.underWay = v.arrived = true; });
+        add([=](WebView& v) {
+            v.current = address, v.backPossible = canGoBack, v.underWay = v.arrived = true;
+            v.opening = false;
+        });
     }
     void titled(const std::string& title) override {
         add([=](WebView& v) { v.heading = title; });
@@ -115,9 +125,10 @@ struct WebView::Link : web::Listener {
             if (v.onFinished) v.onFinished();
         });
     }
-    void failed(const std::string& why) override {
+    void failed(const std::string& why, const std::string& address) override {
         add([=](WebView& v) {
             v.underWay = false;
+            if (!address.empty()) v.wanted = address;
             if (v.onFailed) v.onFailed(why);
         });
     }
@@ -160,11 +171,17 @@ void WebView::setCookies(std::vector<web::Cookie> cookies) {
 }
 
 void WebView::open(const std::string& address) {
+    wanted = address;
+    opening = true;
+    retry();
+}
+
+void WebView::retry() {
     underWay = true;
-    if (http().offline || !isWithinReach(address)) return link->failed("no network");
-    web::onWebThread([link = link, address](web::Engine*) {
-        if (link->page) link->page->load(address);
-        else link->failed("no web engine");
+    if (http().offline || !isWithinReach(wanted)) return link->failed("no network", wanted);
+    web::onWebThread([link = link, address = wanted, first = opening](web::Engine*) {
+        if (link->page) link->page->load(address, first);
+        else link->failed("no web engine", address);
     });
 }
 
@@ -278,8 +295,9 @@ void WebView::askForButton(Vec2 position, std::function<void(const std::string&)
 }
 
 void WebView::onPress(const Touch& t) {
-    echo = link->leaves && Time::real < lastTap.time + TouchSystem::echoTime &&
-           distance(t.position, lastTap.place) < TouchSystem::echoReach;
+    const double echoes = std::min(lastTap.echo, lastTap.time + TouchSystem::longestEcho - TouchSystem::echoTime);
+    const bool soon = Time::real < std::max(lastTap.time, echoes) + TouchSystem::echoTime;
+    echo = distance(t.position, lastTap.place) < TouchSystem::echoReach && (unanswered > 0 || (link->leaves && soon));
     if (echo) return;
     askForButton(t.position, [this](const std::string& look) { tapped = look; });
     touch(web::Page::Finger::Down, t.position);
@@ -290,18 +308,38 @@ void WebView::onDrag(const Touch& t) {
     touch(web::Page::Finger::Move, t.position);
 }
 void WebView::onRelease(const Touch& t) {
-    const auto tap = [this, at = t.position] {
-        link->leaves = arrived = false;
-        alertsHeard = 0;
-        lastTap = {at, Time::real};
-        touch(web::Page::Finger::Up, at);
+    if (!echo) return tap(t.position);
+    lastTap.echo = Time::real;
+    held.push_back(t.position);
+    if (unanswered == 0) decideOnEcho();
+}
+
+void WebView::tap(Vec2 position) {
+    link->leaves = arrived = false;
+    alertsHeard = 0;
+    lastTap = {.place = position, .time = Time::real};
+    touch(web::Page::Finger::Up, position);
+    ++unanswered;
+    web::onWebThread([link = link](web::Engine*) {
+        Link::addAfterSteps(stepsToClick, link, [](WebView& v) {
+            if (--v.unanswered == 0) v.decideOnEcho();
+        });
+    });
+}
+
+/// A second tap counts where the first has left the page as it was, or the next page has the same button there.
+void WebView::decideOnEcho() {
+    if (held.empty()) return;
+    const auto again = [this, at = held.front()] {
+        touch(web::Page::Finger::Down, at);
+        tap(at);
     };
-    if (!echo) return tap();
+    held.erase(held.begin());
+    if (!link->leaves) return again();
+    held.clear();
     if (arrived)
-        askForButton(t.position, [this, tap, at = t.position](const std::string& look) {
-            if (look != tapped || look.size() <= 2) return;
-            touch(web::Page::Finger::Down, at);  // the same button is there again
-            tap();
+        askForButton(lastTap.place, [this, again](const std::string& look) {
+            if (look == tapped && look.size() > 2) again();
         });
 }
 void WebView::onCancel(const Touch& t) {

@@ -32,6 +32,7 @@ public:
 
     void setCookies(std::vector<web::Cookie> cookies);  ///< for the pages opened after this
     void open(const std::string& address);
+    void retry();  ///< the page that didn't come; the way back to those before it stays
     void goBack();
     bool canGoBack() const { return backPossible; }
     const std::string& address() const { return current; }  ///< of the page that stands there
@@ -66,19 +67,25 @@ private:
     void setTyping(bool on);
     Vec2 inPixels(Vec2 position) const;
     void touch(web::Page::Finger what, Vec2 position);
+    void tap(Vec2 position);
+    void decideOnEcho();
     void askForButton(Vec2 position, std::function<void(const std::string& look)> answer);
 
     std::shared_ptr<Link> link;
     std::string current, heading;
+    std::string wanted;    // opened last, or the page that didn't come
+    bool opening = false;  // no page has come since `open`
     bool underWay = false, backPossible = false;
     struct {
         Vec2 place;
-        double time = -1;
+        double time = -1, echo = -1;  ///< when it was, and when its last echo ended
     } lastTap;
-    std::string tapped;     // the page's button there, as it looks
-    bool arrived = false;   // another page, since then
-    float alertsHeard = 0;  // lately
-    bool echo = false;      // the finger that is down taps a second time, though the first tap leads to another page
+    std::string tapped;      // the page's button there, as it looks
+    bool arrived = false;    // another page, since then
+    float alertsHeard = 0;   // lately
+    bool echo = false;       // the finger that is down taps a second time, and the first tap may lead to another page
+    int unanswered = 0;      // taps of which the page hasn't told what they do
+    std::vector<Vec2> held;  // taps that wait for that
     int width = 0, height = 0;  // in the page's units
     float pixelSize = 0;
     uint32_t texture = 0;

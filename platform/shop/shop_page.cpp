@@ -66,10 +66,14 @@ void ShopPage::update() {
 void ShopPage::show(const std::string& address) {
     std::string base = Constant::BaseShop.address();
     wanted = address.starts_with("https://") || address.starts_with(base) ? address : base + address;
+    begin();
+    web().open(wanted);
+}
+
+void ShopPage::begin() {
     setBroken(false);
     since = engine::Time::real;
     refreshCookies();
-    web().open(wanted);
 }
 
 void ShopPage::restart() {
@@ -85,10 +89,12 @@ void ShopPage::setBroken(bool now) {
         web().object().setAlpha(0);
     }
     if (now && !retry) {
-        auto& button =
-            look::button(object(), object().size() / 2 + engine::Vec2{0, 230}, 420,
-                         {.kind = look::Kind::Go, .size = look::Size::Medium, .text = "再试一次", .icon = "ui/refresh"},
-                         [this] { show(wanted); });
+        auto& button = look::button(
+            object(), object().size() / 2 + engine::Vec2{0, 230}, 420,
+            {.kind = look::Kind::Go, .size = look::Size::Medium, .text = "再试一次", .icon = "ui/refresh"}, [this] {
+                begin();
+                web().retry();
+            });
         retry = &button.object();
     }
     if (retry) retry->setActive(now);

@@ -31,6 +31,7 @@ public:
     engine::Rect shownBox() const override { return object().rect(); }
 
 private:
+    void begin();
     void listen();
     void setBroken(bool broken);
 

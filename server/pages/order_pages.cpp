@@ -112,13 +112,11 @@ Html addressLine(const std::string& to, const std::string& phone, const std::str
 
 Html payButtons(const Json& order) {
     if (order["total_cash_amount"].toDecimal() == 0)
-        return fill(
-            "<form method=post action=\"{page}\"><input type=hidden name=order_no value=\"{number}\">"
-            "<button class=go>{icon}{text}</button></form>",
-            {{"page", shopPage("order_pay_confirm.aspx")},
-             {"number", order["order_no"].text()},
-             {"icon", icon(order.has("gift") ? "gift" : "wallet")},
-             {"text", order.has("gift") ? "0元领取" : "用代金券付款"}});
+        // The address names the order: asked for again, it shows what became of it.
+        return fill("<form method=post action=\"{page}\"><button class=go>{icon}{text}</button></form>",
+                    {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})},
+                     {"icon", icon(order.has("gift") ? "gift" : "wallet")},
+                     {"text", order.has("gift") ? "0元领取" : "用代金券付款"}});
     auto by = [&](const char* wxpay, const char* alipay) {
         return message({{"user-order", "1"},
                         {"alipay", alipay},
@@ -134,8 +132,18 @@ Html payButtons(const Json& order) {
 Response confirmation(Visitor& visitor, const Json& order) {
     auto product = findProduct(order["product_id"].toInt());
     bool paid = order["paid"].toBool();
-    auto again = fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
-                      {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
+    // Meanwhile another order has taken its vouchers: it can't be paid any more.
+    bool lapsed = !paid && !vouchersCover(visitor.services.store, order);
+    auto text = paid ? Html{"48 小时内发出，到了记得查收。"}
+                : lapsed
+                    ? Html{"代金券已经用在别的订单上。<br>付过的钱会原路退回。"}
+                    : fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
+                           {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
+    auto next = paid     ? goButton("shopping-bag", "继续逛", shopPage("index.aspx"))
+                : lapsed ? goButton("cart", "重新下单",
+                                    shopPage("order_info.aspx", {{"product_id", order["product_id"].text()},
+                                                                 {"number", order["total_number"].text()}}))
+                         : payButtons(order);
     auto fact = [](std::string_view name, const std::string& value) {
         return fill("<div><span class=note>{name}</span><span class=grow></span>{value}</div>",
                     {{"name", name}, {"value", value}});
@@ -148,14 +156,15 @@ Response confirmation(Visitor& visitor, const Json& order) {
     facts += fact("下单时间", time);
     auto told = fill("<div class=\"card list\">{facts}</div>", {{"facts", facts}});
     auto ways = fill("<br><div class=stack>{next}{home}</div><br>",
-                     {{"next", paid ? goButton("shopping-bag", "继续逛", shopPage("index.aspx")) : payButtons(order)},
-                      {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
+                     {{"next", next}, {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
     return document(
         paid ? "订单完成" : "等待付款",
         fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}{sums}{first}{then}{news}",
              {{"face", picture(paid ? "party-popper" : "hourglass-not-done", 72)},
-              {"title", paid ? "好物上路啦" : "还没有收到付款"},
-              {"text", paid ? Html{"48 小时内发出，到了记得查收。"} : again},
+              {"title", paid     ? "好物上路啦"
+                        : lapsed ? "这个订单失效了"
+                                 : "还没有收到付款"},
+              {"text", text},
               {"line", product ? orderLine(*product, order) : Html{}},
               {"sums", sums(order)},
               {"first", paid ? told : ways},

@@ -415,6 +415,23 @@ TEST_F(OrderTest, ASecondTapPressesNothingOfThePageThatTheFirstHasBrought) {
     }
 }
 
+TEST_F(OrderTest, ASecondTapWaitsForAPageThatIsSlowToAnswerTheFirst) {
+    for (int milliseconds : {100, 300, 700}) {
+        CanvasWebView::Show("kupola/public/order_info.aspx?edit=1&product_id=1001");
+        ASSERT_TRUE(reads("送到哪里"));
+        open()->web().run(
+            concat("f=document.forms[0];f.to.value=f.street.value='果园';f.phone.value='13800138000';"
+                   "addEventListener('click', () => { for (const end = Date.now() + ",
+                   milliseconds, "; Date.now() < end;); }, true)"));
+        tap("就送这里");
+        const Vec2 button{Input::position().x, stage().screen().y - Input::position().y};
+        for (int tap = 0; tap < 2; ++tap) player.wait(0.05), player.tapAt(button);
+        ASSERT_TRUE(reads("微信支付"));
+        player.wait(1);
+        EXPECT_EQ(lastPayment(), "") << milliseconds;
+    }
+}
+
 TEST_F(OrderTest, EachQuickTapOnAButtonThatLeavesNoPageCounts) {
     CanvasWebView::Show("kupola/public/order_info.aspx?product_id=1001");
     ASSERT_TRUE(reads("送到哪里"));
@@ -445,6 +462,9 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     const auto report = server::Json().set("payment", late).toText();
     EXPECT_EQ(server::test::send(server->port(), "POST", "/provider/paid", report).json()["error"].toInt(), 1);
     EXPECT_EQ(accountNow()["cash_voucher"].text(), "0.007");
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    tap("待付款");
+    EXPECT_TRUE(reads("付过的钱会原路退回"));
 
     account = control("account", server::Json().set("cash_voucher", 100));
     buy("1015");
@@ -453,6 +473,24 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     open()->web().run("location.reload()");
     ASSERT_TRUE(reads("好物上路啦"));
     EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 43);
+}
+
+TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWas) {
+    account = control("account", server::Json().set("cash_voucher", 38));
+    CanvasWebView::Show("kupola/public/pro_detail_t.aspx?pid=1015");
+    tap("立即购买");
+    ASSERT_TRUE(reads("送到哪里"));
+    sendTo(*open(), "13800138000");
+    ASSERT_TRUE(reads("用代金券付款"));
+    fault("lost", "order_pay_confirm.aspx");
+    tap("用代金券付款");
+    ASSERT_TRUE(waitFor([] { return open()->failed(); }));
+    EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
+    ASSERT_TRUE(player.tap("再试一次"));
+    ASSERT_TRUE(reads("好物上路啦"));
+    EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
+    open()->web().goBack();
+    EXPECT_TRUE(reads("送到")) << open()->web().address();
 }
 
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {

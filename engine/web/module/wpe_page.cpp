@@ -87,16 +87,18 @@ void WpePage::listen() {
     on("notify::title", [](WebKitWebView* view, GParamSpec*, gpointer page) {
         if (auto title = webkit_web_view_get_title(view)) static_cast<WpePage*>(page)->listener.titled(title);
     });
-    on("load-failed", [](WebKitWebView*, WebKitLoadEvent, const char*, GError* error, gpointer page) -> gboolean {
-        // Another load took its place, or the page sent a message: that is no failure.
-        bool interrupted =
-            g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
-            g_error_matches(error, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
-        if (!interrupted) static_cast<WpePage*>(page)->fail(error->message);
-        return true;
-    });
+    on("load-failed",
+       [](WebKitWebView*, WebKitLoadEvent, const char* address, GError* error, gpointer page) -> gboolean {
+           // Another load took its place, or the page sent a message: that is no failure.
+           bool interrupted =
+               g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED) ||
+               g_error_matches(error, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
+           if (!interrupted) static_cast<WpePage*>(page)->fail(error->message, address);
+           return true;
+       });
     on("web-process-terminated", [](WebKitWebView*, WebKitWebProcessTerminationReason, gpointer page) {
-        static_cast<WpePage*>(page)->fail("the page's process has ended");
+        auto self = static_cast<WpePage*>(page);
+        self->fail("the page's process has ended", self->committed);
     });
     on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
         if (webkit_script_dialog_get_dialog_type(dialog) == WEBKIT_SCRIPT_DIALOG_ALERT)
@@ -127,7 +129,7 @@ bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
     const bool foreign = !sameOrigin(address, committed), failed = webkit_uri_response_get_status_code(response) >= 500;
     if (failed || (foreign && !forPage)) {
         webkit_policy_decision_ignore(decision);
-        if (forPage) fail("the server has failed");
+        if (forPage) fail("the server has failed", address);
         return true;
     }
     if (foreign) speaker.clear();  // until it stands there, in case it was a frame with that very address
@@ -145,7 +147,7 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
     }
     if (!listener.mayVisit(address)) {
         webkit_policy_decision_ignore(decision);
-        if (opened) fail("only https is allowed beyond this machine");
+        if (opened) fail("only https is allowed beyond this machine", address);
         return true;
     }
     allowed = address;
@@ -171,9 +173,9 @@ void WpePage::changed(WebKitLoadEvent event) {
     }
 }
 
-void WpePage::fail(const char* why) {
+void WpePage::fail(const char* why, const std::string& address) {
     broken = true;
-    listener.failed(why);
+    listener.failed(why, address);
 }
 
 void WpePage::resize(int width, int height, float pixelSize) {
@@ -212,14 +214,15 @@ void WpePage::keep(const std::vector<Cookie>& cookies) {
     }
 }
 
-void WpePage::load(const std::string& address) {
+void WpePage::load(const std::string& address, bool first) {
     wanted = address;
+    opensFirst = first;
     loadWhenReady();
 }
 
 void WpePage::loadWhenReady() {
     if (cookiesUnderWay || wanted.empty()) return;
-    opened = true;
+    opened = opensFirst;
     webkit_web_view_load_uri(view, std::exchange(wanted, {}).c_str());
 }
 

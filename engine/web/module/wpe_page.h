@@ -22,7 +22,7 @@ public:
     void show(bool visible) override;
     void next() override;
     void keep(const std::vector<Cookie>& cookies) override;
-    void load(const std::string& address) override;
+    void load(const std::string& address, bool first) override;
     void back() override;
     void run(const std::string& script, Answer answer) override;
     void touch(Finger what, int x, int y) override;
@@ -36,7 +36,7 @@ private:
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool decideOnAnswer(WebKitPolicyDecision* decision);
     void changed(WebKitLoadEvent event);
-    void fail(const char* why);
+    void fail(const char* why, const std::string& address);
     void listen();
 
     static inline std::set<WebKitWebView*> views;
@@ -45,7 +45,7 @@ private:
     std::string allowed;  // the last address that a frame may go to
     std::string speaker;  // whose messages these are: the page's, or nobody's
     int cookiesUnderWay = 0;
-    bool broken = false, leaving = false, opened = false;
+    bool broken = false, leaving = false, opened = false, opensFirst = false;
     const void* first = nullptr;  // the place in the history that was opened last: nothing leads back from it
     wpe_view_backend_exportable_fdo* exportable = nullptr;
     wpe_view_backend* backend = nullptr;
