@@ -84,7 +84,7 @@ Json invite(Call& call) {
 }
 
 void reward(Call& call, const std::string& ucode) {
-    for (auto balance : {"gem", "dot", "water", "npk"})
+    for (auto balance : {"gem", "dot", "cash_voucher", "water", "npk"})
         credit(call.store(), ucode, balance, invitationGifts()[std::string("gif_") + balance].toDecimal());
 }
 

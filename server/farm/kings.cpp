@@ -1,5 +1,6 @@
 #include "server/farm/kings.h"
 
+#include "server/account/accounts.h"
 #include "server/account/neighbours.h"
 #include "server/core/endpoints.h"
 #include "server/shop/products.h"
@@ -54,6 +55,8 @@ void enthrone(Services& services, const Json& king) {
     auto before = services.store.read({}, kingName);
     if (!before.isNull()) {
         before = taxed(before, services.clock.now()).set("finished", true).set("active", false);
+        if (auto ucode = before["ucode"].text(); !readAccount(services.store, ucode).isNull())
+            credit(services.store, ucode, "cash_voucher", before["tax"].toDecimal());
         before.set("next_king_ucode", king["ucode"]);
         auto list = Json::List{before};
         for (auto& past : pastKings(services).items()) list.push_back(past);

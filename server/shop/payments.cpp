@@ -31,13 +31,13 @@ const char* place(Call& call, const std::string& payment, const Json& amount) {
     return nullptr;
 }
 
-// A tribute is the king's, and its giver gets presents for it.
+// A tribute's worth is the king's, and its giver gets presents for it.
 void payTribute(Store& store, const Json& order) {
     auto king = order["king_ucode"].text();
     if (king.empty()) return;
     auto worth = order["total_amount"].toDecimal();
     countTribute(store, king, worth);
-    if (!readAccount(store, king).isNull()) credit(store, king, "cash_voucher", worth / 10);
+    if (!readAccount(store, king).isNull()) credit(store, king, "cash_voucher", worth);
     credit(store, order["ucode"].text(), "gem", worth / 10);
     credit(store, order["ucode"].text(), "water", worth * 2);
 }

@@ -57,7 +57,11 @@ TEST_F(LocalServerTest, TheKingGamesWinnerReignsForADay) {
     post("/platform/api/UsurperGameOver", Json().set("action", 1).set("score", 5).set("best_score", 5), {});
     EXPECT_EQ(king(), account["ucode"].text());
     control("clock", Json().set("now", "2026-05-02T11:00"));
+    const auto before = accountNow()["cash_voucher"].toDecimal();
     EXPECT_NE(king(), account["ucode"].text());
+    const Json reign = send(server->port(), "GET", "/ranks/api/QueryAllKing", "{}").json()["data"][1];
+    EXPECT_GT(reign["earn"].toDecimal(), 10);
+    EXPECT_EQ(accountNow()["cash_voucher"].toDecimal() - before, reign["earn"].toDecimal());
 }
 
 TEST_F(LocalServerTest, AStrangerAnswersABottleAfterAMinute) {
