@@ -45,14 +45,14 @@ void GameWalletController::Open(const GameSpec& game) {
 void GameWalletController::display(const GameSpec& shown) {
     if (panel) return;
     game = &shown;
-    panel = look::Panel::onto(object(), look::palette(shown.palette));
+    panel = look::Panel::onto(object(), look::palette(shown.palette), 0.93f);  // maybe over a chest
     panel->medal("coin").title("钱包");
     engine::Object& gems = panel->space(72, 12);
     look::sprite(gems, {250, 36}, "gem-stone", 64);
     luckyGems = gems.child().sized(400, 60).at(100, 0).add<engine::Label>(
         std::string(), look::round(look::rowTitleSize, look::ink, look::Align::Left));
     for (Currency c : {Currency::cashVoucher, Currency::dot, Currency::water}) addRow(c);
-    panel->small({{"ui/close", "关闭", [this] { OnClose(); }}}).onBackKey([this] { OnClose(); }).open();
+    panel->button({.text = "关闭", .icon = "ui/close"}, [this] { OnClose(); }).onBackKey([this] { OnClose(); }).open();
     update();
 }
 
