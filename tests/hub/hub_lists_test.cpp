@@ -4,6 +4,7 @@
 #include "platform/hub/goods/shop_item_view.h"
 #include "platform/hub/goods/top_ad_page_view.h"
 #include "platform/look/list_data_source.h"
+#include "platform/shop/page_messages.h"
 #include "platform/shop/web_host.h"
 #include "tests/games/play_test.h"
 
@@ -55,6 +56,22 @@ TEST_F(HubListsTest, ACategoryLeadsToItsProductsAndATipIsShownOnce) {
     player.wait(0.5);
     ASSERT_TRUE(player.tap("0元挑战"));
     EXPECT_EQ(pageOpened(), "index.aspx?parent=farm");
+}
+
+TEST_F(HubListsTest, AGameThatAPageHasStartedLeadsBackToThePage) {
+    const auto pageOfHub = [] {
+        auto* page = engine::stage().find<ShopPage>();
+        return page && page->object().active() ? page : nullptr;
+    };
+    ASSERT_TRUE(player.tap("游戏"));
+    player.wait(0.5);
+    ASSERT_TRUE(pageOfHub());
+    handlePageMessage({.page = Constant::BaseShop.address(), .arguments = {{"user-game", "2048Classic"}}},
+                      *pageOfHub());
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("开始"); }));
+    EXPECT_EQ(engine::scenes::current().game, "2048Classic");
+    player.key("escape");
+    EXPECT_TRUE(player.waitFor(pageOfHub));
 }
 
 TEST_F(HubListsTest, TheFeaturedCardCutsLongTextsAndOpensBelowTheShop) {

@@ -75,8 +75,10 @@ TEST_F(UserPanels, TheHubComesBackWhoeverClosesItsPanel) {
         tap(field);
         engine::Input::type(text);
     }
-    tap("注册");
+    ASSERT_TRUE(player.tap("注册"));
     answers();
+    player.wait(0.2);
+    EXPECT_TRUE(player.sees("新来的")) << "nothing is left of the old player";
     player.wait(1);
     tap("身份");
     tap("关于");
