@@ -12,6 +12,7 @@
 #include "platform/farm/water_task_sheet.h"
 #include "platform/front/behind_veil.h"
 #include "platform/front/scene_loading.h"
+#include "platform/front/signed_in_again.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/shop/sharing.h"
 
@@ -37,6 +38,7 @@ void FarmController::start() {
     BaseUser::Refresh([](const BaseUser*) {});
     showCrop();
     fetchCrop(LoadingStyle::green);
+    whenSignedInAgain(*this, [this] { fetchCrop(LoadingStyle::clear); });
     // A page of the shop may have handed the harvest over.
     every(0, 0.2f, [this] {
         const bool open = engine::stage().find("CanvasWebView") != nullptr;

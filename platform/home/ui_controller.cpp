@@ -7,6 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/front/scene_loading.h"
+#include "platform/front/signed_in_again.h"
 #include "platform/home/balloons.h"
 #include "platform/home/bonus_bubbles.h"
 #include "platform/home/bottle_manager.h"
@@ -81,6 +82,10 @@ void UIController::awake() {
     CheckSendCount();
     engine::sounds().playMusic("calm");
     refreshAccount();
+    whenSignedInAgain(*this, [this] {
+        bonusContent->find<TovaniBonusControl>()->GetTovaniBonus();
+        refreshAccount();
+    });
 }
 
 void UIController::addAccount() {

@@ -2,6 +2,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/home/bonus_bubbles.h"
 #include "platform/hub/goods/shop_links.h"
 #include "platform/hub/login_controller.h"
 #include "platform/shop/web_host.h"
@@ -73,6 +74,20 @@ TEST_F(SignInTest, ACardOfTheHubLeadsOnAfterTheDialogAndNotToTheShopsOwnForm) {
     fill({{"手机号码", "13800138000"}, {"密码", "secret1"}});
     ASSERT_TRUE(player.tap("登录"));
     EXPECT_TRUE(player.waitFor([] { return engine::scenes::current().name == "Farm"; }));
+}
+
+TEST_F(SignInTest, WhoIsToldAtTheSeaThatItHasExpiredSignsInThere) {
+    engine::scenes::load("Shop");
+    player.wait(0.5);
+    signIn(control("account", server::Json().set("password", "secret1")).set("token", "stale"));
+    engine::scenes::load("MainHome");
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); }));
+    const auto pointsWait = [] { return engine::stage().find<TovaniBonus>()->isFruited(); };
+    EXPECT_FALSE(pointsWait());
+    fill({{"手机号码", "13800138000"}, {"密码", "secret1"}});
+    ASSERT_TRUE(player.tap("登录"));
+    EXPECT_TRUE(player.waitFor(pointsWait));
+    EXPECT_EQ(engine::scenes::current().name, "MainHome");
 }
 
 TEST_F(SignInTest, ARefusedSignInLeavesTheAccountAndTheFormAsTheyWere) {
