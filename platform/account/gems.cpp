@@ -32,6 +32,7 @@ void Gems::Trade(const Gems& trade, Callback<Gems> callback) {
         if (bookedUnheard) done.emplace(trade).balance = BaseUser::GetLuckyGems();
         if (done && done->error == 0) BaseUser::UpdateGems(done->balance, true);
         callback(done ? &*done : nullptr);
+        if (done && done->error != 0) BaseUser::Refresh([](const BaseUser*) {});  // there may be fewer than we know of
     };
     if (spends) book({what, &BaseUser::gem, trade.amount}, call, engine::toTree(trade), booked);
     else ask(call, engine::toTree(trade), [booked](const Answer& answer) { booked(answer, false); });

@@ -4,6 +4,7 @@
 
 #include "platform/account/base_user.h"
 #include "platform/account/fishing.h"
+#include "platform/account/renewed.h"
 
 namespace Tovani {
 namespace {
@@ -16,6 +17,10 @@ const BaseProps* keepInventory(const Answer& answer) {
     const BaseProps& kept = inventory.put(*props);
     if (BaseProps::onChanged) BaseProps::onChanged();
     return &kept;
+}
+
+int numberOf(const BaseProps* props, int kind) {
+    return props && props->list.contains(kind) ? props->list.at(kind).number : 0;
 }
 
 }  // namespace
@@ -53,9 +58,12 @@ std::vector<BasePropsData> BaseProps::GetBasePropsList() {
     return items;
 }
 
-void BasePropsControl::GetBaseProps() {
+void BasePropsControl::GetBaseProps(Callback<BaseProps> callback) {
     ask({.endpoint = Constant::GetBaseProps, .method = "GET", .tail = BaseUser::GetUCode(), .timeout = propsTimeout},
-        {}, [](const Answer& answer) { keepInventory(answer); });
+        {}, [callback](const Answer& answer) {
+            const BaseProps* props = keepInventory(answer);
+            if (callback) callback(props);
+        });
 }
 
 void BasePropsData::TakeProps(BaseProps props, Callback<BasePropsData> callback) {
@@ -66,10 +74,16 @@ void BasePropsData::TakeProps(BaseProps props, Callback<BasePropsData> callback)
 }
 
 void BasePropsControl::TakeBaseProps(BasePropsData item, Callback<BaseProps> callback) {
+    const int kind = static_cast<int>(item.type);
+    const auto renew = [kind, before = numberOf(inventory.get(), kind)](const Callback<BaseProps>& then) {
+        GetBaseProps([=](const BaseProps* props) { then(numberOf(props, kind) > before ? props : nullptr); });
+    };
     BaseProps request;
-    request.list[static_cast<int>(item.type)] = std::move(item);
+    request.list[kind] = std::move(item);
     ask({.endpoint = Constant::TakeBaseProps, .signs = {{"mobile"}, {"ucode"}}, .timeout = propsTimeout},
-        engine::toTree(request), [callback](const Answer& answer) { callback(keepInventory(answer)); });
+        engine::toTree(request), [heard = renewed<BaseProps>(renew, std::move(callback))](const Answer& answer) {
+            heard(keepInventory(answer));
+        });
 }
 
 }  // namespace Tovani

@@ -66,7 +66,7 @@ struct BaseProps : ModelBase {
 namespace BasePropsControl {
 
 /// Brings the inventory up to date with the server.
-void GetBaseProps();
+void GetBaseProps(Callback<BaseProps> callback = {});
 /// Puts a caught item into the inventory. Gets the inventory, or nothing when that failed.
 void TakeBaseProps(BasePropsData item, Callback<BaseProps> callback);
 

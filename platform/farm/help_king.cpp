@@ -31,9 +31,9 @@ void OnRenameEra() {
         const std::size_t length = engine::toUtf16(era).size();
         if (length < 2 || length > 4) return toast("请输入正确的年号！");
         KingUser::UpdateKingEra(era, behindVeil<KingUser>([panel](const KingUser* king) {
-                                    if (!acceptedOrTold(king, "年号修改失败")) return;
-                                    engine::sounds().play("success");
-                                    if (panel) panel->close();
+                                    const bool renamed = acceptedOrTold(king, "年号修改失败");
+                                    if (renamed) engine::sounds().play("success");
+                                    if (panel && (renamed || !KingUser::IsPlayer())) panel->close();
                                 }));
     };
     content_era->go("ui/check", "昭告天下", king_era.onDone).open();

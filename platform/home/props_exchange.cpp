@@ -44,7 +44,11 @@ void BasePropsExchange::onClickExLuckyGem(const BasePropsData& props) {
     trade.id = static_cast<int>(props.type);
     Loading::Show();
     Gems::Trade(trade, [self = engine::Ref(*this), before = BaseUser::GetLuckyGems()](const Gems* answer) {
-        if (!cameThrough(answer)) return;
+        if (!cameThrough(answer)) {
+            BasePropsControl::GetBaseProps();  // another phone may have sold it
+            if (self && answer) self->onClickClose();
+            return;
+        }
         // Not every server pays for every thing.
         if (answer->balance <= before) return toast("暂时还不能兑换，宝贝还在仓库里");
         toast("兑换成功！");

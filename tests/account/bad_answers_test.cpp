@@ -70,14 +70,19 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
     GameRecord::of(snake).save();
     wait(49);  // nothing is fresh any more
 
+    const std::string renewed[] = {"BaseUser", "TakeProps", "QueryKing", snake.registerPath()};
     const std::string before = keptRecords();
     ASSERT_EQ(before.find(": \n"), before.npos) << before;
     for (const std::string kind : {"error", "status", "garbage", "empty", "no server"})
         for (auto& [name, call] : calls) {
             if (kind == "empty" && name == std::string("wallet")) continue;  // a transfer may be answered with nothing
             control("no-faults");
-            if (kind == "no server") useLocalServer("http://127.0.0.1:1");
-            else fault(kind), fault(kind, "BaseUser");  // who is asked after a lost answer
+            if (kind == "no server") {
+                useLocalServer("http://127.0.0.1:1");
+            } else {
+                fault(kind);
+                for (const std::string& record : renewed) fault(kind, record);  // is asked for again
+            }
             answered = 0;
             call();
             answers();
@@ -96,6 +101,7 @@ TEST_F(AppTest, ATransferIsDoneUnlessItIsRefused) {
     for (const auto& [text, moved] : answers) {
         GameRecord::of(snake).user().bal_water = 3;
         answerWith(text);
+        fault("status", snake.registerPath());  // a refusal asks what there is
         bool done = !moved;
         Game::transfer(snake, Game::Currency::water, [&](bool now) { done = now; });
         this->answers();

@@ -5,6 +5,7 @@
 #include "platform/account/promo_code.h"
 #include "platform/account/props.h"
 #include "platform/account/red_packets.h"
+#include "platform/account/take_water.h"
 #include "platform/account/tovani_token.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/hub/goods/featured_card.h"
@@ -76,6 +77,33 @@ TEST_F(AppTest, ANetIsEmptiedBeforeTheServerIsAskedAgain) {
     answers();
     ASSERT_EQ(BaseProps::GetBasePropsList().size(), 1);
     EXPECT_EQ(BaseProps::GetBasePropsList()[0].tex(), "livingCrab");
+}
+
+TEST_F(AppTest, WhatWasDoneCountsThoughItsAnswerWasLost) {
+    int heard = 0;
+    const auto done = [&](const ModelBase* answer) { heard += answer && answer->error == 0; };
+    fault("lost", "TakeProps");
+    BasePropsControl::TakeBaseProps({.type = BasePropsType::livingCrab, .number = 1}, done);
+    answers();
+    EXPECT_EQ(BaseProps::GetBasePropsList().size(), 1);
+    Water dew;
+    dew.action = 1, dew.amount = 10;
+    fault("lost", "Watering");
+    Water::TakeWater(dew, done);
+    answers();
+    EXPECT_EQ(heard, 2);
+
+    fault("status", "Watering");  // and one that wasn't done doesn't
+    Water::TakeWater(dew, done);
+    answers();
+    EXPECT_EQ(heard, 2);
+    EXPECT_EQ(toasts, std::vector<std::string>{"失败！"});
+
+    control("account", server::Json().set("gem", 3));  // spent on another phone
+    Gems::Trade({"base", 50, GemExchangeType::buyProps}, done);
+    answers();
+    EXPECT_EQ(heard, 2);
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 3);
 }
 
 TEST_F(AppTest, ASlowCastIsSentBackAsAWholeInventory) {

@@ -66,8 +66,7 @@ TEST_F(HubListsTest, AGameThatAPageHasStartedLeadsBackToThePage) {
     ASSERT_TRUE(player.tap("游戏"));
     player.wait(0.5);
     ASSERT_TRUE(pageOfHub());
-    handlePageMessage({.page = Constant::BaseShop.address(), .arguments = {{"user-game", "2048Home"}}},
-                      *pageOfHub());
+    handlePageMessage({.page = Constant::BaseShop.address(), .arguments = {{"user-game", "2048Home"}}}, *pageOfHub());
     ASSERT_TRUE(player.waitFor([&] { return player.sees("开始"); }));
     EXPECT_EQ(engine::scenes::current().game, "2048Classic");
     player.key("escape");

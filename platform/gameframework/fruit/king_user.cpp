@@ -4,6 +4,7 @@
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
 #include "platform/account/player_name.h"
+#include "platform/account/renewed.h"
 #include "platform/gameframework/record/cache_notices.h"
 
 namespace Tovani {
@@ -75,12 +76,15 @@ void KingUser::UpdateKingEra(std::string era, Callback callback) {
         return callback(nullptr);
     }
     KingUser request = *Data();
-    request.era = std::move(era);
+    request.era = era;
+    const auto renew = [era](const Callback& then) {
+        GetKing([=](const KingUser* king) { then(IsPlayer() && king->era == era ? king : nullptr); });
+    };
     ask(callTo(Constant::KingEra, {{"ucode"}, {"dappid"}, {"era"}}), engine::toTree(request),
-        [callback](const Answer& answer) {
+        [heard = renewed<KingUser>(renew, std::move(callback))](const Answer& answer) {
             const auto king = answer.as<KingUser>();
             if (king && answer.accepted()) Cache(*king);
-            callback(king ? &*king : nullptr);
+            heard(king ? &*king : nullptr);
         });
 }
 

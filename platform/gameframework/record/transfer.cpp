@@ -76,7 +76,8 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
              if (!bookedUnheard && !isDone(answer)) {
                  const std::string reason = answer.json()["reason"].text();
                  toast(reason.empty() ? "网络出了点小状况：）" : reason);
-                 return done(false);
+                 if (!answer.refused()) return done(false);
+                 return record.Register([done](const GameUser*) { done(false); });  // maybe it was moved elsewhere
              }
              record.user().*rules.balance = 0;
              record.save();

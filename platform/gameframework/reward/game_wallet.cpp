@@ -67,7 +67,7 @@ void GameWalletController::addRow(Currency currency) {
     };
     const GameUser& user = GameRecord::of(*game).user();
     engine::Label& balance = text(58, look::round(look::bodySize, look::ink, look::Align::Left));
-    balance.text = engine::fill(line.balance, (user.*line.held).toFixed(line.decimals));
+    balance.text = balanceText(currency);
     balances[static_cast<int>(currency)] = &balance;
     text(114, look::body(look::noteSize, look::ink2, look::Align::Left)).text =
         engine::fill(line.total, (user.*line.gained).toFixed(line.decimals));
@@ -77,12 +77,18 @@ void GameWalletController::addRow(Currency currency) {
         [this, currency] { transferAll(currency); });
 }
 
+std::string GameWalletController::balanceText(Currency currency) const {
+    const Line& line = lineOf(currency);
+    return engine::fill(line.balance, (GameRecord::of(*game).user().*line.held).toFixed(line.decimals));
+}
+
 void GameWalletController::transferAll(Currency currency) {
     Loading::Show();
     transfer(*game, currency, [self = engine::Ref(*this), currency](bool moved) {
         Loading::Hide();
-        if (!self || !moved) return;
-        if (auto& label = self->balances[static_cast<int>(currency)]) label->text = lineOf(currency).moved;
+        if (!self) return;
+        if (auto& label = self->balances[static_cast<int>(currency)])
+            label->text = moved ? lineOf(currency).moved : self->balanceText(currency);
     });
 }
 

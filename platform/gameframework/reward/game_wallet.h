@@ -17,6 +17,7 @@ public:
 
 private:
     void addRow(Currency currency);
+    std::string balanceText(Currency currency) const;
     void transferAll(Currency currency);
 
     const GameSpec* game = nullptr;
