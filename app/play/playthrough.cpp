@@ -117,7 +117,7 @@ private:
         repeat(moves->play, [&] { return over() || goodEnough(); });
         player.manner = {};
         repeat(moves->giveUp, over);
-        if (player.sees("暂停")) player.wait(panelLeaves), player.tap("主页");
+        if (player.sees("暂停")) player.wait(panelLeaves), player.tap("离开");
         player.waitFor(inPlay, resultComes);
         lastRun = player.now();
     }

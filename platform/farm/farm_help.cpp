@@ -14,7 +14,7 @@ void HelpController::Show() {
         .note("joystick", "每颗果子都是一个游戏", false)
         .note("droplet", "赢来的水滴能浇灌作物", false)
         .note("gloves", "过不了关，就用手套摘", false)
-        .go("ui/tree", "进入果树", FarmController::OnFarmTree)
+        .go("ui/tree", "去果树", FarmController::OnFarmTree)
         .button({.text = "给国王献礼", .icon = "ui/gift"},
                 [panel] {
                     panel->close();

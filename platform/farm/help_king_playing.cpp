@@ -14,7 +14,7 @@ void HelpKingPlayingController::Show() {
         .note("joystick", "玩果树上的游戏，赢水滴", false)
         .note("ninja", "抓到更多刺客，夺取王位", false)
         .note("coin", "在位的每一秒都有税收", false)
-        .go("ui/tree", "进入果树", FarmController::OnFarmTree)
+        .go("ui/tree", "去果树", FarmController::OnFarmTree)
         .button({.text = "给国王献礼", .icon = "ui/gift"}, closingFor(*panel, PayTributeController::Show))
         .open();
 }

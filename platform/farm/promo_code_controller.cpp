@@ -39,7 +39,7 @@ void PromoCodeController::Show() {
     stepBack("HelpInvite", panel->object());
     panel->medal("ticket").title("谁邀请了你？").fromTop(400);
     auto& promoCode =
-        look::textField(panel->space(120), 788, "ui/link", "好友的推广码", engine::TextInput::Kind::Text, 24);
+        look::textField(panel->space(120), 788, "ui/link", "好友的邀请码", engine::TextInput::Kind::Text, 24);
     auto& message = panel->space(44, 20).add<engine::Label>("", look::body(look::noteSize, look::berry));
     promoCode.onDone = [panel, &promoCode, &message] {
         OnBindingPromoCode(engine::trimmed(promoCode.text()), panel, message);

@@ -44,7 +44,7 @@ struct TaskRow {
 };
 
 void DailySignView(Object& row) {
-    const auto view = TaskRow::onto(row, "alarm-clock", "每日签到", "奖励10-30克水滴\n每天两次，间隔30分钟", "领取",
+    const auto view = TaskRow::onto(row, "alarm-clock", "定时领水", "奖励10-30克水滴\n每天两次，间隔30分钟", "领取",
                                     look::Kind::Go, {});
     view.button.onTapped = [&button = view.button] {
         Task::Claim(Task::signIn, engine::dice().range(10, 30), dropsFrom(button.object()));

@@ -98,7 +98,7 @@ void UIController::addAccount() {
     look::label(*environment, {180, top + 30}, BaseUser::GetNickName(), name, 480);
     look::label(*environment, {180, top + 84}, std::string(BaseUser::GetClasses()),
                 look::body(look::noteSize, look::ink2, look::Align::Left));
-    look::button(*environment, {1032 - 165, top + 54}, 330, {.text = "我的基地", .icon = "ui/wallet"}, toBase);
+    look::button(*environment, {1032 - 165, top + 54}, 330, {.text = "我的主页", .icon = "ui/wallet"}, toBase);
 }
 
 void UIController::addWays() {

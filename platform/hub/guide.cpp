@@ -106,8 +106,8 @@ void build() {
     constexpr struct {
         const char *title, *text;
         void (*picture)(Object&);
-    } contents[] = {{"一颗果子，一个游戏", "九十个小游戏长在一棵树上\n玩过一个，摘下一个", addFruits},
-                    {"玩两分钟，都有收获", "宝石、金币和水滴\n每一局都攒在你的果园里", addGains},
+    } contents[] = {{"一颗果子，一个游戏", "九十个小游戏长在一棵树上\n闯过一个，摘下一个", addFruits},
+                    {"刷新纪录，就有收获", "红包、水滴和超级积分\n都存在游戏的钱包里", addGains},
                     {"攒够了，换成真的", "用水滴种出喜欢的好物\n成熟了免费送到家", addGoods}};
 
     const float covered = std::max(0.0f, engine::stage().bottomInset - 48), sheet = 800 + covered;  // high

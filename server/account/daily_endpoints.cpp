@@ -60,7 +60,7 @@ Json welcome(Call& call) {
                       : redPacket(call, "welcome packet", 0, 50, 100);
     answer.set("amount", daily ? paid : 0).set("daily_reward", paid);
     answer.set("cash_voucher", readAccount(call.store(), call.ucode)["cash_voucher"]);
-    answer.set("message", daily ? "今天的工资到账啦！" : "欢迎来到果园，见面礼请收好！");
+    answer.set("message", daily ? "今天的红包到账啦！" : "欢迎来到果园，见面礼请收好！");
     answer.set("slogan", "边玩边种树，果子带回家");
     answer.set("create_time", call.clock().text());
     return answer;

@@ -41,7 +41,7 @@ Response login(Visitor& visitor) {
 Response agreement(Visitor&) {
     constexpr std::pair<const char*, const char*> parts[] = {
         {"你的账号", "账号属于你，用手机号码登录。密码请记好，不要告诉别人。"},
-        {"你赢来的", "宝石、金币、水滴和代金券记在你的账号里，只在果园里使用，不能换成现金。"},
+        {"你赢来的", "宝石、金币、水滴和红包（购物时当代金券用）记在你的账号里，只在果园里使用，不能换成现金。"},
         {"你买到的", "价格以付款时为准。收到好物后七天内不喜欢，可以退货，邮费由我们承担。"},
         {"你的信息", "我们只保存送货和登录需要的信息：手机号码、昵称、收货地址。不卖给别人，不用来做别的事。"},
         {"一起玩", "用自己的手玩，不用外挂。漂流瓶里请好好说话，让人难过的话会被收走。"},
@@ -113,7 +113,7 @@ Response mine(Visitor& visitor) {
     balances += balance("gem-stone", "宝石", a["gem"]);
     balances += balance("coin", "金币", a["gold"]);
     balances += balance("droplet", "水滴/克", a["water"]);
-    balances += balance("ticket", "代金券/元", a["cash_voucher"]);
+    balances += balance("ticket", "红包/元", a["cash_voucher"]);
     for (auto& order : placedOrders(visitor.services.store, visitor.ucode())) {
         auto product = findProduct(order["product_id"].toInt());
         if (!product) continue;
@@ -201,7 +201,7 @@ Response article(Visitor&) {
         "从一滴水开始",
         fill("<div "
              "class=centre>{tree}<h1>从一滴水开始</h1></"
-             "div><br><p>每玩一局游戏，你都会赢到几克水。水攒在你的账号里，随时可以浇给果园里的树苗。</p><br>"
+             "div><br><p>每次刷新纪录，你都会赢到几克水。从游戏钱包里提取出来，就可以浇给果园里的树苗。</p><br>"
              "<p>树苗喝饱了就长大一点，长六次就结果。结的是什么？是你在商城里挑中的那件好物，免费送到家。</p><br>"
              "<p>不着急。一天浇一点，就像真的种树一样。</p><br>{go}",
              {{"tree", picture("potted-plant", 120)},

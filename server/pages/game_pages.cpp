@@ -45,7 +45,7 @@ Response gameList(Visitor& visitor) {
         fill("<a class=row href=\"{start}\" style=\"background:{sky};border-radius:17px;padding:16px\"><div class=grow>"
              "今天玩这个<h1 style=\"font-size:{letters}px\">{title}</h1><br><span class=go "
              "style=\"width:140px\">{icon}开始</span></div>{fruit}</a>"
-             "<h2>树上的游戏<span class=note>{count} 个</span></h2><div class=three>{cards}</div>",
+             "<h2>全部游戏<span class=note>{count} 个</span></h2><div class=three>{cards}</div>",
              {{"start", message({{"user-game", std::string(today.dappid)}})},
               {"sky", skies[static_cast<size_t>(today.palette)]},
               {"letters", titleSize(today.title, 152, 28)},

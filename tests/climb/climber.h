@@ -119,7 +119,7 @@ private:
     void pressBackUntil(const std::function<bool()>& there, std::string_view what) {
         for (int presses = 0; !finger.waitFor(there, 1); ++presses) {
             check(presses < 8, what);
-            if (finger.sees("暂停")) tap("主页");
+            if (finger.sees("暂停")) tap("离开");
             else finger.key("escape");
         }
     }

@@ -203,7 +203,7 @@ TEST_F(FarmTest, AnInvitationCodeIsBoundOnce) {
     settle();
     EXPECT_TRUE(player.sees("● 活力值增加5%/每邀请一人\n● 奖励水滴20克"));
     press("绑定邀请码");
-    type("好友的推广码", (" " + code + " ").c_str());
+    type("好友的邀请码", (" " + code + " ").c_str());
     failNext("PromoCode", "empty");
     press("确认绑定");
     EXPECT_EQ(toasts.back(), "绑定失败！");

@@ -226,7 +226,7 @@ TEST_F(ShellTest, AGoalMetWithoutANetworkOpensItsFruitLater) {
     for (int i = 0; i < 2; ++i) fault("status");
     endRunWith(findByDappid("2048Classic")->farm.target);
     answers();
-    ASSERT_TRUE(player.waitFor([&] { return player.sees("有网络果子就熟"); })) << player.texts();
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("联网后解锁下一颗"); })) << player.texts();
     player.wait(6);
     answers();
     EXPECT_TRUE(player.waitFor([&] { return player.sees("去果树"); })) << player.texts();

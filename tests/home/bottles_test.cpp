@@ -59,7 +59,7 @@ TEST_F(BottlesTest, ABottleIsThrownAnsweredAndTheConversationGoesOn) {
     EXPECT_EQ(bottle["toProvince"].text() + "/" + bottle["toAddress"].text(), "山西/太原 小店");
     EXPECT_TRUE(flies());
 
-    tap("我的基地");
+    tap("我的主页");
     tap("我的瓶子");
     tap("有人在海那边吗");
     write("写下你的回复", "我再说一句吧");
@@ -111,7 +111,7 @@ TEST_F(BottlesTest, WhatIsCaughtIsAnsweredOrKept) {
     EXPECT_EQ(toasts.back(), "网络出了点小状况：）");
     tap("收下");
     EXPECT_EQ(toasts.back(), "已放入仓库！");
-    tap("我的基地");
+    tap("我的主页");
     tap("我的财富");
     EXPECT_TRUE(player.sees("× 1"));
     EXPECT_EQ(BottleReply::getUserName("13812345678"), "138**5678");

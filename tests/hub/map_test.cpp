@@ -31,7 +31,7 @@ TEST_F(IslandMap, LeadsFromTheHubToAGameItsBoardAndBack) {
     engine::Input::type(title);
     tap("1. " + title);
     EXPECT_EQ(engine::scenes::current().game, "2048Classic");
-    tap("排名");
+    tap("排行榜");
     answers();
     player.frame();
     EXPECT_TRUE(player.sees("老船长") || player.sees("阿禾") || player.sees("小满")) << player.texts();

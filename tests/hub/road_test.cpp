@@ -26,7 +26,7 @@ public:
     }
     void goesToTheTree() {
         finger.key("escape");
-        tap("主页");
+        tap("海边");
         tap("去果树");
         see("我的果树");
     }
@@ -65,7 +65,7 @@ void firstEvening() {
     app::LocalAccount account(Phone::serverAddress(), Phone::folder() / "requests.jsonl");
     const app::Verdict verdict = app::playThrough(player.finger, account, player.currentGame());
     player.check(verdict.good, verdict.line);
-    player.see("成熟了");
+    player.see("解锁了");
     player.tap("去果树");
     player.seesTheNextFruit();
     kill(getpid(), SIGKILL);

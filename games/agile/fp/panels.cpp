@@ -47,7 +47,7 @@ void applyMusic(Shell& shell) { Music::saved(shell).apply(); }
 
 void C_Canvas_TopScore::Show_Form(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
-    panel.title("排行榜");
+    panel.title("本机纪录");
     constexpr float rowHeight = 84;
     panel.space(11 * rowHeight).add<look::Drawing>([scores = topScores()](Painter& p, Rect box) {
         const float columns[]{box.x + 44, box.x + 210, box.x + 415, box.x + 575, box.x + 715};
@@ -83,7 +83,7 @@ void C_Canvas_TopScore::Show_Form(Shell& shell) {
 void C_Canvas_Options::Show_Form(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
     const Music saved = Music::saved(shell);
-    panel.title("选项").row("ui/music", "音乐", saved.on, {});
+    panel.title("音量").row("ui/music", "音乐", saved.on, {});
     auto& music_toggle = *panel.object().findBelow<Toggle>();
     auto& music_slider = panel.space(136).child("Volume").sized(700, 88).add<Slider>();
     music_slider.setValue(saved.volume);

@@ -5,7 +5,7 @@
 /// The workshop's dialogs. Each fills a panel; its caller opens it.
 namespace Tovani::Game::Casual::DuvorOdova {
 
-constexpr const char* currencyIcons[]{"coin", "high-voltage", "gem-stone"};
+constexpr const char* currencyIcons[]{"coin", "high-voltage", "diamond-red"};
 
 std::string wholeText(double value);
 std::string speedTimeText(const MainController& game);

@@ -91,7 +91,7 @@ void UIManager::OnSkinsStore() {
                              {.onWorn = [this](int) { equip(); },
                               .title = "角色",
                               .priceText = [](int necessary) { return concat("LEVEL ", necessary); },
-                              .tooDearText = "打到这一关，暂停回主页来换"});
+                              .tooDearText = "打到这一关，暂停后离开，就能换"});
 }
 
 void UIManager::update() {

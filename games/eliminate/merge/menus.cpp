@@ -49,7 +49,7 @@ void MainMenu::fillStart(look::Panel& panel) {
     for (int level = 0; level < levels; ++level) pastries.emplace_back(pastryOf(static_cast<PieceValue>(level)));
     SplashScreen::onto(panel, {.seconds = minSplashScreenTime, .pieces = pastries});
     panel.pair({"ui/pic", "图解", [this] { HowToPlayMenu::open(shell); }},
-               {"ui/trophy", "高分榜", [this] { HighScoreMenu::open(shell); }});
+               {"ui/trophy", "本机纪录", [this] { HighScoreMenu::open(shell); }});
 }
 
 // Not before the first frame: the question stands over the start panel.
@@ -102,7 +102,7 @@ void HowToPlayMenu::draw(Painter& p) {
 // --- the table ---
 
 void HighScoreMenu::open(Shell& shell) {
-    look::Panel& panel = menuPanel(shell, "trophy", "高分榜");
+    look::Panel& panel = menuPanel(shell, "trophy", "本机纪录");
     constexpr const char* medals[]{"1st-place-medal", "2nd-place-medal", "3rd-place-medal"};
     for (int place = 1; place <= HighScores::places; ++place) {
         const auto [score, initials] = HighScores::at(place);
@@ -120,7 +120,7 @@ void GameOver::GameIsOver(Shell& shell, Ending& ending) {
     if (unsignedPlace == 0) return;
     const auto playerScore = std::make_shared<Ref<look::Note>>();
     ending.more = [playerScore, place = unsignedPlace](look::Panel& result) {
-        result.note("trophy", "高分榜第 " + std::to_string(place) + " 名", true, playerScore.get());
+        result.note("trophy", "本机纪录第 " + std::to_string(place) + " 名", true, playerScore.get());
     };
     ending.replay = [&shell, playerScore] {
         if (*playerScore) (*playerScore)->text = "Please Wait...";

@@ -59,7 +59,7 @@ void TetrominoProps::awake() {
         buttons[i]->onTapped = [this, i] { bindData(i); };
     }
     Object& gameCenter = object().child("Ranks").sized(300, 106).at(358, 254);
-    gameCenter.add<look::Button>(look::ButtonLook{.text = "排名", .icon = "ui/medal"}).onTapped = [this] {
+    gameCenter.add<look::Button>(look::ButtonLook{.text = "排行榜", .icon = "ui/medal"}).onTapped = [this] {
         if (!shell.playing() || panel) return;
         shell.pause();
         UIButtonRank::OnRank(shell.spec);

@@ -42,7 +42,7 @@ void addWorld(Shell& shell, Object& page, int world, int unlocked, int next) {
     const bool opensNow = unlocked == 0 && worldOf(next) == world;
     const auto enter = [&shell, world, unlocked, opensNow] {
         if (opensNow) return choose(PlayMode::arcade), shell.leave(GlobalConsts::SCENE_PLAY);
-        if (unlocked == 0) return toast("通过前一个世界后解锁");
+        if (unlocked == 0) return toast("通过上一个世界后解锁");
         WorldData::world = world;
         shell.leave(GlobalConsts::SCENE_MAP_SELECT);
     };
@@ -69,7 +69,7 @@ void addWorld(Shell& shell, Object& page, int world, int unlocked, int next) {
                       .text = opensNow ? concat("第 ", shownNumber(next), " 关") : "进入",
                       .icon = "ui/play"},
                      enter);
-    else look::label(card, {450, 1100}, "通过前一个世界后解锁", look::body(look::bodySize, look::ink2));
+    else look::label(card, {450, 1100}, "通过上一个世界后解锁", look::body(look::bodySize, look::ink2));
 }
 
 void selectWorld(Shell& shell) {

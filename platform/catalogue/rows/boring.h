@@ -115,7 +115,7 @@ inline constexpr GameSpec boring[] = {
         .title = "保护禾苗",
         .help = {
             "拖动小伞，推开落下的冰雹和土块",
-            "每坚持一秒得一分，它们越落越快",
+            "每坚持一秒得 1 分，它们越落越快",
             "泡泡被碰到就结束了",
         },
         .friendIcon = "seedling",
@@ -134,8 +134,8 @@ inline constexpr GameSpec boring[] = {
         .code = "BJ",
         .title = "控球大师",
         .help = {
-            "点皮球把它顶起来，每顶一次得一分",
-            "点左边球往右飞，点得越低飞得越高",
+            "点皮球把它顶起来，每顶一次得 1 分",
+            "点球的左边，它就往右飞；点得越低，飞得越高",
             "别让球掉进水里",
         },
         .friendIcon = "seal",
@@ -173,7 +173,7 @@ inline constexpr GameSpec boring[] = {
         .help = {
             "画个小圈围住小怪，它不动了就被捉住",
             "画线会用掉绳索，捉到小怪补绳索和时间",
-            "绳索、时间用完或小怪超过五只就结束",
+            "绳索或时间用完就结束，小怪超过五只也结束",
         },
         .friendIcon = "ghost",
         .palette = Palette::cherry,

@@ -10,7 +10,7 @@ inline constexpr GameSpec casual[] = {
         .title = "堆箱子",
         .help = {
             "看准位置点一下，大象就放下箱子",
-            "每堆上一个箱子得一分",
+            "每堆上一个箱子得 1 分",
             "有箱子掉下去就结束",
         },
         .friendIcon = "elephant",
@@ -102,8 +102,8 @@ inline constexpr GameSpec casual[] = {
         .title = "疯狂转转转",
         .help = {
             "按住左右半屏，转动跑轮",
-            "别让仓鼠撞到刺，每弹一次刺都会换",
-            "吃到瓜子得分，转着弹能改变方向",
+            "别让仓鼠撞到刺，每弹一次，刺就换地方",
+            "吃到瓜子得分，弹起时转动跑轮，能改变方向",
         },
         .friendIcon = "hamster",
         .palette = Palette::coconut,

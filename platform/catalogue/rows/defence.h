@@ -27,7 +27,7 @@ inline constexpr GameSpec defence[] = {
         .title = "射击",
         .help = {
             "拖动小虾，泡泡会自己射出去",
-            "每打中一下得一分，接住星星和道具",
+            "每打中一下得 1 分，接住星星和道具",
             "别让任何一只水母沉进沙里",
         },
         .friendIcon = "shrimp",
@@ -67,8 +67,8 @@ inline constexpr GameSpec defence[] = {
         .title = "守护神",
         .help = {
             "点一下让狮子掉头，按住加速",
-            "每拍飞一个坏蛋得一分",
-            "护盾各挡一次，女神被撞两次就结束",
+            "每拍飞一个坏蛋得 1 分",
+            "每面护盾能挡一次，女神被撞两次就结束",
         },
         .friendIcon = "lion",
         .palette = Palette::tangerine,
@@ -89,7 +89,7 @@ inline constexpr GameSpec defence[] = {
         .title = "轨道防御",
         .help = {
             "按住屏幕，在轨道上铺出光珠",
-            "光珠挡住陨石得一分，整段收回",
+            "光珠挡住陨石得 1 分，能量也还给你",
             "能量有限，别让陨石撞上护盾",
         },
         .friendIcon = "ringed-planet",
@@ -112,7 +112,7 @@ inline constexpr GameSpec defence[] = {
         .help = {
             "把骰子拖到空格里，它会自己开火",
             "颜色和点数相同的骰子能花金币合成",
-            "别让发条兵走到终点，过一波存一次",
+            "别让发条兵走到终点，每过一波自动存档",
         },
         .friendIcon = "game-die",
         .palette = Palette::apple,

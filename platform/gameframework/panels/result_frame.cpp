@@ -32,7 +32,7 @@ ResultFrame& ResultFrame::open(look::Panel& panel, Ways ways, bool chest, bool c
 
     Object& buttons = screen.child("Buttons").stretched();
     auto& frame = buttons.add<ResultFrame>(panel, ways);
-    look::iconButton(buttons, {165, buttonLine()}, "ui/home", ways.home, 150);
+    look::iconButton(buttons, {165, buttonLine()}, "ui/exit", ways.home, 150);
     frame.yellow = look::button(buttons, {630, buttonLine()}, 720,
                                 {.kind = Kind::Go, .size = Size::Large, .text = ways.on.text, .icon = ways.on.icon},
                                 ways.on.tapped)

@@ -3,6 +3,8 @@
 #include "engine/data/unicode.h"
 #include "platform/account/base_user.h"
 #include "platform/account/player_name.h"
+#include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/value_text.h"
 
 namespace Tovani::Game::Ranks {
 
@@ -24,6 +26,13 @@ RankRow rowOf(const std::string& code, std::string name, std::string score, std:
     return {std::move(name), std::move(score), own};
 }
 
+/// Times as the game itself tells them.
+std::string scoreText(const GameSpec* game, const engine::Decimal& score) {
+    const Unit unit = game ? game->unitOf(game->farmValue()) : Unit::points;
+    const bool timed = unit == Unit::milliseconds || unit == Unit::seconds;
+    return timed ? valueText(unit, score.toDouble()) : score.toFixed(2);
+}
+
 /// Rows count even beside an error; an error without any is a refusal.
 void handOver(const ModelBase* answer, const std::vector<RankRow>& rows, const OnRows& callback) {
     callback(answer && (answer->error == 0 || !rows.empty()) ? &rows : nullptr);
@@ -33,14 +42,15 @@ void getBoard(Endpoint board, std::size_t cutFrom, std::string dappid, int playM
     RankDataControl request;
     request.dappid = std::move(dappid);
     request.playMode = playMode;
-    exchange<RankDataControl>({.endpoint = board, .method = "GET", .authorized = false}, request,
-                              [cutFrom, callback](const RankDataControl* answer) {
-                                  std::vector<RankRow> rows;
-                                  if (answer)
-                                      for (const RankData& data : answer->datas)
-                                          rows.push_back(rowOf(data.uid, data.name, data.score.toFixed(2), cutFrom));
-                                  handOver(answer, rows, callback);
-                              });
+    exchange<RankDataControl>(
+        {.endpoint = board, .method = "GET", .authorized = false}, request,
+        [cutFrom, callback, game = findByDappid(request.dappid)](const RankDataControl* answer) {
+            std::vector<RankRow> rows;
+            if (answer)
+                for (const RankData& data : answer->datas)
+                    rows.push_back(rowOf(data.uid, data.name, scoreText(game, data.score), cutFrom));
+            handOver(answer, rows, callback);
+        });
 }
 
 }  // namespace

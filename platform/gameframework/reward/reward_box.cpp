@@ -52,7 +52,7 @@ void addWayToWallet(Object& stand, const GameSpec& game) {
     auto& button = way.child()
                        .sized(width, look::heightOf(look::Size::Small))
                        .add<look::Button>(look::ButtonLook{
-                           .size = look::Size::Small, .text = "已存钱包，去提取", .icon = "ui/wallet"});
+                           .size = look::Size::Small, .text = "已存入钱包，去提取", .icon = "ui/wallet"});
     button.onTapped = [&stand, &game] {
         GameWalletController::Open(game);
         stand.findAbove<GameoverRewardController>()->onBack();  // on a screen of its own it would hide the wallet

@@ -42,7 +42,7 @@ void Shell::openLost() {
     if (!ending.figure.empty()) p.text(ending.figure, look::round(look::sectionSize, look::ink2));
     addOwnRows(p);
     auto ways = game->ways();
-    ways.insert(ways.begin(), {"ui/home", "主页", [this] { goHome(); }});
+    ways.insert(ways.begin(), {"ui/exit", "离开", [this] { goHome(); }});
     p.go("ui/replay", "再来一次", [this] { playAgain(); })
         .small(ways)
         .onBackKey([this] { goHome(); })

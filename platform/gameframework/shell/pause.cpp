@@ -30,9 +30,9 @@ void Shell::openPause() {
     if (goal && !goal->challenge.empty()) addGoal(p);
     addSwitches(p);
     p.go("ui/play", "继续", [this] { resume(); });
-    const look::Panel::Choice home{"ui/home", "主页", [this] { game->askToLeave([this] { goHome(); }); }};
-    if (spec.screens.offersReplay && game->offersReplay()) p.pair(home, {"ui/replay", "重来", [this] { replay(); }});
-    else p.button({.text = home.text, .icon = home.icon}, home.tapped);
+    const look::Panel::Choice away{"ui/exit", "离开", [this] { game->askToLeave([this] { goHome(); }); }};
+    if (spec.screens.offersReplay && game->offersReplay()) p.pair(away, {"ui/replay", "重来", [this] { replay(); }});
+    else p.button({.text = away.text, .icon = away.icon}, away.tapped);
     std::vector<look::Panel::Choice> small{{"ui/wallet", "钱包", [this] { openWallet(); }}};
     if (!spec.help.empty()) small.push_back({"ui/question", "帮助", [this] { openHelp(); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
@@ -41,7 +41,7 @@ void Shell::openPause() {
 
 void Shell::addSwitches(look::Panel& p) {
     p.row("ui/music", "音乐", user().music > 0, [this](bool on) { flip("music", on); });
-    p.row("ui/volume", "声音", user().sound > 0, [this](bool on) { flip("sound", on); });
+    p.row("ui/volume", "音效", user().sound > 0, [this](bool on) { flip("sound", on); });
 }
 
 void Shell::flip(Name name, bool on) {

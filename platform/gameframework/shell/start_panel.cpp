@@ -50,9 +50,9 @@ void Shell::openStart() {
     } else {
         p.go("ui/play", "开始", starting(Start::fresh));
     }
-    std::vector<look::Panel::Choice> small{{"ui/home", "主页", [this] { leave("MainHome"); }},
+    std::vector<look::Panel::Choice> small{{"ui/sailboat", "海边", [this] { leave("MainHome"); }},
                                            {"ui/wallet", "钱包", [this] { openWallet(); }}};
-    small.push_back({"ui/medal", "排名", [this] { UIButtonRank::OnRank(spec); }});
+    small.push_back({"ui/medal", "排行榜", [this] { UIButtonRank::OnRank(spec); }});
     if (spec.screens.map) small.push_back({"ui/map", "地图", [this] { leave(map); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small));

@@ -35,7 +35,7 @@ constexpr Shelf shelves[] = {
 enum ShopRowIndex { adRow, categoryRow, promotionRow, firstShelfRow, firstEndRow = firstShelfRow + std::size(shelves) };
 
 void AdRow(engine::Object& row) {
-    constexpr std::pair<const char*, const char*> slogans[] = {{"ticket", "玩游戏赢代金券，购物当钱花"},
+    constexpr std::pair<const char*, const char*> slogans[] = {{"ticket", "玩游戏赢红包，购物当钱花"},
                                                                {"droplet", "一滴一滴，把好物浇到家"},
                                                                {"gem-stone", "宝石攒起来，换道具和新皮肤"}};
     engine::Object& card = row.child("Ad").sized(984, 136);

@@ -39,7 +39,7 @@ GiftController::Wording EnterGiftController::wording() const {
 
 void EnterGiftController::awake() {
     GiftController::awake();
-    money->text = "送您一个现金红包";
+    money->text = "送您一个红包";
     token->text = "拆开看看有多少";
     go->look.text = "拆红包";
     go->look.icon = "ui/gift";

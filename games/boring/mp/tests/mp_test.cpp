@@ -76,7 +76,7 @@ TEST_F(MpPlay, TheModeIsChosenBetweenRunsAndARunThatWasLeftStops) {
     player.wait(1);
     EXPECT_EQ(the<GameManager>().pool.GameType, GameTypes::PlusMinusBalls);
     player.key("escape");
-    ASSERT_TRUE(player.tap("主页"));
+    ASSERT_TRUE(player.tap("离开"));
     EXPECT_FALSE(the<GameManager>().pool.Ball);
     EXPECT_TRUE(player.tap("Mode: +/-"));
 }

@@ -52,7 +52,7 @@ TEST_F(NutPlayTest, APointJustBeforeTheWrongTapCountsAndHomeAfterAReplayWaits) {
     ASSERT_TRUE(player.tap("再来一次"));
     ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
     player.key("escape");
-    ASSERT_TRUE(player.tap("主页"));
+    ASSERT_TRUE(player.tap("离开"));
     player.wait(1);
     EXPECT_FALSE(the<Shell>().playing());
 }

@@ -128,7 +128,7 @@ TEST_F(FdPlay, TheKingStaysForAReplayButNotPastTheTitle) {
     player.wait(0.5);
     EXPECT_TRUE(playsAs(false));
     player.key("escape");
-    ASSERT_TRUE(player.tap("主页"));
+    ASSERT_TRUE(player.tap("离开"));
     ASSERT_TRUE(player.tap("开始"));
     EXPECT_TRUE(playsAs(true));
 }

@@ -184,7 +184,7 @@ TEST_F(MergePlayTest, AHighScoreStandsBelowItsEqualAndIsSignedOnTheWayOn) {
     player.key("escape");
     ASSERT_TRUE(player.waitFor([&] { return player.sees("上榜啦！"); }));
     player.key("escape");
-    ASSERT_TRUE(player.tap("高分榜"));
+    ASSERT_TRUE(player.tap("本机纪录"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("12,000") && player.sees("小明A"); }));
     EXPECT_EQ(HighScores::at(1).initials, "");
 }

@@ -67,7 +67,7 @@ TEST_F(V2048PlayTest, FromTheStartPanelToTheReportedResultAndHome) {
     ASSERT_TRUE(player.tap("再来一次"));
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
     ASSERT_TRUE(player.key("escape"));
-    ASSERT_TRUE(player.tap("主页"));
+    ASSERT_TRUE(player.tap("离开"));
     EXPECT_TRUE(player.waitFor([&] { return scene() == "2048Home"; }));
 }
 

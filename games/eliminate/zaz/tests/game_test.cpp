@@ -30,7 +30,7 @@ protected:
     }
     void leave() {
         player.key("escape");
-        ASSERT_TRUE(player.tap("主页"));
+        ASSERT_TRUE(player.tap("离开"));
         player.wait(0.6);
     }
     void tapGem(Index cell) { player.tapAt(player.at(the<Main>(), placeOf(cell))); }

@@ -160,7 +160,7 @@ TEST_F(BlockPuzzlePlayTest, ARunOutlivesTheAppButNotAConfirmedGoodbye) {
     EXPECT_EQ(user().score, 40);
 
     the<Shell>().onAppPause(true);
-    ASSERT_TRUE(player.tap("主页"));
+    ASSERT_TRUE(player.tap("离开"));
     ASSERT_TRUE(player.tap("确定"));
     player.wait(1);
     EXPECT_FALSE(the<Shell>().playing());
@@ -183,7 +183,7 @@ TEST_F(BlockPuzzlePlayTest, DialogsOverAPauseLeaveTheIntroductionBelowIt) {
     reopen();
     ASSERT_TRUE(player.tap("限时"));
     player.wait(1);
-    for (const auto& [way, back] : {std::pair{"主题", "完成"}, {"主页", "取消"}}) {
+    for (const auto& [way, back] : {std::pair{"主题", "完成"}, {"离开", "取消"}}) {
         the<Shell>().onAppPause(true);
         for (const char* button : {way, back, "继续"}) {
             player.wait(1);

@@ -131,7 +131,7 @@ TEST_F(SkatePlayTest, TheCoinsOfARunThatIsLeftAreStored) {
     the<Play>().run.slope.listGround.begin()->piece.coins.assign(3, {{0, 1}});
     player.tapAt({800, 1400});
     player.key("escape");
-    ASSERT_TRUE(player.tap("主页"));
+    ASSERT_TRUE(player.tap("离开"));
     EXPECT_NE(engine::settings().getText("ZozodIvedaUser").find("\"gold_coins\":3"), std::string::npos);
 }
 
