@@ -73,8 +73,8 @@ Response discover(Visitor& visitor) {
     Html stories;
     stories += story("#DDF9EC,#9CE2CF", "从一滴水开始", "赢来的水，浇到树苗结果。", "potted-plant",
                      shopPage("ad/article.aspx"));
-    stories +=
-        story("#FFEBCB,#FFC78C", "两分钟的游戏", "排队时玩一局，破了纪录有奖励。", "joystick", shopPage("game_list.aspx"));
+    stories += story("#FFEBCB,#FFC78C", "两分钟的游戏", "排队时玩一局，破了纪录有奖励。", "joystick",
+                     shopPage("game_list.aspx"));
     return document("发现",
                     fill("{stories}<h2>果友都在看</h2>{goods}", {{"stories", stories}, {"goods", productGrid(picks)}}));
 }

@@ -89,7 +89,7 @@ Mark Shell::goalMark(Goal aim, Name field) {
             .icon = icon, .text = all ? "整棵树都成熟了" : concat("第 ", ripened, " 颗果子解锁了"), .reached = true};
     }
     if (FarmTreeUser::IsUnheard(spec.dappid))
-        return {icon, BaseUser::IsSignedIn() ? "过关啦，联网后解锁下一颗" : "过关啦，重新登录果子就熟"};
+        return {icon, BaseUser::IsSignedIn() ? "过关啦，联网后解锁下一颗" : "过关啦，登录后解锁下一颗"};
     const Unit unit = spec.unitOf(spec.farmValue());
     const int target = std::abs(aim.target);
     return measured({icon, (aim.target < 0 ? "果子 低于" : "果子目标 ") + valueText(unit, target)}, unit,
