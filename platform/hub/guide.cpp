@@ -57,8 +57,8 @@ void addFruits(Object& stand) {
 }
 
 void addGains(Object& stand) {
-    addSprites(stand, {{"gem-stone", {-290, 210}, 190, -8},
-                       {"coin", {0, 330}, 180},
+    addSprites(stand, {{"red-envelope", {-290, 210}, 190, -8},
+                       {"candy", {0, 330}, 180},
                        {"droplet", {290, 215}, 185, 8},
                        {"chest", {0, -190}, 440}});
 }

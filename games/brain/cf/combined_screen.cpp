@@ -27,7 +27,7 @@ void CombinedScreen::addMainMenu() {
         .scene(470, shell.spec.friendIcon, 460)
         .title(texts().GetString("mainTitle"), 92)
         .go("ui/play", "开始", [this] { slideTo(all_level); })
-        .pair({"ui/sailboat", "海边", [this] { shell.leave("MainHome"); }},
+        .pair({"ui/wave", "海边", [this] { shell.leave("MainHome"); }},
               {"ui/store", "商店", [this] { openCoinPanel(); }})
         .onBackKey([this] { shell.goBack(); })
         .open();

@@ -50,7 +50,7 @@ void Shell::openStart() {
     } else {
         p.go("ui/play", "开始", starting(Start::fresh));
     }
-    std::vector<look::Panel::Choice> small{{"ui/sailboat", "海边", [this] { leave("MainHome"); }},
+    std::vector<look::Panel::Choice> small{{"ui/wave", "海边", [this] { leave("MainHome"); }},
                                            {"ui/wallet", "钱包", [this] { openWallet(); }}};
     small.push_back({"ui/medal", "排行榜", [this] { UIButtonRank::OnRank(spec); }});
     if (spec.screens.map) small.push_back({"ui/map", "地图", [this] { leave(map); }});
