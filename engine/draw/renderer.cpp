@@ -35,6 +35,7 @@ bool Renderer::beginFrame(Vec2 virtualSize) {
 
 bool Renderer::isDue(bool moving) {
     constexpr int lookEvery = 3;
+    drawn = false;
     return !onlyChanges || moving || alike < enoughAlike || ++unseen >= lookEvery;
 }
 

@@ -20,6 +20,7 @@ struct WebThread {
     std::vector<Task> waiting;  // until the engine is there
     Engine* engine = nullptr;
     bool missing = false;
+    bool ending = false;  // the program is
     std::thread thread;
 };
 
@@ -41,7 +42,12 @@ Engine* loadEngine() {
 
 void stopThread() {
     auto& t = webThread();
-    if (t.engine) t.engine->post([] { webThread().engine->stop(); });
+    if (!t.thread.joinable()) return;
+    {
+        std::lock_guard lock(t.mutex);
+        t.ending = true;
+        if (t.engine) t.engine->post([] { webThread().engine->stop(); });
+    }
     t.thread.join();
 }
 
@@ -51,9 +57,11 @@ void run() {
     std::vector<Task> waiting;
     {
         std::lock_guard lock(t.mutex);
+        if (t.ending) return;
         t.engine = engine;
         t.missing = !engine;
         waiting.swap(t.waiting);
+        if (engine) std::atexit(stopThread);  // again: this one runs before what the module has registered
         for (auto& task : waiting)
             if (engine) engine->post([engine, task] { task(engine); });
     }
@@ -61,8 +69,6 @@ void run() {
         for (auto& task : waiting) task(nullptr);
         return;
     }
-    // Registered after the module's own, so that it runs before them.
-    std::atexit(stopThread);
     engine->run();
 }
 
@@ -78,7 +84,9 @@ void onWebThread(Task task) {
         task(nullptr);
     } else {
         t.waiting.push_back(std::move(task));
-        if (!t.thread.joinable()) t.thread = std::thread(run);
+        if (t.thread.joinable() || t.ending) return;
+        std::atexit(stopThread);
+        t.thread = std::thread(run);
     }
 }
 

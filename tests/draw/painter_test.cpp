@@ -265,6 +265,9 @@ TEST_F(Drawing, AFrameLikeTheLastIsLeftOutAndAChangeIsDrawnAtOnce) {
     EXPECT_EQ(at(55, 5), 0xFFFFFFu);
     EXPECT_FALSE(renderer.isDue(false));
     EXPECT_TRUE(renderer.isDue(true));
+    renderer.wake();
+    while (renderer.isDue(false)) frame();
+    EXPECT_FALSE(renderer.hasDrawn()) << "where nothing was due, there is nothing to show";
 }
 
 TEST_F(Drawing, SiblingsOnACanvasGoByTheirOrders) {

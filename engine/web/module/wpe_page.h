@@ -39,7 +39,7 @@ private:
     void fail(const char* why, const std::string& address);
     void listen();
 
-    static inline std::set<WebKitWebView*> views;
+    static inline auto& views = *new std::set<WebKitWebView*>;  // outlives the statics: pages may end after them
     Listener& listener;
     std::string scheme, committed, wanted;
     std::string allowed;  // the last address that a frame may go to

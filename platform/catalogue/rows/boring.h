@@ -135,7 +135,7 @@ inline constexpr GameSpec boring[] = {
         .title = "控球大师",
         .help = {
             "点皮球把它顶起来，每顶一次得 1 分",
-            "点球的左边，它就往右飞；点得越低，飞得越高",
+            "点球的左边它就往右飞，点得越低飞得越高",
             "别让球掉进水里",
         },
         .friendIcon = "seal",
