@@ -2,6 +2,7 @@
 #include <cstdlib>
 #include <iostream>
 
+#include "engine/data/parse_number.h"
 #include "server/local_server.h"
 
 namespace {
@@ -23,12 +24,15 @@ int run(const std::vector<std::string>& arguments) {
             continue;
         }
         auto value = i + 1 < arguments.size() ? arguments[++i] : "";
-        if (name == "--port" && !value.empty()) options.port = std::stoi(value);
+        const auto port = engine::parseNumber<std::uint16_t>(value);
+        const auto seed = engine::parseNumber<std::uint64_t>(value);
+        if (name == "--port" && port) options.port = *port;
         else if (name == "--state" && !value.empty()) options.state = value;
-        else if (name == "--seed" && !value.empty()) options.seed = std::stoull(value);
+        else if (name == "--seed" && seed) options.seed = *seed;
         else if (name == "--clock" && (time = engine::DateTime::parse(value))) continue;
         else {
-            std::cerr << "orchard-server: " << name << " is unknown or lacks its value. See ./run --help\n";
+            std::cerr << "orchard-server: " << name << " " << value
+                      << ": no such option, or no such value of it. See ./run --help\n";
             return 2;
         }
     }

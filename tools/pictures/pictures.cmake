@@ -18,6 +18,7 @@ function(bake_pictures result from to)
     OUTPUT ${to}/pictures.pack
     COMMAND bake_pictures ${from} ${CMAKE_SOURCE_DIR}/tools/pictures/icons ${to}/pictures.pack
     DEPENDS bake_pictures ${to}/pictures.sources ${list} ${art}
-    COMMENT "Baking the pictures of ${from}")
+    COMMENT "Baking the pictures of ${from}"
+    VERBATIM)
   set(${result} ${to}/pictures.pack PARENT_SCOPE)
 endfunction()

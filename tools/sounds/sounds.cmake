@@ -15,7 +15,8 @@ function(bake_recipes result from to extension)
       OUTPUT ${baked}
       COMMAND ${CMAKE_CURRENT_SOURCE_DIR}/sounds/bake_once $<TARGET_FILE:bake_sounds> ${from}/${name}.txt ${baked}
       DEPENDS bake_sounds ${from}/${name}.txt
-      COMMENT "Playing ${from}/${name}")
+      COMMENT "Playing ${from}/${name}"
+      VERBATIM)
     list(APPEND all ${baked})
   endforeach()
   set(${result} ${all} PARENT_SCOPE)
