@@ -20,6 +20,8 @@ void stamp(Record& record, const Record*) {
 }
 AccountRecord<ChallengeUser> challenges(challengeKey, {.prepare = stamp<ChallengeUser>});
 AccountRecord<ProductChallengeInfo> products("ProductChallengeInfoUser", {.prepare = stamp<ProductChallengeInfo>});
+PhoneRecord<ChallengeUser> results("ChallengeResult");  // at most one: no other game is asked for before it's told
+std::vector<Callback<ChallengeUser>> resultListeners;   // while it is under way
 
 template <class Record>
 void start(AccountRecord<Record>& records) {
@@ -31,17 +33,15 @@ void start(AccountRecord<Record>& records) {
     records.put(record);
 }
 
+/// A game that only shows the offer never judges it.
+bool takesChallenges(const Game::GameSpec& game) { return game.challengeMode() == Game::ChallengeMode::judged; }
+
 bool isFor(const ChallengeUser* challenge, const Game::GameSpec& game) {
-    return challenge && challenge->game() == &game;
+    return challenge && challenge->game() == &game && takesChallenges(game);
 }
 
 /// False when nobody is signed in.
 bool prepareRequest(ChallengeUser& challenge) {
-    if (const ProductChallengeInfo* product = ProductChallengeInfo::Data()) {
-        challenge.subject = product->product_name;
-        challenge.body = product->product_subname;
-        challenge.product_id = product->product_id;
-    }
     challenge.takeAccount();
     challenge.dappid = id;
     challenge.gem = BaseUser::GetLuckyGems();
@@ -82,23 +82,66 @@ void ChallengeUser::SetValidity() { start(challenges); }
 void ChallengeUser::Remove() { challenges.remove(); }
 const ChallengeUser* ChallengeUser::Open() {
     const ChallengeUser* held = Data();
-    const bool open = held && held->game() && (held->playing || (held->validity && challenges.savedWithin(freshness)));
+    const bool open = held && held->game() && (Playing(*held->game()) || Validity(*held->game()));
     return open ? held : nullptr;
+}
+bool ChallengeUser::IsOpenIn(const Game::GameSpec& game) { return isFor(Open(), game); }
+bool ChallengeUser::Renew() {
+    const bool fresh = challenges.savedWithin(freshness);
+    if (fresh) challenges.put(*Data());
+    return fresh;
 }
 
 std::string_view ChallengeUser::GetGame() { return engine::dice().pick(challengeTitles); }
 
 void ChallengeUser::Register(Callback<ChallengeUser> callback) {
+    if (results.get())
+        return TellResult([callback](const ChallengeUser* answer) { answer ? Register(callback) : callback(nullptr); });
     ChallengeUser request = Data() ? *Data() : ChallengeUser();
+    if (const ProductChallengeInfo* product = ProductChallengeInfo::Data()) {
+        request.subject = product->product_name;
+        request.body = product->product_subname;
+        request.product_id = product->product_id;
+    }
     if (!prepareRequest(request)) return callback(nullptr);
     ask(callTo(Constant::Challenge), engine::toTree(request), [callback](const Answer& answer) {
         std::optional<ChallengeUser> challenge = answer.as<ChallengeUser>();
         if (!challenge || !answer.accepted()) return callback(challenge ? &*challenge : nullptr);
+        if (challenge->game() && !takesChallenges(*challenge->game())) return callback(nullptr);
         challenge->validity = true;
         challenge->playing = false;
         const ChallengeUser& kept = challenges.put(*challenge);
         if (!engine::settings().isSaved()) toast(" Challenge set ex=保存失败，请检查存储空间");
         callback(&kept);
+    });
+}
+
+ChallengeUser ChallengeUser::End(const engine::Decimal& value) {
+    ChallengeUser result = *Data();
+    result.score = value;
+    result.action = 2;
+    result.dropContacts();
+    results.put(result);
+    Remove();
+    return result;
+}
+
+void ChallengeUser::TellResult(Callback<ChallengeUser> callback) {
+    const ChallengeUser* result = results.get();
+    if (!result) return callback(nullptr);
+    resultListeners.push_back(std::move(callback));
+    if (resultListeners.size() > 1) return;
+    GameOver(*result, [](const ChallengeUser* answer) {
+        if (answer && answer->error != 0 && !BaseUser::IsSignedIn()) answer = nullptr;  // he may sign in again
+        if (answer) results.remove();
+        for (const auto& listener : std::exchange(resultListeners, {})) listener(answer);
+    });
+}
+
+void ChallengeUser::TellUnheard() {
+    if (!results.get()) return;
+    TellResult([](const ChallengeUser* answer) {
+        if (answer && !answer->card_no.empty()) toast(engine::fill("挑战成功！【{0}】在“我的”里等你", answer->subject));
     });
 }
 

@@ -20,7 +20,7 @@ struct ProductChallengeInfo : ShopProduct {
 };
 
 /// A game that the server chose, to be won for the product. It's offered for 3 minutes; once started it
-/// stays in play until its game over.
+/// stays in play until its run ends, and the result is kept until a server has heard it.
 struct ChallengeUser : ModelBase {
     engine::Text no;
     bool result = false;
@@ -47,13 +47,20 @@ struct ChallengeUser : ModelBase {
     static bool Playing(const Game::GameSpec& game);   ///< to be judged at the game over
     static void SetValidity();                         ///< the player has started it
     static void Remove();
-    static const ChallengeUser* Open();  ///< one that can still be won: offered and fresh, or in play
+    static const ChallengeUser* Open();                ///< one that can still be won: offered and fresh, or in play
+    static bool IsOpenIn(const Game::GameSpec& game);  ///< that one is to be won in this game
+    static bool Renew();  ///< the player goes to its game: the 3 minutes begin anew, unless they are over
 
     static std::string_view GetGame();  ///< any title, for the search animation
 
-    /// Asks the server for a game. An accepted one is kept and offered.
+    /// Asks the server for a game. An accepted one is kept and offered. A result that is still to be told goes first.
     static void Register(Callback<ChallengeUser> callback);
-    /// Reports the result in `score`; the answer's `card_no` is the won product's.
+    /// The run of the one in play has ended with this value; 0 wins nothing. Gives the result, which is kept.
+    static ChallengeUser End(const engine::Decimal& value);
+    /// Tells the kept result, if there is one. The answer's `card_no` is the won product's.
+    static void TellResult(Callback<ChallengeUser> callback);
+    static void TellUnheard();  ///< the same for one that was left untold: the player hears of a win
+    /// Reports the result in `score`.
     static void GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback, const char* reporter = nullptr);
 };
 

@@ -19,7 +19,7 @@ std::string differenceText(Unit unit, double difference) {
 }
 
 std::string valueText(Unit unit, double value) {
-    return (unit == Unit::level ? "第" : "") + differenceText(unit, value);
+    return (unit == Unit::level && value >= 1 ? "第" : "") + differenceText(unit, value);
 }
 
 std::string aimText(const ChallengeUser& challenge) {

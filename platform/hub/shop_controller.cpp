@@ -93,6 +93,7 @@ void ShopController::meetPlayer() {
     if (player.empty() || player == std::exchange(met, player)) return;
     BaseUser::GetUserData([](const BaseUser*) {});
     FarmTreeUser::TellUnheard();
+    ChallengeUser::TellUnheard();
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
 }
 

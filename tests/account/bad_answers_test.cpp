@@ -140,6 +140,12 @@ TEST_F(AppTest, AChallengesSceneMayBePaddedAndSharedByGames) {
     answers();
     EXPECT_TRUE(ChallengeUser::Validity(*Game::findByDappid("Snake")));
     EXPECT_FALSE(ChallengeUser::Validity(*Game::findByDappid("Zero")));
+
+    ChallengeUser::Remove();
+    answerWith(R"({"sence":"miner","target":5,"pass":5,"asc":true})");
+    ChallengeUser::Register([](const ChallengeUser* challenge) { EXPECT_FALSE(challenge) << "it takes none"; });
+    answers();
+    EXPECT_FALSE(ChallengeUser::Data());
 }
 
 }  // namespace Tovani::test

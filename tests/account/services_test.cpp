@@ -242,4 +242,36 @@ TEST_F(AppTest, AChallengeBelongsToOneGameAndIsOfferedForThreeMinutes) {
     EXPECT_FALSE(ChallengeUser::Data());  // a finished challenge isn't offered again
 }
 
+TEST_F(AppTest, AWonProductIsToldUntilAServerHasHeardItAndOnlyByItsWinner) {
+    ProductChallengeInfo::Update({{.product_id = 1001, .product_name = "苹果"}});
+    ChallengeUser::Register([](const ChallengeUser*) {});
+    answers();
+    const ChallengeUser challenge = *ChallengeUser::Data();
+    ChallengeUser::End(challenge.asc ? challenge.pass + 1 : 1);
+    const auto reports = [this] {
+        newRequests();
+        ChallengeUser::TellUnheard();
+        answers();
+        return newRequests().size();
+    };
+    fault("status");
+    EXPECT_EQ(reports(), 1u);
+    fault("status");
+    ChallengeUser::Register([](const ChallengeUser* other) { EXPECT_FALSE(other) << "it would take the place"; });
+    answers();
+
+    const auto play = [](const server::Json& player) {
+        BaseUser::createUser(*engine::fromJson<BaseUser>(player.toText()));
+    };
+    play(control("account", server::Json().set("mobile", "13900000000")));
+    EXPECT_EQ(reports(), 0u);
+    play(account);
+    toasts.clear();
+    fault("lost");
+    EXPECT_EQ(reports(), 1u);
+    EXPECT_EQ(reports(), 1u);
+    EXPECT_EQ(toasts, std::vector<std::string>{"挑战成功！【苹果】在“我的”里等你"});
+    EXPECT_EQ(reports(), 0u);
+}
+
 }  // namespace Tovani::test

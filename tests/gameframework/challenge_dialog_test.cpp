@@ -43,13 +43,25 @@ TEST_F(ChallengeDialogTest, AResultIsJudgedTheWayTheDialogPromised) {
         challenge.pass = challenge.target = c.pass;
         settings().setText("ChallengeUserUser", toJson(challenge));
 
-        GameUser user(*findByDappid("Snake"));
-        user.score = c.score;
-        ChallengeResultsController::Get()->Show(user);
+        ChallengeResultsController::Get()->Show(*findByDappid("Snake"), ChallengeUser::End(c.score));
         answers();
         frame(45);
         EXPECT_TRUE(shows(c.won ? "挑战成功" : "挑战失败"));
     }
+}
+
+TEST_F(ChallengeDialogTest, AnOfferThatHasRunOutLooksForAGameAnew) {
+    ChallengeController::Get()->Show();
+    answers();
+    frame(400);
+    wait(0.06);
+    newRequests();
+    press("进入挑战");
+    frame(30);
+    EXPECT_TRUE(shows("正在查找"));
+    answers();
+    EXPECT_EQ(newRequests().size(), 1u);
+    EXPECT_TRUE(ChallengeUser::Open());
 }
 
 TEST_F(ChallengeDialogTest, TheGameCanBeEnteredWhenTheSearchHasEnded) {

@@ -44,6 +44,8 @@ protected:
 
 TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
     offerChallenge(30);
+    open("2048Home");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("0元挑战 高于 30"); })) << player.texts();
     open("2048Main");
     player.wait(0.5);
     EXPECT_FALSE(the<Shell>().playing());
@@ -62,6 +64,22 @@ TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
     ASSERT_TRUE(player.waitFor([&] { return player.sees("挑战成功"); })) << player.texts();
     EXPECT_EQ(sent("g2048ClassicGameOver")["body"]["type"].toInt(), 1);
     EXPECT_FALSE(ChallengeUser::Data());
+}
+
+TEST_F(ShellTest, AResultThatNobodyHasHeardIsToldWhenTheHubStarts) {
+    offerChallenge(30);
+    open("2048Main");
+    ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
+    ASSERT_TRUE(plays());
+    answers();
+    the<Shell>().user().score = 31;
+    the<Shell>().endRun({.delay = 5});
+    newRequests();
+    open("Shop");  // before the result was shown
+    player.wait(2);
+    EXPECT_EQ(std::ranges::count_if(newRequests(),
+                                    [](auto& entry) { return entry["path"].text().ends_with("/ChallengeGameOver"); }),
+              1);
 }
 
 TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {

@@ -108,8 +108,22 @@ TEST_F(LocalServerTest, AChallengeIsWonAboveItsPassMarkAndOnlyOnce) {
     ASSERT_NE(Tovani::Game::findByScene(engine::trimmed(offer["sence"].text())), nullptr);
     auto pass = offer["pass"].toInt();
     offer.set("score", pass < 0 ? 1 : pass + 1);
-    EXPECT_FALSE(ask("ChallengeGameOver", offer)["card_no"].text().empty());
-    EXPECT_EQ(ask("ChallengeGameOver", offer)["error"].toInt(), 1);
+    const auto card = ask("ChallengeGameOver", offer)["card_no"].text();
+    EXPECT_FALSE(card.empty());
+    EXPECT_EQ(ask("ChallengeGameOver", offer)["card_no"].text(), card) << "the first answer may have been lost";
+}
+
+TEST_F(LocalServerTest, AChallengeAsksForTheLevelThatThePlayerIsAt) {
+    for (auto& [game, field, level] :
+         {std::tuple{"DerivAdezo", "max_passed_level", 10}, {"ZezezuRedeva", "best_level", 3}})
+        post(std::string("/games/api/") + game, Json().set(field, level), {"ucode", "dappid"});
+    std::map<std::string, int> marks;
+    for (int draws = 0; draws < 2000 && marks.size() < 2; ++draws) {
+        auto offer = post("/platform/api/Challenge", Json(), {"ucode", "dappid", "play_day"}).json();
+        for (const char* game : {"DerivAdezo", "numpzl"})
+            if (engine::trimmed(offer["sence"].text()) == game) marks[game] = offer["pass"].toInt();
+    }
+    EXPECT_EQ(marks, (std::map<std::string, int>{{"DerivAdezo", 10}, {"numpzl", 2}}));
 }
 
 }  // namespace server::test

@@ -494,14 +494,16 @@ TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWas) {
 }
 
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
-    ProductChallengeInfo::Update({{.product_id = 1001}});
-    ChallengeUser::Register([](const ChallengeUser*) {});
-    answers();
+    for (int product : {1001, 1002}) {  // for the second one no game is found
+        if (product == 1002) fault("error");
+        ProductChallengeInfo::Update({{.product_id = product}});
+        ChallengeUser::Register([](const ChallengeUser*) {});
+        answers();
+    }
     const ChallengeUser challenge = *ChallengeUser::Data();
-    Game::GameUser user(*Game::findByDappid("Snake"));
-    user.score = challenge.asc ? challenge.pass.toInt() + 1 : 1;
+    const ChallengeUser won = ChallengeUser::End(challenge.asc ? challenge.pass + 1 : 1);
     fault("status");
-    Game::ChallengeResultsController::Get()->Show(user);
+    Game::ChallengeResultsController::Get()->Show(*challenge.game(), won);
     for (int taps = 0; taps < 2; ++taps) {
         answers();
         player.wait(1);

@@ -80,14 +80,14 @@ void ZezezuRedevaManager::OnPlayGame(int index) {
 }
 
 bool ZezezuRedevaManager::mayStart() {
-    if (chosen || shell.user().best_level < levelCount) return true;
+    if (chosen || shell.user().best_level < levelCount || ChallengeUser::IsOpenIn(shell.spec)) return true;
     toast("您已经完成解锁！");
     if (pictures) look::swell(*pictures);
     return false;
 }
 
 void ZezezuRedevaManager::startRun() {
-    level = std::exchange(chosen, {}).value_or(std::max(0, shell.user().best_level));
+    level = std::exchange(chosen, {}).value_or(std::clamp(shell.user().best_level, 0, levelCount - 1));
     shell.user().set("current_level", level);
     addBaseTiles(puzzleOf(level));
 }
@@ -100,7 +100,7 @@ look::Readings ZezezuRedevaManager::readings() const { return {.score = "", .pro
 
 void ZezezuRedevaManager::onDone(Ending ending) {
     GameUser& user = shell.user();
-    user.level = (ChallengeUser::Playing(shell.spec) ? user.level : level) + 1;
+    user.level = level + 1;
     ending.figure = concat("第", level + 1, "关");
     if (std::max(user.level, user.best_level) >= levelCount) ending.nextText = "选关";
     ending.replay = [this] {

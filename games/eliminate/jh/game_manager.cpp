@@ -189,7 +189,9 @@ void GameManager::gameOver(Vec3 at, bool timeUp) {
         if (!timeUp && !isRevived)
             addTimedOffer(result, {"ui/play", "复活", [this] { setContinueGame(); }}, reviveWaitTime);
     };
-    shell.endRun({.title = "GameOver!",
+    // Only a passed level wins a product: a death says where the player stands.
+    shell.endRun({.outcome = ChallengeUser::Playing(shell.spec) ? Outcome::lost : Outcome::over,
+                  .title = "GameOver!",
                   .reason = timeUp ? "时间到了" : "碰到危险的色块了",
                   .figure = name(),
                   .more = offer,

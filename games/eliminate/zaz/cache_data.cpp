@@ -2,6 +2,8 @@
 
 #include "engine/core/log.h"
 #include "engine/data/settings.h"
+#include "platform/account/challenge.h"
+#include "platform/catalogue/catalogue.h"
 
 namespace Tovani::Game::Eliminate::ZAZ {
 
@@ -60,7 +62,10 @@ void CacheData::restoreProps() const {
     setTimesBought(PopPropsType::hammer, hammer);
 }
 
-void SetCacheData(const std::optional<CacheData>& data) { settings().setText("CacheData", data ? toJson(*data) : ""); }
+void SetCacheData(const std::optional<CacheData>& data) {
+    if (ChallengeUser::Playing(*findByDappid("Zaz"))) return;
+    settings().setText("CacheData", data ? toJson(*data) : "");
+}
 
 std::optional<CacheData> GetCacheData() {
     const std::string text = settings().getText("CacheData");

@@ -25,7 +25,7 @@ struct CacheData {
     void restoreProps() const;
 };
 
-void SetCacheData(const std::optional<CacheData>& data);
-std::optional<CacheData> GetCacheData();  ///< none too when it can't be read
+void SetCacheData(const std::optional<CacheData>& data);  ///< a run for a product leaves the saved one as it is
+std::optional<CacheData> GetCacheData();                  ///< none too when it can't be read
 
 }  // namespace Tovani::Game::Eliminate::ZAZ

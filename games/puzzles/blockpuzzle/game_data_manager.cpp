@@ -4,6 +4,8 @@
 #include "engine/core/log.h"
 #include "engine/data/settings.h"
 #include "engine/data/xml.h"
+#include "platform/account/challenge.h"
+#include "platform/catalogue/catalogue.h"
 
 namespace Tovani::Game::BlockPuzzle {
 
@@ -47,7 +49,11 @@ void restore(GamePlay& play, pugi::xml_node root) {
     play.refill();
 }
 
+/// The run is for a product, and leaves the stored one as it is.
+bool isChallenge() { return ChallengeUser::Playing(*findByDappid("BlockPuzzle")); }
+
 void removeStoredRun() {
+    if (isChallenge()) return;
     settings().remove(runKey);
     settings().remove(undoKey);
     settings().save();
@@ -103,6 +109,7 @@ void GameDataManager::ProcessUndo(GamePlay& play) {
 }
 
 void GameDataManager::store(const GamePlay& play) const {
+    if (isChallenge()) return;
     settings().setText(runKey, GameDoc(play));
     settings().setText(undoKey, lastMoveData);
     settings().save();

@@ -120,7 +120,7 @@ void UIManager::beginGame() {
 
 // A challenge is a game of its own, from 0.
 bool UIManager::hasSavedRun() {
-    if (ChallengeUser::Validity(shell.spec) || ChallengeUser::Playing(shell.spec)) return false;
+    if (ChallengeUser::IsOpenIn(shell.spec)) return false;
     Random unused;
     return GameDataManager::CheckForLastStatus(unused).has_value();
 }

@@ -17,8 +17,7 @@ public:
         // Only a hard run ripens the fruit, and a challenge's time is meant for one.
         const auto fruit = FarmTreeUser::GetFruitUser(shell.spec.dappid);
         const bool ripens = fruit && fruit->locked && FarmTreeUser::CountsFor(shell.spec.dappid);
-        const bool challenged = ChallengeUser::Validity(shell.spec) || ChallengeUser::Playing(shell.spec);
-        choose(ripens || challenged ? hard : GameManager::playMode);
+        choose(ripens || ChallengeUser::IsOpenIn(shell.spec) ? hard : GameManager::playMode);
     }
 
     void fillStart(look::Panel& panel) override {

@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "games/racing/zarorizeze/effects.h"
 #include "games/racing/zarorizeze/space.h"
+#include "platform/account/challenge.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -51,6 +52,7 @@ void Orbit::awake() {
 }
 
 void Orbit::startRun() {
+    if (ChallengeUser::Playing(shell.spec)) forgetRun(shell);  // a product is won from the first level on
     const int looks = std::ssize(availablePlayerImage);
     if (shell.user().level == 1) settings().setInt("PlayerImageId", dice().range(0, looks));
     playerImageId = std::clamp(settings().getInt("PlayerImageId"), 0, looks - 1);

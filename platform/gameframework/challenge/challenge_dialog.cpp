@@ -122,6 +122,7 @@ void ChallengeController::display() {
 }
 
 void ChallengeController::OnEnter() {
+    if (user && !ChallengeUser::Renew()) return Show();  // it was offered too long ago
     close();
     if (!user) return toast("没有找到挑战的游戏！");
     std::string scene = engine::trimmed(user->sence);

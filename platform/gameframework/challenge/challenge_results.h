@@ -1,19 +1,19 @@
 #pragma once
 #include "platform/account/challenge.h"
-#include "platform/gameframework/record/game_user.h"
 #include "platform/look/panel.h"
 
 namespace Tovani::Game {
 
-/// Judges the run of a challenge, shows how it went, and reports it.
+/// Shows how the run of a challenge went, and reports it.
 class ChallengeResultsController : public engine::Behaviour {
 public:
     static ChallengeResultsController* Get();  ///< none where the scene shows no interface
 
-    void Show(const GameUser& user);
+    /// `reason` stands in the place of the value that a lost run doesn't have.
+    void Show(const GameSpec& game, const ChallengeUser& result, const std::string& reason = {});
 
 private:
-    void report(const ChallengeUser& challenge, bool won);
+    void report(bool won);
 
     bool isReported = false;
     std::string prizePage;

@@ -72,7 +72,7 @@ void Show(std::string_view dappid, std::function<void()> then) {
 }
 
 void Help(std::string_view dappid) {
-    auto* dialog = ChallengeUser::Data() ? Game::ChallengeController::Get() : nullptr;
+    auto* dialog = ChallengeUser::Open() ? Game::ChallengeController::Get() : nullptr;
     if (dialog) dialog->Remind();
     else if (!dappid.empty()) Show(dappid);
 }

@@ -44,7 +44,7 @@ std::string Shell::bestText(Name field) {
 
 // Only a run counts that was launched from the tree as its current fruit, and in the mode whose best the tree judges.
 std::optional<Shell::Goal> Shell::findGoal() {
-    if (ChallengeUser::Playing(spec)) {
+    if (state == Waiting ? ChallengeUser::IsOpenIn(spec) : ChallengeUser::Playing(spec)) {
         const ChallengeUser& challenge = *ChallengeUser::Data();
         const int target = static_cast<int>(challenge.target.toInt());
         return Goal{challenge.asc ? target : -std::abs(target), spec.challenge.value, aimText(challenge)};
@@ -113,11 +113,12 @@ void Shell::updateHud() {
     }
 
     const Best& played = best();
-    const Unit unit = spec.unitOf(played.value);
+    const Name shown = challenged ? goal->value : played.value;  // some are judged by another value
+    const Unit unit = spec.unitOf(shown);
     const bool lower = spec.gameOver.lowerIsBetter;
-    const double value = user()[played.value].toDouble(), record = user()[played.best].toDouble();
+    const double value = user()[shown].toDouble(), record = user()[played.best].toDouble();
     top->score = value;
-    if (!own.score && unit != Unit::points) own.score = textOf(played.value);
+    if (!own.score && unit != Unit::points) own.score = textOf(shown);
     if (!own.best) own.best = lower || record > 0 ? bestText(played.best) : "";
     if (playing() && !challenged && spec.screens.showsScore && !lower && unit != Unit::level && record > 0 &&
         value > record)

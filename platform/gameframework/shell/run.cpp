@@ -37,10 +37,6 @@ void earn(const GameOver& gains) {
     }
 }
 
-bool isChallenged(const GameSpec& spec) {
-    return spec.challengeMode() == ChallengeMode::judged && ChallengeUser::Playing(spec);
-}
-
 void openChest() {
     if (reportsUnderWay > 0) return;
     if (!unseen) {
@@ -65,7 +61,7 @@ void Shell::startRun(Start how) {
     ++runsBegun;
     heldEnd = {};
     state = Playing;
-    if (how == Start::saved && game->hasSavedRun()) {
+    if (how == Start::saved && game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec)) {
         record().resumeRun();
         game->continueRun();
     } else {
@@ -92,7 +88,7 @@ void Shell::endRun(Ending how) {
     const Best& own = best();
     const bool unreported = !own.marks && user()[own.value].toDouble() > user()[own.best].toDouble();
     // A loss ends a challenge also where it is no play.
-    const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && isChallenged(spec);
+    const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && ChallengeUser::Playing(spec);
     if (!how.counts) record().dropRun();
     else if (!(lost ? record().loseRun() : record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)))
         return;
@@ -117,13 +113,13 @@ void Shell::sendEnd() {
     reported = reported || tells;
 }
 
+// The result is on the disk before anything is shown: a won product isn't lost with the app.
 void Shell::endChallenge() {
-    settle([this] {
-        record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
-        // The time of a lost run is no time.
-        if (ending.outcome == Outcome::lost && spec.gameOver.lowerIsBetter) user().set(spec.challenge.value, 0);
-        if (auto results = ChallengeResultsController::Get()) results->Show(user());
-        ChallengeUser::Remove();
+    record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
+    const bool lost = ending.outcome == Outcome::lost;
+    const ChallengeUser result = ChallengeUser::End(lost ? 0 : user()[spec.challenge.value].toDecimal());
+    settle([this, result, reason = lost ? ending.reason : ""] {
+        if (auto results = ChallengeResultsController::Get()) results->Show(spec, result, reason);
     });
 }
 
@@ -143,7 +139,7 @@ void Shell::settle(std::function<void()> show) {
 
 void Shell::report(std::function<void(const GameOver*)> answered) {
     const bool betweenSteps = state == Over && !ending.counts;
-    if ((!underWay() && !betweenSteps) || isChallenged(spec)) {
+    if ((!underWay() && !betweenSteps) || ChallengeUser::Playing(spec)) {
         if (answered) answered(nullptr);
         return;
     }

@@ -113,10 +113,8 @@ void Shell::offerTask(std::function<void()> begin) {
     if (!dialog) return FarmTreeUser::GetAssignment(spec.dappid, std::move(begin));
     dialog->Show(*ChallengeUser::Data(), [this, begin = std::move(begin)] {
         if (state != Waiting || !panel) return begin();
-        // The start panel lies behind: it was said yes to already, unless there is a run to go on with.
-        if (!game->hasSavedRun()) return this->begin(Start::fresh);
-        closePanel();
-        openStart();
+        // The start panel lies behind: it was said yes to already.
+        this->begin(Start::fresh);
     });
 }
 

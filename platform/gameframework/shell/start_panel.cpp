@@ -44,7 +44,8 @@ void Shell::openStart() {
             .add<engine::Button>()
             .onTapped = [this] { AssignmentController::Help(spec.dappid); };
     const auto starting = [this](Start how) { return [this, how] { begin(how); }; };
-    if (game->hasSavedRun()) {
+    // A product is won in a run of its own.
+    if (game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec)) {
         p.go("ui/play", "继续", starting(Start::saved));
         p.button({.text = "新游戏", .icon = "ui/replay"}, starting(Start::fresh));
     } else {

@@ -17,7 +17,10 @@ namespace Tovani::Game {
 namespace {
 
 /// To where games are started from: the hub during a challenge, else the tree.
-void UIButtonBaseHome() { Sences::LoadScene(ChallengeUser::Data() ? "Shop" : "FarmTree"); }
+void UIButtonBaseHome() {
+    const ChallengeUser* challenge = ChallengeUser::Data();
+    Sences::LoadScene(challenge && challenge->playing ? "Shop" : "FarmTree");
+}
 
 class MapController : public engine::Behaviour {
 public:

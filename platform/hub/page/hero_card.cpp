@@ -4,6 +4,7 @@
 #include "platform/account/challenge.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/front/scene_loading.h"
+#include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/launch.h"
 #include "platform/gameframework/value_text.h"
@@ -39,10 +40,11 @@ void HeroCard::awake() {
     play =
         look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
             if (!game) return;
-            LoginController::afterSignIn([next = game] {
-                const ChallengeUser* challenge = ChallengeUser::Open();
-                if (challenge && challenge->game() == next) AsyncLoadGame::Show(next->dappid);
-                else launchFruit(*next);
+            LoginController::afterSignIn([next = game, challenged = challenged] {
+                if (!challenged) return launchFruit(*next);
+                if (!ChallengeUser::IsOpenIn(*next)) return Game::ChallengeController::Get()->Show();
+                ChallengeUser::Renew();
+                AsyncLoadGame::Show(next->dappid);
             });
         });
 }
@@ -57,7 +59,9 @@ void HeroCard::show(const Game::GameSpec& next) {
 
 void HeroCard::update() {
     if (!reading.isDue()) return;
-    if (const ChallengeUser* challenge = ChallengeUser::Open()) {
+    const ChallengeUser* challenge = ChallengeUser::Open();
+    challenged = challenge;
+    if (challenged) {
         if (challenge->game() != game) show(*challenge->game());
         place = "0元挑战：" + std::string(challenge->subject);
         task = Game::aimText(*challenge) + " 就带走";

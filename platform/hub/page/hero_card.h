@@ -16,6 +16,7 @@ public:
 private:
     void show(const Game::GameSpec& game);
     const Game::GameSpec* game = nullptr;
+    bool challenged = false;  // it is to be won for a product
     engine::Ref<look::Button> play;
     engine::Ref<engine::Object> friendly;
     std::string place, task;

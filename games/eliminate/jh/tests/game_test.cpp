@@ -3,7 +3,9 @@
 #include <queue>
 #include <set>
 
+#include "engine/data/settings.h"
 #include "games/eliminate/jh/game_manager.h"
+#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Eliminate::JH;
@@ -129,6 +131,21 @@ TEST_F(JHPlayTest, APassedLevelLeadsToTheNextAndADeathIsReported) {
     auto report = sent("DerivAdezoGameOver");
     EXPECT_EQ(report["body"]["bestLevel"].toInt(), 2);
     EXPECT_EQ(report["body"]["score"].toInt(), 0);
+}
+
+TEST_F(JHPlayTest, AProductIsWonByAPassedLevelAndNotByWhereThePlayerStands) {
+    Tovani::ChallengeUser challenge;
+    challenge.sence = "DerivAdezo";
+    challenge.pass = challenge.target = 1;
+    challenge.asc = challenge.playing = true;
+    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    open("DerivAdezoMain");
+    user().set("max_passed_level", 5);
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("挑战失败"); }, 90)) << player.texts();
+    player.wait(1);
+    EXPECT_TRUE(player.sees("时间到了") && player.sees("目标 高于 第1关")) << player.texts();
+    EXPECT_EQ(sent("DerivAdezoGameOver")["body"]["type"].toInt(), 1);
 }
 
 TEST_F(JHPlayTest, WhatWasPassedCountsWhenTheRunIsLeft) {

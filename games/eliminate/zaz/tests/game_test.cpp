@@ -1,5 +1,6 @@
 #include "engine/data/settings.h"
 #include "games/eliminate/zaz/pop_props.h"
+#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Eliminate::ZAZ {
@@ -87,6 +88,23 @@ TEST_F(ZazPlay, TapsAndPropsWaitForAPopAndForTheLevelsEnd) {
     EXPECT_FALSE(player.sees("锤子"));
     ASSERT_TRUE(player.waitFor([&] { return player.sees("目标：3000 分"); }, 8));
     EXPECT_EQ(user().score, 80 + 1680);
+}
+
+TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
+    continueWith(boardOf({"001"}), 2, 1200);
+    leave();
+    ChallengeUser challenge;
+    challenge.sence = "Zaz";
+    challenge.pass = challenge.target = 1;
+    challenge.asc = challenge.validity = true;
+    challenge.update_time = engine::DateTime::now();
+    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    open("PopHome");
+    ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("目标：1000 分"); }, 8)) << player.texts();
+    EXPECT_EQ(user().level, 1);
+    leave();
+    EXPECT_EQ(GetCacheData()->level, 2) << "the other run waits";
 }
 
 TEST_F(ZazPlay, LeavingAtALevelsEndOrBannerNeitherLosesNorRepeatsTheBonus) {
