@@ -12,10 +12,11 @@ void PromoCode::SendPromoCode(std::string code, Callback<PromoCode> callback) {
     request.promo = code;
     request.action = 1;
     const auto renew = [code](const Callback<PromoCode>& then) {
-        BaseUser::Refresh([=](const BaseUser* account) {
+        const auto compared = [=](const BaseUser* account) {
             const PromoCode bound;
             then(account && account->parent == code ? &bound : nullptr);
-        });
+        };
+        BaseUser::Refresh(compared, renewalTimeout);
     };
     exchange<PromoCode>({.endpoint = Constant::PromoCode, .signs = {{"ucode"}, {"dappid"}}, .authorized = false},
                         request, renewed<PromoCode>(renew, std::move(callback)));

@@ -5,6 +5,8 @@
 
 namespace Tovani {
 
+inline constexpr float renewalTimeout = 10;  ///< the player has waited already
+
 /// For a call that changes a record. When it's refused or unheard, the servers may know more than this phone:
 /// `renew` asks for the record again before the caller hears of it. What it hands over takes the place of a lost
 /// answer; null if the record doesn't show the change.

@@ -12,11 +12,12 @@ Water::Water() { takeDevice(*this); }
 void Water::TakeWater(const Water& request, Callback<Water> callback) {
     constexpr float quick = 10;
     const auto renew = [request, before = BaseUser::GetWater()](const Callback<Water>& then) {
-        BaseUser::Refresh([=](const BaseUser* account) {
+        const auto compared = [=](const BaseUser* account) {
             Water taken = request;
             taken.water = account ? account->water : 0;
             then(taken.water == before + request.amount ? &taken : nullptr);
-        });
+        };
+        BaseUser::Refresh(compared, renewalTimeout);
     };
     const auto heard = [callback](const Water* answer) {
         if (!answer) toast("失败！");

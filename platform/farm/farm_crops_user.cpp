@@ -23,9 +23,10 @@ auto stateOf(const FarmCropsUser& crop) {
 
 FarmCropsUser::Callback orAsItGrewSince(FarmCropsUser::Callback callback) {
     const auto renew = [before = stateOf(FarmCropsUser::User())](const FarmCropsUser::Callback& then) {
-        FarmCropsUser::GetFarmCrops([=](const FarmCropsUser* crop) {
+        const auto compared = [=](const FarmCropsUser* crop) {
             then(crop && crop->error == 0 && stateOf(*crop) != before ? crop : nullptr);
-        });
+        };
+        FarmCropsUser::GetFarmCrops(compared, renewalTimeout);
     };
     return renewed<FarmCropsUser>(renew, std::move(callback));
 }
@@ -64,11 +65,12 @@ std::string FarmCropsUser::title() const {
 
 const FarmCropsUser& FarmCropsUser::User() { return keptCrop.get() ? *keptCrop.get() : keptCrop.put({}); }
 
-void FarmCropsUser::GetFarmCrops(Callback callback) {
+void FarmCropsUser::GetFarmCrops(Callback callback, float timeout) {
     askForCrop({.endpoint = Constant::FarmCrops,
                 .signs = {{"ucode"}, {"dappid"}},
                 .method = "GET",
-                .tail = BaseUser::GetUCode()},
+                .tail = BaseUser::GetUCode(),
+                .timeout = timeout},
                User(), std::move(callback));
 }
 

@@ -55,7 +55,7 @@ struct FarmCropsUser : ModelBase {
 
     using Callback = Tovani::Callback<FarmCropsUser>;
     static const FarmCropsUser& User();
-    static void GetFarmCrops(Callback callback);
+    static void GetFarmCrops(Callback callback, float timeout = 30);
     static void FarmCropsPlanting(FarmCropsUser record, Callback callback);
     static void FarmCropsGrowing(FarmCropsUser record, Callback callback);
 };
