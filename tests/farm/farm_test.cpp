@@ -263,7 +263,7 @@ TEST_F(FarmTest, WhatIsDoneThoughItsAnswerWasLostCounts) {
     HelpInviteController::Show();
     settle();
     press("绑定邀请码");
-    type("好友的推广码", code.c_str());
+    type("好友的邀请码", code.c_str());
     failNext("PromoCode", "lost");
     press("确认绑定");
     EXPECT_EQ(toasts.back(), "绑定成功!");
@@ -282,7 +282,7 @@ TEST_F(FarmTest, WhatAnotherPhoneHasDoneIsSeenOnceACallIsRefused) {
     HelpInviteController::Show();
     settle();
     press("绑定邀请码");
-    type("好友的推广码", "CD12345");
+    type("好友的邀请码", "CD12345");
     press("确认绑定");
     EXPECT_TRUE(shows("已绑定")) << player.texts();
     back();
