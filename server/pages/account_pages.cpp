@@ -123,7 +123,9 @@ Response mine(Visitor& visitor) {
              {"picture", picture(product->picture, 32)},
              {"name", product->name},
              {"day", order["time"].text().substr(0, 10)},
-             {"state", Html{order["paid"].toBool() ? "" : "<span class=\"tag due\">待付款</span>"}},
+             {"state", Html{order["paid"].toBool()                         ? ""
+                            : vouchersCover(visitor.services.store, order) ? "<span class=\"tag due\">待付款</span>"
+                                                                           : "<span class=tag>失效</span>"}},
              {"price", price(order["total_amount"].toDecimal())}});
     }
     auto list = orders.code.empty() ? fill("<div class=\"card list\"><div>{bags}还没有订单，去逛逛吧。</div></div>",

@@ -158,7 +158,9 @@ Response confirmation(Visitor& visitor, const Json& order) {
     auto ways = fill("<br><div class=stack>{next}{home}</div><br>",
                      {{"next", next}, {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
     return document(
-        paid ? "订单完成" : "等待付款",
+        paid     ? "订单完成"
+        : lapsed ? "订单失效"
+                 : "等待付款",
         fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}{sums}{first}{then}{news}",
              {{"face", picture(paid ? "party-popper" : "hourglass-not-done", 72)},
               {"title", paid     ? "好物上路啦"

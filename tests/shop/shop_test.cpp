@@ -463,7 +463,7 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     EXPECT_EQ(server::test::send(server->port(), "POST", "/provider/paid", report).json()["error"].toInt(), 1);
     EXPECT_EQ(accountNow()["cash_voucher"].text(), "0.007");
     CanvasWebView::Show("kupola/public/mine.aspx");
-    tap("待付款");
+    tap("失效");
     EXPECT_TRUE(reads("付过的钱会原路退回"));
 
     account = control("account", server::Json().set("cash_voucher", 100));
