@@ -22,10 +22,13 @@ struct Gift {
     const std::string& number() const { return crop.empty() ? card : crop; }
     explicit operator bool() const { return !number().empty(); }
 };
+/// What the crop grows into and is sent home; 0 for a fortune tree.
+int productOf(const Json& crop) { return crop["type"].toInt() == 1 ? goldLeafRose.id : crop["pro_id"].toInt(); }
+
 Gift giftFor(Visitor& visitor, const Product& product, const std::string& cropNumber) {
     auto crop = readCrop(visitor.services.store, visitor.ucode());
     bool ripe = !cropNumber.empty() && crop["no"].text() == cropNumber && crop["ripe"].toBool() &&
-                !crop["completed"].toBool() && crop["pro_id"].toInt() == product.id;
+                !crop["completed"].toBool() && productOf(crop) == product.id;
     return {.crop = ripe ? cropNumber : "", .card = visitor.prizeCard(product.id)};
 }
 
@@ -76,7 +79,7 @@ Html sums(const Json& order) {
     auto vouchers = order["total_cash_voucher_amount"].toDecimal();
     if (vouchers > 0) {
         lines += line("好物", price(order["total_amount"].toDecimal()));
-        lines += line("代金券", fill("<span><b class=price>−</b> {vouchers}</span>", {{"vouchers", price(vouchers)}}));
+        lines += line("红包", fill("<span><b class=price>−</b> {vouchers}</span>", {{"vouchers", price(vouchers)}}));
     }
     lines += line(vouchers > 0 ? "实付" : "一共",
                   fill("<span class=big>{cash}</span>", {{"cash", price(order["total_cash_amount"].toDecimal())}}));
@@ -116,7 +119,7 @@ Html payButtons(const Json& order) {
         return fill("<form method=post action=\"{page}\"><button class=go>{icon}{text}</button></form>",
                     {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})},
                      {"icon", icon(order.has("gift") ? "gift" : "wallet")},
-                     {"text", order.has("gift") ? "0元领取" : "用代金券付款"}});
+                     {"text", order.has("gift") ? "0元领取" : "用红包付款"}});
     auto by = [&](const char* wxpay, const char* alipay) {
         return message({{"user-order", "1"},
                         {"alipay", alipay},
@@ -136,7 +139,7 @@ Response confirmation(Visitor& visitor, const Json& order) {
     bool lapsed = !paid && !vouchersCover(visitor.services.store, order);
     auto text = paid ? Html{"48 小时内发出，到了记得查收。"}
                 : lapsed
-                    ? Html{"代金券已经用在别的订单上。<br>付过的钱会原路退回。"}
+                    ? Html{"红包已经用在别的订单上。<br>付过的钱会原路退回。"}
                     : fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
                            {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
     auto next = paid     ? goButton("shopping-bag", "继续逛", shopPage("index.aspx"))
@@ -245,7 +248,7 @@ std::string_view payWithoutMoney(Visitor& visitor, Json& order) {
         if (gift.crop.empty()) store.remove(visitor.ucode(), prizeName(product));
         else writeCrop(store, visitor.ucode(), readCrop(store, visitor.ucode()).set("completed", true));
     } else if (!vouchersCover(store, order)) {
-        return "代金券不够了，请重新下单。";
+        return "红包不够了，请重新下单。";
     }
     order = settle(store, order);
     return {};
@@ -261,7 +264,7 @@ Response payConfirm(Visitor& visitor) {
     return confirmation(visitor, order);
 }
 
-// What a ripe rose or fortune tree brings.
+// What a ripe crop brings.
 Response reward(Visitor& visitor) {
     if (visitor.account.isNull()) return forMembers("收获");
     auto& store = visitor.services.store;
@@ -271,7 +274,7 @@ Response reward(Visitor& visitor) {
         return document("收获", fill("{friend}{news}", {{"friend", friendSays("party-popper", "这份礼物已经领过了。")},
                                                         {"news", visitor.accountNews()}}));
     if (!crop["ripe"].toBool()) return document("收获", friendSays("seedling", "树苗还在长，结果了再来领礼物。"));
-    if (int product = crop["pro_id"].toInt(); crop["type"].toInt() == 3) {
+    if (int product = productOf(crop)) {
         auto order =
             shopPage("order_info.aspx", {{"product_id", std::to_string(product)}, {"crops_no", crop["no"].text()}});
         return document("收获", fill("{friend}<br>{go}", {{"friend", friendSays("wrapped-gift", "你种的好物成熟了！")},
@@ -284,9 +287,10 @@ Response reward(Visitor& visitor) {
         {{"gem", picture("gem-stone", 38)}, {"gems", gems}, {"coin", picture("coin", 38)}, {"gold", gold}});
     if (visitor.asked("claim").empty())
         return document(
-            "收获", fill("{friend}<br>{gift}<form method=post><input type=hidden name=claim value=1><button "
-                         "class=go>{icon}收下</button></form>",
-                         {{"friend", friendSays("rose", "你种的树结果了！")}, {"gift", gift}, {"icon", icon("gift")}}));
+            "收获",
+            fill("{friend}<br>{gift}<form method=post><input type=hidden name=claim value=1><button "
+                 "class=go>{icon}收下</button></form>",
+                 {{"friend", friendSays("coin", "你种的作物成熟了！")}, {"gift", gift}, {"icon", icon("gift")}}));
     credit(store, visitor.ucode(), "gem", gems);
     credit(store, visitor.ucode(), "gold", gold);
     writeCrop(store, visitor.ucode(), crop.set("completed", true));

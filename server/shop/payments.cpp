@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::string_view orderName = "order";
 constexpr std::string_view paymentName = "payment";
-constexpr const char* vouchersGone = "代金券不够了，请重新下单！";
+constexpr const char* vouchersGone = "红包不够了，请重新下单！";
 
 // Keeps the order until the payment provider reports it paid under `payment`. Gives the reason when it can't be paid.
 const char* place(Call& call, const std::string& payment, const Json& amount) {

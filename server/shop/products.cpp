@@ -57,7 +57,10 @@ std::span<const Product> products() {
     return list;
 }
 
+const Product goldLeafRose{1028, 1, 103, "金箔玫瑰", "自己种的，永远不谢", 99, "rose"};
+
 const Product* findProduct(int id) {
+    if (id == goldLeafRose.id) return &goldLeafRose;
     auto found = std::ranges::find(products(), id, &Product::id);
     return found == products().end() ? nullptr : &*found;
 }

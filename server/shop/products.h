@@ -26,5 +26,6 @@ struct Subcategory {
 std::span<const Product> products();
 std::span<const Subcategory> subcategories();
 const Product* findProduct(int id);
+extern const Product goldLeafRose;  // isn't sold: who grows one gets it
 
 }  // namespace server

@@ -90,8 +90,14 @@ TEST_F(FarmTest, TheRoadLeadsFromAGamesWaterToTheHarvestAGloveAndATribute) {
     for (int pours = 0; !crop().ripe && pours < 40; ++pours) press("浇水");
     press("收获");
     press("领取礼物");
-    press("收下");
-    ASSERT_TRUE(player.tap("礼物放进你的钱包了"));
+    press("送到我家");
+    type("收货人", "小果农");
+    type("手机号码", "13800138000");
+    type("详细地址", "杭州市西湖区果园路 1 号");
+    press("就送这里");
+    EXPECT_TRUE(player.tap("金箔玫瑰")) << player.texts();
+    press("0元领取");
+    ASSERT_TRUE(player.tap("好物上路啦")) << player.texts();
     player.tapAt({984, 132});  // closes the page
     settle();
     ASSERT_TRUE(crop().completed);
@@ -108,10 +114,6 @@ TEST_F(FarmTest, TheRoadLeadsFromAGamesWaterToTheHarvestAGloveAndATribute) {
     press("进贡");
     press("献给国王");
     press("进贡");
-    type("收货人", "小果农");
-    type("手机号码", "13800138000");
-    type("详细地址", "杭州市西湖区果园路 1 号");
-    press("就送这里");
     press("微信支付");
     press("付款成功");
     KingUser::GetKing([](const KingUser*) {});

@@ -468,7 +468,7 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
 
     account = control("account", server::Json().set("cash_voucher", 100));
     buy("1015");
-    tap("用代金券付款");
+    tap("用红包付款");
     ASSERT_TRUE(reads("好物上路啦"));
     open()->web().run("location.reload()");
     ASSERT_TRUE(reads("好物上路啦"));
@@ -481,9 +481,9 @@ TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWas) {
     tap("立即购买");
     ASSERT_TRUE(reads("送到哪里"));
     sendTo(*open(), "13800138000");
-    ASSERT_TRUE(reads("用代金券付款"));
+    ASSERT_TRUE(reads("用红包付款"));
     fault("lost", "order_pay_confirm.aspx");
-    tap("用代金券付款");
+    tap("用红包付款");
     ASSERT_TRUE(waitFor([] { return open()->failed(); }));
     EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
     ASSERT_TRUE(player.tap("再试一次"));
