@@ -76,7 +76,8 @@ TEST_F(HubListsTest, AGameThatAPageHasStartedLeadsBackToThePage) {
 TEST_F(HubListsTest, TheFeaturedCardCutsLongTextsAndOpensBelowTheShop) {
     ShopUser card;
     card.url = "kupola/public/pro_detail_t.aspx?pid=1001";
-    for (const auto& [title, shown] : {std::pair{"一二三四五六", "一二三四五六"}, {"一二三四五六七", "一二三四五.."}}) {
+    for (const auto& [title, shown] :
+         {std::pair{" 一二三四五六 ", "一二三四五六"}, {"一二三四五六七", "一二三四五.."}}) {
         card.title = title;
         the<ShopItemView>().setData(card);
         EXPECT_EQ(the<ShopItemView>().shownText(), shown);

@@ -3,6 +3,7 @@
 
 #include "engine/core/random.h"
 #include "engine/core/time.h"
+#include "engine/data/trimmed.h"
 #include "engine/data/unicode.h"
 #include "engine/scene/stage.h"
 #include "platform/account/build_settings.h"
@@ -25,7 +26,7 @@ constexpr float bowMiddle = 540 + 140, bowTop = 580;
 constexpr const char* menuPicture = "menu/shopping-bags.png";
 
 void CatItemView(engine::Object& tile, const Category& category) {
-    const std::string name = category.name;
+    const std::string name = engine::trimmed(category.name);
     const auto face = [category, name, background = MenuController::GetBackSprite()](engine::Painter& p,
                                                                                      engine::Rect box) {
         const engine::Rect stand{box.x + 12, box.y + 12, 112, box.h - 24};

@@ -2,6 +2,7 @@
 #include "platform/hub/goods/shop_item_view.h"
 
 #include "engine/core/time.h"
+#include "engine/data/trimmed.h"
 #include "engine/data/unicode.h"
 #include "platform/account/build_settings.h"
 #include "platform/front/web_image.h"
@@ -30,9 +31,9 @@ void ShopItemView::start() {
 
 void ShopItemView::setData(const ShopUser& card) {
     shop = card;
-    const std::u16string title = engine::toUtf16(card.title);
+    const std::u16string title = engine::toUtf16(engine::trimmed(card.title));
     text = title.size() >= 7 ? engine::toUtf8(title.substr(0, 5)) + ".." : engine::toUtf8(title);
-    sub = engine::toUtf8(engine::toUtf16(card.sub).substr(0, 10));
+    sub = engine::toUtf8(engine::toUtf16(engine::trimmed(card.sub)).substr(0, 10));
 }
 
 void ShopItemView::drawCard(engine::Painter& p, engine::Rect box) {
