@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "app/play/sliding_player.h"
+#include "engine/data/settings.h"
 #include "games/casual/zezezuredeva/manager.h"
+#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Casual::ZezezuRedeva {
@@ -54,6 +56,16 @@ TEST_F(GiraffePlayTest, LevelsOpenInTurnAndTheLastLeadsBackToTheStartPanel) {
     player.wait(0.5);
     EXPECT_TRUE(the<Shell>().playing());
     EXPECT_EQ(the<ZezezuRedevaManager>().board().size(), 3);
+}
+
+TEST_F(GiraffePlayTest, ANewcomersFirstPictureWinsAProduct) {
+    ChallengeUser challenge;
+    challenge.sence = "numpzl";
+    challenge.asc = challenge.playing = true;
+    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    openAndStart("NumpzlMain");
+    app::solveSlidingTable(player);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("挑战成功"); })) << player.texts();
 }
 
 }  // namespace Tovani::Game::Casual::ZezezuRedeva
