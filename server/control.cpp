@@ -22,12 +22,17 @@ Json LocalServer::control(const Request& request) {
     if (request.path == "/control/log") return log.since(wish["since"].toInt64());
     if (request.path == "/control/fault") {
         auto fault = Fault::parse(wish);
-        if (!fault) return refused("kind: error, status, garbage, empty, silence, answer, delay or lost");
+        if (!fault) return refused("kind: error, status, garbage, empty, silence, answer, late, delay, lost or cut");
         faults.add(*fault);
         return done;
     }
     if (request.path == "/control/no-faults") {
         faults.clear();
+        return done;
+    }
+    if (request.path == "/control/catch-up") {
+        Json entry;
+        for (auto& put : std::exchange(late, {})) answer(put, entry);
         return done;
     }
     if (request.path == "/control/clock") {
@@ -41,7 +46,7 @@ Json LocalServer::control(const Request& request) {
         store.write({}, "app version", wish);
         return done;
     }
-    return refused("account, log, fault, no-faults, clock or version");
+    return refused("account, log, fault, no-faults, catch-up, clock or version");
 }
 
 // Signs an account in, making it when its mobile number is new, and sets the named balances and

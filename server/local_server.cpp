@@ -89,10 +89,12 @@ Response LocalServer::handle(const Request& request) {
     if (fault && fault->prevents()) {
         entry.set("body", RequestLog::withoutSecrets(bodyOf(request)));
         response = fault->response();
+        std::lock_guard lock(mutex);
+        if (fault->kind == Fault::Kind::late) late.push_back(request);
     } else {
         std::lock_guard lock(mutex);
         response = answer(request, entry);
-        if (fault && fault->kind == Fault::Kind::lost) response = fault->response();
+        if (fault && fault->kind != Fault::Kind::delay) response = fault->response();
     }
     std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
     entry.set("status", response.status).set("ms", Decimal(spent.count()).rounded(2));

@@ -42,6 +42,7 @@ private:
     Store store;
     Services services{store, ownClock, random};
     Faults faults;
+    std::vector<Request> late;  // what is still to be done
     RequestLog log;
     HttpServer http;
 };

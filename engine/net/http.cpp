@@ -25,7 +25,7 @@ HttpCall Http::send(HttpRequest request, OnAnswer onAnswer) {
     const HttpCall call = ++last;
     calls[call] = {std::move(onAnswer), std::move(request.onProgress)};
     if (request.largestAnswer == 0) request.largestAnswer = request.file.empty() ? 1 << 20 : 256 << 20;
-    if (offline) worker().report({.call = call, .done = true});
+    if (offline) worker().report({.call = call, .done = true, .answer = {.unsent = true}});
     else worker().start(call, std::move(request));
     return call;
 }

@@ -22,6 +22,7 @@ struct HttpRequest {
     float timeout = 0;              // seconds for the whole exchange; 0: as long as data flows
     std::size_t largestAnswer = 0;  // in bytes; 0: 1 MB, into a file 256 MB
     bool followsRedirects = false;  // for pictures and downloads; to any other request a redirect is a failure
+    bool once = false;              // never sent again by itself, as happens when a kept connection turns out closed
 
     // For pictures: a folder that keeps answers. One younger than an hour is taken from there, an
     // older one when no answer comes.
@@ -35,6 +36,7 @@ struct HttpAnswer {
     bool ok = false;  // a status from 200 to 299, or 304
     int status = 0;   // 0: no answer came (no connection, time-out, refused, cancelled by the other side)
     std::string body;
+    bool unsent = false;  // no server can have got the request
 
     bool arrived() const { return status != 0; }
 };

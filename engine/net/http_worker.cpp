@@ -212,6 +212,7 @@ void HttpWorker::begin(Transfer& transfer) {
     set(CURLOPT_QUICK_EXIT, 1L);  // never wait for a name server that does not answer
     set(CURLOPT_ACCEPT_ENCODING, "");
     set(CURLOPT_CONNECTTIMEOUT, connectSeconds);
+    if (request.once) set(CURLOPT_FRESH_CONNECT, 1L);
     if (request.url.starts_with("http:")) set(CURLOPT_PROXY, "");
     if (request.timeout > 0) {
         const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(transfer.end - Clock::now()).count();
@@ -273,7 +274,10 @@ void HttpWorker::finish(Transfer& transfer, int result) {
         if (transfer.easy)
             logWarning(request.method, " ", shownUrl(request.url), ": ", curl_easy_strerror(CURLcode(result)));
         auto older = request.cacheFolder.empty() ? std::nullopt : cache.read(transfer.askedUrl);
-        answer(transfer, older ? HttpAnswer{.ok = true, .status = 200, .body = std::move(*older)} : HttpAnswer());
+        long sent = 0;  // bytes
+        if (transfer.easy) curl_easy_getinfo(transfer.easy, CURLINFO_REQUEST_SIZE, &sent);
+        answer(transfer, older ? HttpAnswer{.ok = true, .status = 200, .body = std::move(*older)}
+                               : HttpAnswer{.unsent = sent == 0});
         return;
     }
 

@@ -23,6 +23,7 @@ void send(const ServerCall& call, engine::HttpRequest request, OnAnswer onAnswer
     if (!call.tail.empty()) request.url += "/" + engine::percentEscaped(call.tail);
     request.method = call.method;
     request.timeout = call.timeout;
+    request.once = call.once;
     const std::string token = call.authorized ? BaseUser::GetAccessToken() : "";
     if (call.authorized) request.headers.emplace_back("Authorization", token);
 
@@ -38,7 +39,7 @@ void send(const ServerCall& call, engine::HttpRequest request, OnAnswer onAnswer
 
 }  // namespace
 
-Answer::Answer(const engine::HttpAnswer& answer) : ok(answer.ok) {
+Answer::Answer(const engine::HttpAnswer& answer) : ok(answer.ok), sent(!answer.unsent), status(answer.status) {
     if (!ok) return;
     body = answer.body;
     parsed = engine::Json::parse(body).value_or(engine::Json());

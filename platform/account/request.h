@@ -22,6 +22,7 @@ struct ServerCall {
     std::string tail = {};   ///< last step of the address
     bool authorized = true;  ///< carries the account's token
     float timeout = 30;
+    bool once = false;            ///< costs the player something: no connection may send it twice
     bool changesAccount = false;  ///< signs in; any other answer is for the player who asked
 };
 
@@ -30,7 +31,10 @@ public:
     Answer() = default;
     explicit Answer(const engine::HttpAnswer& answer);
 
-    bool arrived() const { return ok; }  ///< with a success status
+    bool arrived() const { return ok; }   ///< with a success status
+    bool isSent() const { return sent; }  ///< a server may have got the request
+    /// Whether the server is done with the request, however it went. A gateway's word isn't the server's.
+    bool isOver() const { return status > 0 && status < firstOfGateways; }
     /// Only an accepted record may change what the app keeps. Servers may leave out what is 0, `error` too.
     bool accepted() const { return isRecord() && !refused(); }
     bool refused() const { return parsed["error"].toInt() != 0; }
@@ -48,7 +52,10 @@ public:
 private:
     bool isRecord() const { return parsed.isObject() && parsed.size() > 0; }
 
-    bool ok = false;
+    static constexpr int firstOfGateways = 502;
+
+    bool ok = false, sent = true;
+    int status = 0;
     std::string body;
     engine::Json parsed;
 };

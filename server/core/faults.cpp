@@ -5,7 +5,8 @@
 namespace server {
 
 std::optional<Fault> Fault::parse(const engine::Json& wish) {
-    constexpr std::string_view kinds[] = {"error", "status", "garbage", "empty", "silence", "answer", "delay", "lost"};
+    constexpr std::string_view kinds[] = {"error",  "status", "garbage", "empty", "silence",
+                                          "answer", "late",   "delay",   "lost",  "cut"};
     auto kind = std::ranges::find(kinds, wish["kind"].text());
     if (kind == std::end(kinds)) return {};
     return Fault{.kind = static_cast<Kind>(kind - std::begin(kinds)),
@@ -22,6 +23,8 @@ Response Fault::response() const {
         case Kind::lost: return {.status = 500, .body = "{}"};
         case Kind::garbage: return {.type = "text/html", .body = "<html>{\"error\":0,\"gem\":"};
         case Kind::silence: return {.silent = true};
+        case Kind::late:
+        case Kind::cut: return {.cut = true};
         case Kind::answer: return {.body = reason};
         default: return {};
     }

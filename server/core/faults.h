@@ -10,7 +10,7 @@ namespace server {
 
 // Something that goes wrong on demand, for the next requests or those of one endpoint.
 struct Fault {
-    enum class Kind { error, status, garbage, empty, silence, answer, delay, lost };
+    enum class Kind { error, status, garbage, empty, silence, answer, late, delay, lost, cut };
 
     Kind kind = Kind::error;
     std::string endpoint;  // a part of the path, in lower case; empty for any
@@ -19,7 +19,7 @@ struct Fault {
     int times = 1;
 
     static std::optional<Fault> parse(const engine::Json& wish);
-    // The last two let the endpoint do its work.
+    // The last three let the endpoint do its work; `late` puts it off.
     bool prevents() const { return kind < Kind::delay; }
     // The answer that takes the place of the endpoint's, for all kinds but a delay.
     Response response() const;

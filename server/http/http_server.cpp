@@ -55,6 +55,7 @@ MHD_Result receive(void* handler, MHD_Connection* connection, const char* path, 
         return request->body.size() <= maxBody ? MHD_YES : MHD_NO;
     }
     auto response = (*static_cast<HttpServer::Handler*>(handler))(*request);
+    if (response.cut) return MHD_NO;
     if (!response.silent) return send(connection, std::move(response));
     waitForHangUp(connection);
     return MHD_NO;

@@ -28,6 +28,7 @@ struct Response {
     std::string body;
     Fields headers;
     bool silent = false;  // say nothing until the peer gives up
+    bool cut = false;     // hang up without a word
 };
 
 // Fields of an address query or a URL-encoded form; a name may stand several times.
