@@ -132,6 +132,7 @@ void FarmController::OnFertilizer(FarmCropsUser::Action action) {
     FarmCropsUser request = FarmCropsUser::User();
     if (!request.seed) return toast(notPlanted);
     if (asking) return toast("正在处理中...");
+    if (request.soil >= FarmCropsUser::fullSoil) return toast("土壤养分已经满了，先浇水吧！");
     const char* bag = action == FarmCropsUser::largeBag ? "fertiliser-large" : "fertiliser-small";
     if (!fertilizer->OnWatering(bag, {-640, -160}, {150, 400})) return;
     request.action = action;

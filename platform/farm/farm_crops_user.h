@@ -9,7 +9,7 @@ namespace Tovani {
 struct FarmCropsUser : ModelBase {
     enum Kind { rose = 1, fortuneTree = 2, product = 3 };
     enum Action { plantOrWater = 1, smallBag = 2, largeBag = 3 };
-    static constexpr int stages = 6;
+    static constexpr int stages = 6, fullSoil = 100;
 
     int id = 0;
     engine::Text no;

@@ -40,8 +40,10 @@ void BasePropsExchange::Bind(BasePropsData props) {
 }
 
 void BasePropsExchange::onClickExLuckyGem(const BasePropsData& props) {
-    Gems trade("base", unitPrice(props.type) * props.number, GemExchangeType::gemTrading);
+    Gems trade("base", 0, GemExchangeType::gemTrading);  // the servers know what it is worth
     trade.id = static_cast<int>(props.type);
+    trade.earns = unitPrice(props.type) * props.number;
+    trade.served = engine::concat("sale ", trade.id);
     Loading::Show();
     Gems::Trade(trade, [self = engine::Ref(*this), before = BaseUser::GetLuckyGems()](const Gems* answer) {
         if (!cameThrough(answer)) {

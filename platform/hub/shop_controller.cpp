@@ -8,6 +8,7 @@
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/fruit/king_user.h"
 #include "platform/hub/app_controller.h"
 #include "platform/hub/goods/shop_list.h"
 #include "platform/hub/login_controller.h"
@@ -92,6 +93,7 @@ void ShopController::meetPlayer() {
     const std::string player = BaseUser::GetUCode();
     if (player.empty() || player == std::exchange(met, player)) return;
     BaseUser::GetUserData([](const BaseUser*) {});
+    KingUser::GetKing([](const KingUser*) {});  // whose day's red packet is another
     FarmTreeUser::TellUnheard();
     ChallengeUser::TellUnheard();
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});

@@ -15,8 +15,8 @@ Json gems(Call& call) {
         lowerCase(call.body["dappid"].text()) == "zazizidarezoza" && call.body["ex_type"].text() == "exchange";
     // So do things from the sea.
     bool propsSale = call.body["dappid"].text() == "base" && call.body["ex_type"].text() == "gemTrading";
-    if (propsSale && !sellProps(call.store(), call.ucode, call.body["id"].toInt(), amount))
-        return call.refuse("仓库里没有这么多宝贝！");
+    if (propsSale) amount = sellProps(call.store(), call.ucode, call.body["id"].toInt());
+    if (propsSale && amount <= 0) return call.refuse("仓库里没有这个宝贝！");
     bool gain = call.body["data"].text() == "in" || starExchange || propsSale;
 
     auto account = readAccount(call.store(), call.ucode);

@@ -4,7 +4,7 @@
 
 namespace server {
 
-// Takes all the player's things of this kind for so many gems. False when they aren't worth that.
-bool sellProps(Store& store, const std::string& ucode, int type, const Decimal& gems);
+// Takes all the player's things of this kind, and tells how many gems they are worth: 0 when he has none.
+Decimal sellProps(Store& store, const std::string& ucode, int type);
 
 }  // namespace server

@@ -59,16 +59,15 @@ Json catchFish(Call& call) {
 
 }  // namespace
 
-bool sellProps(Store& store, const std::string& ucode, int type, const Decimal& gems) {
+Decimal sellProps(Store& store, const std::string& ucode, int type) {
     Json kept = Json::Object();
     Decimal worth = 0;
     for (auto& [kind, held] : readList(store, ucode).members()) {
         if (held["type"].toInt() != type) kept.set(kind, held);
         else worth = Tovani::unitPrice(Tovani::BasePropsType(type)) * held["number"].toInt();
     }
-    if (gems <= 0 || gems != worth) return false;
     store.write(ucode, inventoryName, kept);
-    return true;
+    return worth;
 }
 
 std::span<const Endpoint> propsEndpoints() {

@@ -116,6 +116,7 @@ Json grow(Call& call) {
     } else if (action == smallBag || action == largeBag) {
         auto bag = action == smallBag ? "npk" : "npk_big";
         if (account[bag].toInt() < 1) return call.refuse("化肥不足！");
+        if (crop["soil"].toDecimal() >= 100) return call.refuse("土壤养分已经满了！");
         credit(call.store(), call.ucode, bag, -1);
         crop.set("soil", std::min(Decimal(100), crop["soil"].toDecimal() + (action == smallBag ? 10 : 50)));
     }

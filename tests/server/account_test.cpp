@@ -76,16 +76,15 @@ TEST_F(LocalServerTest, GemTradesAnswerTheNewBalance) {
 TEST_F(LocalServerTest, AThingFromTheSeaIsPaidForOnce) {
     const auto crab = Json().set("13", Json().set("type", 13).set("number", 1));
     for (int i = 0; i < 2; ++i) post("/platform/api/TakeProps", Json().set("list", crab), {"mobile", "ucode"});
-    const auto sell = [&](const char* gems) {
-        auto trade = Json().set("id", 13).set("dappid", "base").set("ex_type", "gemTrading").set("data", "out");
-        return post("/platform/api/Gems", trade.set("amount", *engine::Decimal::parse(gems)),
-                    {"ucode", "mobile", std::string("amount=") + gems})
+    const auto sell = [&](int kind) {
+        auto trade = Json().set("id", kind).set("dappid", "base").set("ex_type", "gemTrading").set("data", "out");
+        return post("/platform/api/Gems", trade.set("amount", 0), {"ucode", "mobile", "amount=0.00"})
             .json()["error"]
             .toInt();
     };
-    EXPECT_EQ(sell("50.00"), 1);
-    EXPECT_EQ(sell("0.20"), 0);
-    EXPECT_EQ(sell("0.20"), 1);
+    EXPECT_EQ(sell(8), 1);
+    EXPECT_EQ(sell(13), 0);
+    EXPECT_EQ(sell(13), 1);
     EXPECT_EQ(accountNow()["gem"].toDecimal().toFixed(2), "100.20");
 }
 

@@ -1,5 +1,6 @@
 #include "platform/hub/user/enter_gift_controller.h"
 
+#include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
@@ -51,6 +52,7 @@ void EnterGiftController::OnOpen(int level) {
     info->action = DailyReward::salary;
     info->level = level;
     money->text = "今天的红包到了";
+    BaseUser::Refresh([](const BaseUser*) {});  // tells later whether something has come
     open();
 }
 
@@ -75,13 +77,23 @@ void EnterGiftController::OnOpenRedpacket() {
     waiting.stop();
     waiting = run(countWhileWaiting());
     const WelcomeInfo request = info.value_or(WelcomeInfo());
-    WelcomeInfo::Welcome(request, [self = engine::Ref(*this), kind = request.action](const WelcomeInfo* answer) {
+    const auto end = [self = engine::Ref(*this)] {
         if (self) self->waiting.stop();
         Loading::Hide();
-        if (!answer || !acceptedOrTold(answer)) return;  // a missing answer has been told of
+        return bool(self);
+    };
+    WelcomeInfo::Welcome(request, [this, end, kind = request.action](const WelcomeInfo* answer) {
+        if (!answer || !acceptedOrTold(answer)) return void(end());  // a missing answer has been told of
         DailyReward::Add(answer->daily_reward, kind);
-        BaseUser::Refresh([](const BaseUser*) {});
-        if (self) self->showRedpacket(*answer);
+        const auto refreshed = [this, end, packet = *answer, before = BaseUser::GetCashVoucher()](const BaseUser* now) {
+            if (!end()) return;
+            const bool hasCome = !now || now->cash_voucher > before;
+            if (!info || hasCome) return showRedpacket(packet);
+            // The day's was taken on another phone.
+            toast(engine::fill("您今天已经领了：¥{0}元", engine::Decimal(packet.amount).toFixed(2)));
+            OnEnter();
+        };
+        BaseUser::Refresh(refreshed, 10);
     });
 }
 
@@ -103,6 +115,7 @@ void EnterGiftController::showRedpacket(const WelcomeInfo& answer) {
     go->look.text = "收下";
     go->look.icon = "ui/check";
     go->onTapped = [this] { OnEnter(); };
+    engine::Input::restTapped(0.6);  // the second of two quick taps is for the packet
 }
 
 void EnterGiftController::OnEnter() {
