@@ -4,7 +4,7 @@
 
 #include "platform/account/base_user.h"
 #include "platform/account/fishing.h"
-#include "platform/account/renewed.h"
+#include "platform/account/unheard.h"
 
 namespace Tovani {
 namespace {
@@ -19,9 +19,17 @@ const BaseProps* keepInventory(const Answer& answer) {
     return &kept;
 }
 
-int numberOf(const BaseProps* props, int kind) {
-    return props && props->list.contains(kind) ? props->list.at(kind).number : 0;
+int numberHeld(int kind) {
+    const BaseProps* held = inventory.get();
+    return held && held->list.contains(kind) ? held->list.at(kind).number : 0;
 }
+
+/// The catch that was taken last.
+struct {
+    int before = 0;  ///< of its kind
+    Unheard unheard;
+} lastTaken;
+bool hasTaken(int kind) { return numberHeld(kind) > lastTaken.before; }
 
 }  // namespace
 
@@ -73,17 +81,28 @@ void BasePropsData::TakeProps(BaseProps props, Callback<BasePropsData> callback)
         std::move(callback));
 }
 
-void BasePropsControl::TakeBaseProps(BasePropsData item, Callback<BaseProps> callback) {
+void BasePropsControl::TakeBaseProps(BasePropsData item, Callback<BaseProps> callback, bool again) {
     const int kind = static_cast<int>(item.type);
-    const auto renew = [kind, before = numberOf(inventory.get(), kind)](const Callback<BaseProps>& then) {
-        GetBaseProps([=](const BaseProps* props) { then(numberOf(props, kind) > before ? props : nullptr); });
-    };
-    BaseProps request;
-    request.list[kind] = std::move(item);
-    ask({.endpoint = Constant::TakeBaseProps, .signs = {{"mobile"}, {"ucode"}}, .timeout = propsTimeout},
-        engine::toTree(request), [heard = renewed<BaseProps>(renew, std::move(callback))](const Answer& answer) {
-            heard(keepInventory(answer));
+    const auto send = [item = std::move(item), kind, callback] {
+        lastTaken = {.before = numberHeld(kind)};
+        BaseProps request;
+        request.list[kind] = item;
+        const ServerCall call{.endpoint = Constant::TakeBaseProps,
+                              .signs = {{"mobile"}, {"ucode"}},
+                              .timeout = propsTimeout,
+                              .once = true};
+        ask(call, engine::toTree(request), [kind, callback](const Answer& answer) {
+            const BaseProps* props = keepInventory(answer);
+            lastTaken.unheard.over = answer.isOver() || !answer.isSent();
+            if (props || answer.refused() || !answer.isSent()) return callback(props);
+            GetBaseProps([kind, callback](const BaseProps* now) { callback(hasTaken(kind) ? now : nullptr); });
         });
+    };
+    if (!again) return send();
+    GetBaseProps([=](const BaseProps* now) {
+        if (now && !hasTaken(kind) && !lastTaken.unheard.isUnderWay()) send();
+        else callback(hasTaken(kind) ? now : nullptr);
+    });
 }
 
 }  // namespace Tovani

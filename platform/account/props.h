@@ -67,8 +67,9 @@ namespace BasePropsControl {
 
 /// Brings the inventory up to date with the server.
 void GetBaseProps(Callback<BaseProps> callback = {});
-/// Puts a caught item into the inventory. Gets the inventory, or nothing when that failed.
-void TakeBaseProps(BasePropsData item, Callback<BaseProps> callback);
+/// Puts a caught item into the inventory. Gets the inventory, or nothing when that failed. `again` when the last one
+/// taken is tried once more: it may be there already.
+void TakeBaseProps(BasePropsData item, Callback<BaseProps> callback, bool again = false);
 
 }  // namespace BasePropsControl
 

@@ -25,7 +25,7 @@ void CatchControl::CatchFishing() {
 }
 
 void CatchControl::show() {
-    casting = false;
+    casting = collected = false;
     if (asking) toast("没抓到！");
     const auto caught = std::exchange(inNet, {}).value_or(BasePropsControl::Caught());
 
@@ -66,12 +66,13 @@ void CatchControl::describe(engine::Picture picture, const std::string& name, co
 void CatchControl::onClickCollect(BasePropsData treasure) {
     treasure.number = 1;
     Loading::Show();
-    BasePropsControl::TakeBaseProps(std::move(treasure), [self = engine::Ref(*this)](const BaseProps* inventory) {
+    const auto taken = [self = engine::Ref(*this)](const BaseProps* inventory) {
         if (!cameThrough(inventory)) return;
         toast("已放入仓库！");
         engine::sounds().play("collect");
         if (self) self->onClickClose();
-    });
+    };
+    BasePropsControl::TakeBaseProps(std::move(treasure), taken, std::exchange(collected, true));
 }
 
 void CatchControl::onClickClose() {

@@ -24,6 +24,7 @@ private:
     /// What the server gave and wasn't shown yet: a catch that comes too late is the next cast's.
     std::optional<BasePropsControl::Caught> inNet;
     bool asking = false;
+    bool collected = false;  ///< tried at least, with the treasure in the panel
     engine::Ref<look::Panel> panel;
 };
 

@@ -1,6 +1,7 @@
 #include "platform/home/conversations.h"
 
 #include "platform/home/bottle_call.h"
+#include "platform/home/say_once.h"
 
 namespace Tovani {
 namespace {
@@ -23,21 +24,25 @@ DriftBottleRelationControl relationRequest() {
 
 void DriftBottleControl::SendDriftBottleMessages(const DriftBottleControl& control,
                                                  Callback<DriftBottleControl> callback) {
-    if (control.reply) dicHash.erase(control.reply->relationHash);
-    for (const auto& message : control.bottleMessages) dicHash.erase(message.relationHash);
-    ask(bottleCall(Constant::sendDriftBottleMessageEx), engine::toTree(control), [callback](const Answer& answer) {
+    const auto heard = [callback](const Answer& answer) {
         auto sent = answer.as<DriftBottleControl>();
         if (sent) DriftBottleMessage::create(sent->bottleMessages);
         callback(sent ? &*sent : nullptr);
-    });
+    };
+    const ServerCall call = bottleCall(Constant::sendDriftBottleMessageEx);
+    const DriftBottleMessage* words = control.reply ? &*control.reply : nullptr;
+    if (!control.bottleMessages.empty()) words = &control.bottleMessages.front();
+    if (!words) return ask(call, engine::toTree(control), heard);
+    dicHash.erase(words->relationHash);
+    sayOnce(words->relationHash, words->messages, call, engine::toTree(control), heard);
 }
 
 void DriftBottleMessageControl::GetDriftBottleMessages(const std::string& relationHash,
-                                                       Callback<DriftBottleMessageControl> callback) {
+                                                       Callback<DriftBottleMessageControl> callback, Age age) {
     constexpr std::int64_t tenMinutes = 600'000;
     if (relationHash.empty()) return callback(nullptr);
     const auto last = dicHash.find(relationHash);
-    if (last != dicHash.end() && TimeHelper::getTimeStamp() - last->second.at <= tenMinutes)
+    if (age == recent && last != dicHash.end() && TimeHelper::getTimeStamp() - last->second.at <= tenMinutes)
         return callback(&last->second.conversation);
     auto request = relationRequest();
     request.relationHash = relationHash;

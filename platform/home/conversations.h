@@ -33,7 +33,9 @@ struct DriftBottleMessageControl : ModelBase {
     RECORD_OF(ModelBase, relationHash, bottleHash, activationCode, avatar, dappId, action, list)
 
     /// For ten minutes the last answer is given again, unless the conversation is known to have gone on.
-    static void GetDriftBottleMessages(const std::string& relationHash, Callback<DriftBottleMessageControl> callback);
+    enum Age { recent, anew };
+    static void GetDriftBottleMessages(const std::string& relationHash, Callback<DriftBottleMessageControl> callback,
+                                       Age age = recent);
 };
 
 /// A conversation between two players.

@@ -3,6 +3,7 @@
 #include "engine/core/random.h"
 #include "platform/account/fresh_names.h"
 #include "platform/home/bottle_call.h"
+#include "platform/home/say_once.h"
 
 namespace Tovani {
 
@@ -27,7 +28,13 @@ DriftBottleMessage DriftBottle::CloneToMessage() const {
 
 void DriftBottle::Send(const ContractData& contract, Callback<DriftBottle> callback) {
     DriftBottle bottle;
-    for (engine::Text* hash : {&bottle.bottleHash, &bottle.relationHash, &bottle.messageHash}) *hash = Util::GetHash();
+    static DriftBottle unheard;  // the same words again are the same bottle
+    if (std::string_view(unheard.messages) != contract.messages)
+        for (auto hash : {&DriftBottle::bottleHash, &DriftBottle::relationHash, &DriftBottle::messageHash})
+            unheard.*hash = Util::GetHash();
+    unheard.messages = contract.messages;
+    bottle.bottleHash = unheard.bottleHash, bottle.relationHash = unheard.relationHash;
+    bottle.messageHash = unheard.messageHash;
     nameSender(bottle);
     bottle.from = bottle.mobile;
     bottle.dappId = "base";
@@ -38,12 +45,19 @@ void DriftBottle::Send(const ContractData& contract, Callback<DriftBottle> callb
         bottle.moodType = contract.mood == 1 ? 1 : 2;
         bottle.emoji = contract.mood == 1 ? "emoji_5" : "emoji_9";
     }
-    SendDriftBottle(std::move(bottle), std::move(callback));
+    SendDriftBottle(std::move(bottle), [callback](const DriftBottle* answer) {
+        if (answer) unheard = {};
+        callback(answer);
+    });
 }
 
 void DriftBottle::SendDriftBottle(DriftBottle bottle, Callback<DriftBottle> callback) {
     if (!bottle.messages.empty())
-        return exchange<DriftBottle>(bottleCall(Constant::SendDriftBottle), bottle, std::move(callback));
+        return sayOnce(bottle.relationHash, bottle.messages, bottleCall(Constant::SendDriftBottle),
+                       engine::toTree(bottle), [callback](const Answer& answer) {
+                           const auto sent = answer.as<DriftBottle>();
+                           callback(sent ? &*sent : nullptr);
+                       });
     bottle.error = 1;
     bottle.reason = "漂流瓶数据错误！";
     callback(&bottle);

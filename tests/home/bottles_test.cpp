@@ -157,6 +157,31 @@ TEST_F(BottlesTest, OnASlowNetworkNothingIsSentTwiceAndALateCatchIsKept) {
     EXPECT_EQ(count("SendDriftBottle.aspx"), 1);
 }
 
+TEST_F(BottlesTest, WhatWasDoneWithoutAnAnswerIsNotDoneAgain) {
+    fishFor("收下");
+    newRequests();
+    for (const char* kind : {"lost", "status"}) fault(kind, "TakeProps");
+    tap("收下");
+    EXPECT_EQ(toasts.back(), "网络出了点小状况：）");
+    tap("收下");
+    EXPECT_EQ(toasts.back(), "已放入仓库！");
+
+    tap("扔一个");
+    write("写点什么", "这句话只说一遍");
+    fault("lost", "SendDriftBottle.aspx");
+    fault("status", "GetDriftBottleMessages.aspx");
+    tap("扔出去");
+    EXPECT_FALSE(flies());
+    tap("扔出去");
+    EXPECT_TRUE(flies());
+
+    std::map<std::string, int> sent;
+    for (const server::Json& entry : newRequests())
+        if (entry["method"].text() == "POST") ++sent[entry["path"].text()];
+    EXPECT_EQ(sent["/platform/api/TakeProps"], 1);
+    EXPECT_EQ(sent["/old/Bottle/SendDriftBottle.aspx"], 1);
+}
+
 TEST_F(BottlesTest, LengthsAndGemsDecideWhatMayBeThrown) {
     tap("扔一个");
     tap("吐个槽");
