@@ -1,6 +1,7 @@
 #include "platform/account/base_user.h"
 
 #include "engine/data/files.h"
+#include "platform/account/books.h"
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
 #include "platform/account/player_name.h"
@@ -66,18 +67,21 @@ void BaseUser::RefuseToken(const std::string& token) {
     toast(signInExpired);
 }
 
-void BaseUser::createUser(BaseUser account) {
+void BaseUser::createUser(BaseUser account, const AskedAt& asked) {
     if (account.ucode.empty()) return;
     refusedToken.clear();
-    if (const BaseUser* held = User()) {
+    const BaseUser* held = User();
+    if (held) {
         if (held->ucode == account.ucode) {
             account.day_water = held->day_water;
             account.day = held->day;
             if (account.token.empty()) account.token = held->token;
         } else {
             changePlayer(std::string_view(held->ucode), std::string_view(account.ucode));
+            held = nullptr;
         }
     }
+    Books::compare(account, held, asked);
     keepAccount(std::move(account));
 }
 

@@ -6,6 +6,14 @@
 
 namespace Tovani {
 
+/// When the account's record was asked for. It may know of the trades that were under way since, or not.
+struct AskedAt {
+    static inline int trades = 0;  ///< begun and ended
+
+    engine::DateTime time = engine::DateTime::now();
+    int after = trades;
+};
+
 /// The signed-in player's account. There is one, in memory and in the settings; every change is saved at once.
 struct BaseUser {
     using Decimal = engine::Decimal;
@@ -56,7 +64,7 @@ struct BaseUser {
 
     /// Takes an answer of the account's servers. One without a user code changes nothing.
     /// Another player's account drops everything that belonged to the old one.
-    static void createUser(BaseUser account);
+    static void createUser(BaseUser account, const AskedAt& asked = {});
     static void UpdateUser();  ///< saves the account
 
     // Without an account these give an empty text or 0.

@@ -1,8 +1,7 @@
 #include "platform/account/gems.h"
 
-#include "engine/core/concat.h"
 #include "engine/input/input.h"
-#include "platform/account/balance_change.h"
+#include "platform/account/books.h"
 
 namespace Tovani {
 
@@ -10,32 +9,31 @@ static constexpr const char* gemExchanges[] = {"fishing",  "take",       "buyPro
                                                "revive",   "gemTrading", "buyGold",   "upgrade",
                                                "exchange", "gift",       "shopOrder", "buyHint"};
 
-Gems::Gems() : balance(BaseUser::GetLuckyGems()) {}
-
-Gems::Gems(std::string dappid, engine::Decimal amount, GemExchangeType type) : Gems() {
+Gems::Gems(std::string dappid, engine::Decimal amount, GemExchangeType type)
+    : amount(amount), balance(BaseUser::GetLuckyGems()) {
     this->dappid = std::move(dappid);
-    this->amount = amount;
     ex_type = gemExchanges[static_cast<int>(type)];
 }
 
 void Gems::Trade(const Gems& trade, Callback<Gems> callback) {
     const ServerCall call{
         .endpoint = Constant::Gems, .signs = {{"ucode"}, {"mobile"}, {"amount", {}, 2}}, .timeout = 10};
-    // Only what was spent is missed; a second try names the same things.
-    const bool spends = trade.data == "out" && trade.amount != 0;
+    Tovani::Trade booked{.amount = trade.earns, .served = trade.served};
+    if (trade.data == "in") booked = {.amount = trade.amount, .served = "found", .comesAgain = false};
+    else if (trade.earns == 0) booked.amount = trade.amount < 0 ? trade.amount : -trade.amount;
     constexpr double settles = 0.6;  // a second tap may come later than the answer
-    if (spends) engine::Input::restTapped(settles);
-    const std::string what =
-        engine::concat(trade.dappid, ' ', trade.ex_type, ' ', trade.name, ' ', trade.amount.toText());
-    const auto booked = [trade, callback](const Answer& answer, bool bookedUnheard) {
-        std::optional<Gems> done = answer.as<Gems>();
-        if (bookedUnheard) done.emplace(trade).balance = BaseUser::GetLuckyGems();
-        if (done && done->error == 0) BaseUser::UpdateGems(done->balance, true);
-        callback(done ? &*done : nullptr);
-        if (done && done->error != 0) BaseUser::Refresh([](const BaseUser*) {});  // there may be fewer than we know of
-    };
-    if (spends) book({what, &BaseUser::gem, trade.amount}, call, engine::toTree(trade), booked);
-    else ask(call, engine::toTree(trade), [booked](const Answer& answer) { booked(answer, false); });
+    if (booked.amount < 0) engine::Input::restTapped(settles);
+    Books::gems.trade(booked, call, engine::toTree(trade), "amount",
+                      [trade, callback](const Answer& answer, Outcome outcome) {
+                          std::optional<Gems> done = answer.as<Gems>();
+                          if (outcome == Outcome::booked) done.emplace(trade).balance = BaseUser::GetLuckyGems();
+                          if (outcome == Outcome::doubtful) done.emplace().refuse(beingLookedUp);
+                          if (outcome == Outcome::told && done && done->error == 0)
+                              BaseUser::UpdateGems(done->balance + Books::gems.ahead(), true);
+                          callback(done ? &*done : nullptr);
+                          if (outcome == Outcome::told && done && done->error != 0)
+                              BaseUser::Refresh([](const BaseUser*) {});  // there may be fewer than we know of
+                      });
 }
 
 }  // namespace Tovani

@@ -34,12 +34,17 @@ struct Gems : ModelBase {
     engine::Text note;
     std::int64_t create_date = 0;
 
-    Gems();
+    // Not sent: what the account's books have to know.
+    engine::Decimal earns;  ///< when the trade brings gems, though it's sent as if they were spent
+    std::string served;     ///< what the servers hand over or take away themselves, named alike in a second try
+
+    Gems() = default;
     Gems(std::string dappid, engine::Decimal amount, GemExchangeType type);
 
     RECORD_OF(ModelBase, id, gem_type, name, amount, gold, level, action, ex_type, data, balance, note, create_date)
 
-    /// The callback also gets a refused trade; only one with `error` 0 was done and is booked.
+    /// The callback also gets a refused trade; only one with `error` 0 was done and is booked. One that is still being
+    /// looked up is refused with `beingLookedUp`.
     static void Trade(const Gems& trade, Callback<Gems> callback);
 };
 

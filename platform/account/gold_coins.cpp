@@ -1,7 +1,6 @@
 #include "platform/account/gold_coins.h"
 
-#include "engine/core/concat.h"
-#include "platform/account/balance_change.h"
+#include "platform/account/books.h"
 
 namespace Tovani {
 
@@ -16,16 +15,16 @@ void GoldCoins::Trading(std::string dappId, engine::Decimal number, GoldExchange
     trade.action = action;
     trade.exchangeType = goldExchanges[static_cast<int>(type)];
     trade.inOut = "out";
-    const std::string what = engine::concat(trade.dappId, ' ', trade.exchangeType);
-    const auto booked = [trade, callback](const Answer& answer, bool bookedUnheard) {
-        std::optional<GoldCoins> done = answer.as<GoldCoins>();
-        if (bookedUnheard) done.emplace(trade);  // the account that told has the gold already
-        else if (done && done->error == 0) BaseUser::UpdateGoldCoins(trade.number);
-        callback(done ? &*done : nullptr);
-    };
-    book({what, &BaseUser::gold, trade.number},
-         {.endpoint = Constant::GoldTrading, .signs = {{"activationCode"}, {"mobile"}}, .timeout = 10},
-         engine::toTree(trade), booked);
+    const ServerCall call{.endpoint = Constant::GoldTrading, .signs = {{"activationCode"}, {"mobile"}}, .timeout = 10};
+    Books::gold.trade({.amount = number}, call, engine::toTree(trade), "number",
+                      [trade, callback](const Answer& answer, Outcome outcome) {
+                          std::optional<GoldCoins> done = answer.as<GoldCoins>();
+                          if (outcome == Outcome::booked) done.emplace(trade);
+                          if (outcome == Outcome::doubtful) done.emplace().refuse(beingLookedUp);
+                          if (outcome == Outcome::told && done && done->error == 0)
+                              BaseUser::UpdateGoldCoins(trade.number);
+                          callback(done ? &*done : nullptr);
+                      });
 }
 
 }  // namespace Tovani

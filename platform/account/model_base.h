@@ -14,7 +14,8 @@ struct ModelBase {
     engine::Text ucode, mobile, acode, dappid, ver, ch, ver_code;
 
     ModelBase();
-    void takeAccount();                                ///< the signed-in player's fields
+    void takeAccount();  ///< the signed-in player's fields
+    void refuse(std::string_view why) { error = 1, reason = std::string(why); }
     void dropContacts() { mobile = acode = nullptr; }  ///< for what stays on the phone when another player signs in
 
     RECORD(error, reason, sign, uid, ucode, mobile, acode, dappid, ver, ch, ver_code)

@@ -7,17 +7,17 @@ namespace Tovani {
 namespace {
 
 /// Keeps an accepted account. The callback also gets a refused one, for its reason.
-void takeAccount(const Answer& answer, const BaseUser::Callback& callback) {
+void takeAccount(const Answer& answer, const AskedAt& asked, const BaseUser::Callback& callback) {
     const std::optional<BaseUser> account = answer.as<BaseUser>();
     const bool accepted = account && answer.accepted();
     if (accepted && account->ucode.empty()) return callback(nullptr);  // an account has its code
-    if (accepted) BaseUser::createUser(*account);
+    if (accepted) BaseUser::createUser(*account, asked);
     callback(account ? &*account : nullptr);
 }
 
 void signIn(const Endpoint& endpoint, engine::HttpRequest::Fields form, BaseUser::Callback callback) {
     askForm({.endpoint = endpoint, .changesAccount = true}, std::move(form),
-            [callback](const Answer& answer) { takeAccount(answer, callback); });
+            [callback, asked = AskedAt()](const Answer& answer) { takeAccount(answer, asked, callback); });
 }
 
 }  // namespace
@@ -53,10 +53,10 @@ void BaseUser::GetUserData(Callback callback) {
 
 void BaseUser::Refresh(Callback callback, float timeout) {
     const ServerCall call{.endpoint = Constant::BaseUser, .method = "GET", .tail = GetUCode(), .timeout = timeout};
-    ask(call, {}, [callback](const Answer& answer) {
+    ask(call, {}, [callback, asked = AskedAt()](const Answer& answer) {
         const std::optional<BaseUser> account = answer.as<BaseUser>();
         const bool good = account && answer.accepted() && account->ucode == GetUCode();
-        if (good) createUser(*account);
+        if (good) createUser(*account, asked);
         callback(good ? User() : nullptr);
     });
 }

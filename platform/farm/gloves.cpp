@@ -8,6 +8,7 @@
 #include "platform/farm/tree_controller.h"
 #include "platform/front/behind_veil.h"
 #include "platform/front/open_panel.h"
+#include "platform/gameframework/record/wallet.h"
 #include "platform/gameframework/reward/victory_effect.h"
 #include "platform/look/live_label.h"
 #include "platform/shop/web_host.h"
@@ -45,8 +46,10 @@ void OnBuyGlove() {
     Gems trade("glove", price, GemExchangeType::exchange);
     trade.action = 3;
     trade.name = "Gem-Glove";
+    trade.served = "glove";
     Gems::Trade(trade, behindVeil<Gems>([](const Gems* answer) {
-                    if (!answer || answer->error != 0) return toast("兑换失败！");
+                    const bool paid = answer && answer->error == 0;
+                    if (!paid) return Game::tellBought(paid, answer ? std::string_view(answer->reason) : "", "兑换");
                     engine::sounds().play("coin");
                     BaseUser::Refresh(behindVeil<BaseUser>([](const BaseUser* account) {
                         if (!account) toast("获取数据失败...");

@@ -15,9 +15,9 @@ look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
         Loading::Show();
         Gems trade = revive.trade;
         trade.balance = BaseUser::GetLuckyGems();
-        buy(trade, [self, revive](bool paid, std::string_view) {
+        buy(trade, [self, revive](bool paid, std::string_view reason) {
             Loading::Hide();
-            toast(paid ? "购买成功！" : "购买失败！");
+            tellBought(paid, reason);
             if (!paid || !self) return;
             self->resumeRun();
             revive.revived();

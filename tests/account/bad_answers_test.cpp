@@ -75,7 +75,6 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
     ASSERT_EQ(before.find(": \n"), before.npos) << before;
     for (const std::string kind : {"error", "status", "garbage", "empty", "no server"})
         for (auto& [name, call] : calls) {
-            if (kind == "empty" && name == std::string("wallet")) continue;  // a transfer may be answered with nothing
             control("no-faults");
             if (kind == "no server") {
                 useLocalServer("http://127.0.0.1:1");
@@ -93,21 +92,27 @@ TEST_F(AppTest, NoBadAnswerChangesWhatIsKeptAndEachCallIsAnsweredOnce) {
 
 // Servers leave out what is 0, pad names, and know members that the app doesn't.
 
-TEST_F(AppTest, ATransferIsDoneUnlessItIsRefused) {
+TEST_F(AppTest, WaterIsMovedWhenTheServerSaysSoOrHasItNoMore) {
     const Game::GameSpec& snake = *Game::findByDappid("Snake");
+    const auto transfer = [&] {
+        bool done = false;
+        Game::transfer(snake, Game::Currency::water, [&](bool now) { done = now; });
+        answers();
+        return done;
+    };
     const std::pair<const char*, bool> answers[] = {
-        {"ok", true},     {"\"OK\"", true}, {"", true}, {R"({"bal_water":0})", true}, {R"({"error":2})", false},
-        {"<html>", false}};
+        {"ok", true}, {"OK", true},      {R"({"bal_water":0})", true}, {"no", false}, {" ok", false},
+        {"", false},  {"<html>", false}, {R"({"error":2})", false}};
+    control("account", *server::Json::parse(R"({"records":{"Snake":{"bal_water":3}}})"));
     for (const auto& [text, moved] : answers) {
         GameRecord::of(snake).user().bal_water = 3;
         answerWith(text);
-        fault("status", snake.registerPath());  // a refusal asks what there is
-        bool done = !moved;
-        Game::transfer(snake, Game::Currency::water, [&](bool now) { done = now; });
-        this->answers();
-        EXPECT_EQ(done, moved) << text;
+        EXPECT_EQ(transfer(), moved) << text;
         EXPECT_EQ(GameRecord::of(snake).user().bal_water, moved ? 0 : 3) << text;
     }
+    fault("cut", "water");
+    EXPECT_TRUE(transfer());
+    EXPECT_EQ(accountNow()["water"].toInt(), 203);
 }
 
 TEST_F(AppTest, AnAccountNeedsNoErrorButItsCode) {

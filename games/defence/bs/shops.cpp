@@ -74,9 +74,10 @@ void OnExchangeLucky(const GameSpec& spec, Ref<look::Panel> panel) {
     Loading::Show();
     Gems trade(std::string(spec.dappid), Decimal(stars / 100.0f), GemExchangeType::exchange);
     trade.name = nullptr;
-    buy(trade, [&spec, stars, panel](bool paid, std::string_view) {
+    trade.earns = trade.amount;
+    buy(trade, [&spec, stars, panel](bool paid, std::string_view reason) {
         Loading::Hide();
-        toast(paid ? "兑换成功！" : "兑换失败！");
+        tellBought(paid, reason, "兑换");
         if (!paid) return;
         GameRecord::of(spec).user().add("stars", -stars);
         GameRecord::of(spec).save();
@@ -155,9 +156,9 @@ void UpgradeController::addRow(Row& row, float y) {
 void UpgradeController::upgrade(const Row& row) {
     Loading::Show();
     buy(shell.spec, row.name, upgradePrice(row.key), GemExchangeType::upgrade,
-        [row, self = Ref(*this)](bool paid, std::string_view) {
+        [row, self = Ref(*this)](bool paid, std::string_view reason) {
             Loading::Hide();
-            toast(paid ? "购买成功！" : "购买失败！");
+            tellBought(paid, reason);
             if (!paid) return;
             DataController::increase(row.key);
             sounds().play("unlock");

@@ -44,6 +44,7 @@ Gems trade(Decimal amount, std::string exchange) {
     gems.dappid = "tetromino";
     gems.amount = amount;
     gems.ex_type = std::move(exchange);
+    gems.balance = BaseUser::GetLuckyGems();
     return gems;
 }
 
@@ -103,9 +104,9 @@ void TetrominoProps::onClickUse(TetrominoPropsType propsType) {
     const Decimal price = props[propsType].price;
     if (BaseUser::GetLuckyGems() < price) return toast(" 幸运宝石不足 ：( ");
     Loading::Show();
-    buy(trade(-price, props[propsType].exchange), [self = Ref(*this), propsType](bool paid, std::string_view) {
+    buy(trade(-price, props[propsType].exchange), [self = Ref(*this), propsType](bool paid, std::string_view reason) {
         Loading::Hide();
-        toast(paid ? "购买成功！" : "购买失败！");
+        tellBought(paid, reason);
         if (paid && self) self->onPropsUse(propsType);
     });
 }

@@ -112,9 +112,9 @@ void PopProps::onClickUse(PopPropsType type) {
     if (!panelProps) return;
     if (BaseUser::GetLuckyGems() < Decimal(price)) return toast(" 幸运宝石不足 ：( ");
     Loading::Show();
-    buy(tradeOf(main.shell, price), [self = Ref(*this), type](bool paid, std::string_view) {
+    buy(tradeOf(main.shell, price), [self = Ref(*this), type](bool paid, std::string_view reason) {
         Loading::Hide();
-        toast(paid ? "购买成功！" : "购买失败！");
+        tellBought(paid, reason);
         if (paid && self) self->onPropsUse(type);
     });
 }

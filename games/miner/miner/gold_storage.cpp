@@ -1,4 +1,3 @@
-#include "engine/data/settings.h"
 #include "games/miner/miner/shop.h"
 #include "platform/account/base_user.h"
 #include "platform/account/gold_coins.h"
@@ -21,17 +20,14 @@ void OnClickStartExchange() {
     tip.text("1000 枚金币合 1 个幸运宝石，兑换暂未开放", look::body(look::noteSize, look::ink2)).open();
 }
 
-void OnStorage() {
+}  // namespace
+
+void storeGold() {
     static bool storing = false;
     if (std::exchange(storing, true)) return;
-    // Of a try whose answer was lost: what was dug since then waits for the next one.
-    static constexpr const char* unheardKey = "MinerUnheardGold";
-    const Decimal unheard = Decimal::parse(settings().getText(unheardKey)).value_or(0);
-    const Decimal amount = unheard > 0 ? std::min(unheard, GetGoldCoins()) : GetGoldCoins();
-    settings().setText(unheardKey, amount.toText());
+    const Decimal amount = GetGoldCoins();
     GoldCoins::Trading(DAPPID, amount, GoldExchangeType::storage, 3, [amount](const GoldCoins* answer) {
         storing = false;
-        if (answer) settings().remove(unheardKey);
         if (!acceptedOrTold(answer, "网络出了点小状况：）")) return;
         GameUser& user = minerRecord().user();
         user.gain_gold -= amount;
@@ -42,15 +38,13 @@ void OnStorage() {
     });
 }
 
-}  // namespace
-
 void showGoldStorage() {
     auto& panel = minePanel().medal("coin").title("金币仓库");
     panel.space(84).add<look::LiveLabel>([] { return GetGoldCoins().toFixed(4) + "枚金币"; },
                                          look::round(look::bigButtonSize));
     panel.space(52, 12).add<look::LiveLabel>([] { return BaseUser::GetLuckyGems().toFixed(2) + " 个幸运宝石"; },
                                              look::body(look::bodySize, look::ink2));
-    panel.go("ui/wallet", "存入账户", OnStorage);
+    panel.go("ui/wallet", "存入账户", storeGold);
     panel.button({.text = "兑换", .icon = "gem-stone"}, OnClickStartExchange).open();
 }
 

@@ -143,16 +143,17 @@ void ShopManager::onClickBuy() {
     if (game ? !backpack().hasRoom(GetBackpackType()) : limitBalance < 1) return toast("背包已满！");
     if (BaseUser::GetLuckyGems() < cost) return offerGemPack();
     Loading::Show();
-    buy(shell.spec, "Gem", cost, GemExchangeType::buyProps, [self = Ref(*this), kind, number](bool paid, auto) {
-        Loading::Hide();
-        toast(paid ? "购买成功！" : "购买失败！");
-        if (!paid) return;
-        deliver(kind, number);
-        if (!self) return;
-        if (self->dialog) self->dialog->close();
-        look::shoutOut(self->object(), {}, concat(productOf(kind).PropsName, " +", number), self->shell.palette);
-        sounds().play("diamond");
-    });
+    buy(shell.spec, "Gem", cost, GemExchangeType::buyProps,
+        [self = Ref(*this), kind, number](bool paid, std::string_view reason) {
+            Loading::Hide();
+            tellBought(paid, reason);
+            if (!paid) return;
+            deliver(kind, number);
+            if (!self) return;
+            if (self->dialog) self->dialog->close();
+            look::shoutOut(self->object(), {}, concat(productOf(kind).PropsName, " +", number), self->shell.palette);
+            sounds().play("diamond");
+        });
 }
 
 void ShopManager::offerGemPack() {

@@ -34,7 +34,8 @@ private:
 };
 
 /// Moves the gold coins of the mine to the account.
-void showGoldStorage();
+void storeGold();
+void showGoldStorage();  ///< where the player does it
 
 look::Panel& minePanel();  ///< with a close button, to be filled and opened
 

@@ -68,9 +68,9 @@ void HintShop::buy(const GameSpec& game, const Product& product, Pack pack, std:
     Loading::Show();
     const Name field = product.field.empty() ? game.shop.hints : product.field;
     Game::buy(game, std::string(product.name), pack.price, GemExchangeType::buyProps,
-              [&game, field, pack, onBought](bool paid, std::string_view) {
+              [&game, field, pack, onBought](bool paid, std::string_view reason) {
                   Loading::Hide();
-                  toast(paid ? "购买成功！" : "购买失败！");
+                  tellBought(paid, reason);
                   if (!paid) return;
                   engine::sounds().play("coin");
                   GameRecord& record = GameRecord::of(game);

@@ -1,7 +1,8 @@
 #include "platform/gameframework/record/transfer.h"
 
+#include "engine/data/lower_case.h"
 #include "engine/data/trimmed.h"
-#include "platform/account/balance_change.h"
+#include "engine/input/input.h"
 #include "platform/account/notices.h"
 #include "platform/account/red_packets.h"
 #include "platform/gameframework/record/game_record.h"
@@ -14,7 +15,6 @@ namespace {
 
 struct CurrencyRules {
     Decimal GameUser::* balance;
-    Decimal BaseUser::* account;
     void (*credit)(Decimal amount);
     Signature signs;
     Endpoint games, platform;
@@ -24,21 +24,18 @@ struct CurrencyRules {
 // In the order of `Currency`.
 const CurrencyRules currencies[] = {
     {&GameUser::bal_cash_voucher,
-     &BaseUser::cash_voucher,
      [](Decimal amount) { BaseUser::UpdateCashVoucher(amount); },
      {{"ucode"}, {"dappid"}, {"bal_cash_voucher", {}, 4}, {"gain_cash_voucher", {}, 4}},
      Constant::CashVoucherLimitless,
      Constant::CashVoucher,
      " 您当前没有红包，请先挑战赚取一定的红包再提取 ！"},
     {&GameUser::bal_dot,
-     &BaseUser::dot,
      BaseUser::UpdateDots,
      {{"ucode"}, {"dappid"}, {"bal_dot", {}, 4}, {"gain_dot", {}, 4}},
      Constant::DotTokenLimitless,
      Constant::DotToken,
      " 您当前没有【超级积分】请先挑战赚取再提取 ！"},
     {&GameUser::bal_water,
-     &BaseUser::water,
      BaseUser::SetWater,
      {{"ucode"}, {"dappid"}, {"bal_water", {}, 2}, {"gain_water", {}, 2}},
      Constant::WaterLimitless,
@@ -48,11 +45,12 @@ const CurrencyRules currencies[] = {
 
 bool transferring = false;
 
-/// Some servers say "ok", others nothing; a page comes from elsewhere.
-bool isDone(const Answer& answer) {
+/// Water's servers say so; of the others any success will do, unless a page comes from elsewhere.
+bool isDone(const Answer& answer, Currency currency) {
+    if (answer.accepted()) return true;
+    if (currency == Currency::water) return engine::lowerCase(answer.text()) == "ok";
     return answer.arrived() && !answer.refused() && !engine::trimmed(answer.text()).starts_with('<');
 }
-bool tells(const Answer& answer) { return isDone(answer) || answer.refused(); }
 
 }  // namespace
 
@@ -69,26 +67,31 @@ void transfer(const GameSpec& game, Currency currency, std::function<void(bool)>
     transferring = true;
     user.takeAccount();
     const Endpoint& endpoint = game.form == Form::score ? rules.games : rules.platform;
-    const std::string what = engine::concat(game.dappid, ' ', endpoint.path);
-    book({what, rules.account, amount, tells}, {.endpoint = endpoint, .signs = rules.signs}, asSent(user),
-         [&record, &rules, currency, amount, done](const Answer& answer, bool bookedUnheard) {
-             transferring = false;
-             if (!bookedUnheard && !isDone(answer)) {
-                 const std::string reason = answer.json()["reason"].text();
-                 toast(reason.empty() ? "网络出了点小状况：）" : reason);
-                 if (!answer.refused()) return done(false);
-                 return record.Register([done](const GameUser*) { done(false); });  // maybe it was moved elsewhere
-             }
-             record.user().*rules.balance = 0;
-             record.save();
-             if (!bookedUnheard) {
-                 rules.credit(amount);
-                 BaseUser::Refresh([](const BaseUser*) {});  // the servers' sum counts
-             }
-             if (currency == Currency::cashVoucher) DailyReward::GetDailyReward();  // the servers have counted these
-             toast(" 转账成功 ！");
-             done(true);
-         });
+    const auto moved = [&record, &rules, currency, done] {
+        transferring = false;
+        record.user().*rules.balance = 0;
+        record.save();
+        BaseUser::Refresh([](const BaseUser*) {});                             // the servers' sum counts
+        if (currency == Currency::cashVoucher) DailyReward::GetDailyReward();  // the servers have counted these
+        toast(" 转账成功 ！");
+        engine::Input::restTapped(0.6);  // the second of two quick taps would find nothing
+        done(true);
+    };
+    ask({.endpoint = endpoint, .signs = rules.signs, .once = true}, asSent(user),
+        [=, &record, &rules](const Answer& answer) {
+            if (isDone(answer, currency)) {
+                rules.credit(amount);
+                return moved();
+            }
+            // The servers' record of the game tells whether they have moved it all the same.
+            record.Register(
+                [=, &rules, refused = answer.refused(), reason = answer.json()["reason"].text()](const GameUser* now) {
+                    if (!refused && now && now->*rules.balance <= 0) return moved();
+                    transferring = false;
+                    toast(reason.empty() ? "网络出了点小状况：）" : reason);
+                    done(false);
+                });
+        });
 }
 
 }  // namespace Tovani::Game

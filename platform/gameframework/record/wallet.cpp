@@ -1,5 +1,9 @@
 #include "platform/gameframework/record/wallet.h"
 
+#include "engine/core/concat.h"
+#include "platform/account/books.h"
+#include "platform/account/notices.h"
+
 namespace Tovani::Game {
 
 using engine::Decimal;
@@ -24,6 +28,10 @@ void buy(const GameSpec& game, std::string name, Decimal amount, GemExchangeType
     Gems trade(std::string(game.dappid), game.shop.negativeAmounts ? -amount : amount, type);
     trade.name = std::move(name);
     buy(trade, std::move(done));
+}
+
+void tellBought(bool paid, std::string_view reason, std::string_view what) {
+    toast(reason == beingLookedUp ? std::string(reason) : engine::concat(what, paid ? "成功！" : "失败！"));
 }
 
 }  // namespace Tovani::Game

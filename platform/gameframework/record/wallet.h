@@ -11,4 +11,7 @@ void buy(const Gems& trade, std::function<void(bool paid, std::string_view reaso
 void buy(const GameSpec& game, std::string name, engine::Decimal amount, GemExchangeType type,
          std::function<void(bool paid, std::string_view reason)> done);
 
+/// Tells the player how his purchase went, or his exchange.
+void tellBought(bool paid, std::string_view reason, std::string_view what = "购买");
+
 }  // namespace Tovani::Game

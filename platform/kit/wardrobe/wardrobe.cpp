@@ -54,9 +54,9 @@ Purse Purse::luckyGems(const GameSpec& game) {
     return {"gem-stone", [] { return BaseUser::GetLuckyGems(); },
             [&game](int price, Step grant, Step saved) {
                 Loading::Show();
-                buy(game, "Gem", price, GemExchangeType::buyProps, [grant, saved](bool paid, std::string_view) {
+                buy(game, "Gem", price, GemExchangeType::buyProps, [grant, saved](bool paid, std::string_view reason) {
                     Loading::Hide();
-                    if (!paid) return toast("购买失败！");
+                    if (!paid) return tellBought(false, reason);
                     grant();
                     settings().save();
                     saved();

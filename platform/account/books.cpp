@@ -1,0 +1,148 @@
+#include "platform/account/books.h"
+
+#include "engine/data/settings.h"
+
+namespace Tovani {
+
+using engine::Decimal;
+
+static constexpr float lookTimeout = 10;
+
+Books Books::gems("GemBooks", &BaseUser::gem);
+Books Books::gold("GoldBooks", &BaseUser::gold);
+
+Books::Kept Books::read() const { return engine::fromJson<Kept>(engine::settings().getText(key)).value_or(Kept()); }
+
+void Books::write(const Kept& books) const {
+    if (books.doubtful || books.ahead != 0) engine::settings().setText(key, engine::toJson(books));
+    else engine::settings().remove(key);
+    engine::settings().save();
+}
+
+void Books::trade(Trade trade, ServerCall call, engine::Json record, const char* member, OnTraded done) {
+    call.once = true;
+    jobs.push_back({std::move(trade), std::move(call), std::move(record), member, std::move(done)});
+    if (jobs.size() == 1) begin();
+}
+
+void Books::begin() {
+    found.reset();
+    if (!read().doubtful) return proceed();
+    const auto looked = [this, player = player](const BaseUser*) {
+        if (player == this->player) proceed();
+    };
+    BaseUser::Refresh(looked, lookTimeout);
+}
+
+void Books::proceed() {
+    const Trade& trade = jobs.front().trade;
+    if (read().doubtful) {
+        if (trade.comesAgain) return finish({}, Outcome::doubtful);
+        settle(true);  // a find can't wait, and the player shall not lose by it
+    }
+    if (!trade.served.empty()) {
+        const bool isHad = found && trade.comesAgain && found->served == trade.served;
+        return isHad ? finish({}, Outcome::booked) : send(trade.amount);
+    }
+    const Decimal ahead = read().ahead, rest = trade.amount + ahead;
+    if ((ahead < 0) == (trade.amount < 0)) send(trade.amount);
+    else if (rest != 0 && (rest < 0) == (trade.amount < 0)) send(rest);
+    else finish({}, Outcome::booked);
+}
+
+void Books::send(const Decimal& amount) {
+    const Job& job = jobs.front();
+    const BaseUser* account = BaseUser::User();
+    Kept books = read();
+    Asked& asked = books.doubtful.emplace();
+    asked.amount = amount;
+    asked.before = account ? account->*balance - books.ahead : Decimal(0);
+    asked.served = job.trade.served;
+    write(books);
+    found.reset();
+    engine::Json record = job.record;
+    if (amount != job.trade.amount) {
+        const bool below = record[job.member].toDecimal() < 0;
+        record.set(job.member, below == (amount < 0) ? amount : -amount);
+    }
+    sending = true;
+    ++AskedAt::trades;
+    ask(job.call, std::move(record), [this, amount, player = player](const Answer& answer) {
+        if (player == this->player) heard(answer, amount);
+    });
+}
+
+void Books::heard(const Answer& answer, const Decimal& amount) {
+    sending = false;
+    ++AskedAt::trades;
+    Kept books = read();
+    const Trade& trade = jobs.front().trade;
+    if (answer.accepted() && trade.served.empty()) books.ahead += trade.amount - amount;
+    if (books.doubtful) books.doubtful->over = answer.isOver();
+    write(books);
+    if (!answer.isSent()) return finish(answer, Outcome::failed);
+    if (answer.accepted() || answer.refused()) return finish(answer, Outcome::told);
+    const auto looked = [this, player = player](const BaseUser*) {
+        if (player != this->player) return;
+        finish({}, read().doubtful ? Outcome::doubtful : found ? Outcome::booked : Outcome::failed);
+    };
+    BaseUser::Refresh(looked, lookTimeout);
+}
+
+void Books::finish(const Answer& answer, Outcome outcome) {
+    const Job job = jobs.front();
+    const int whose = player;
+    job.done(answer, outcome);
+    if (whose != player) return;
+    // Only now: should the app be killed between the two, it's the player who gains.
+    Kept books = read();
+    if (outcome != Outcome::doubtful) books.doubtful.reset();
+    if (BaseUser* account = BaseUser::User(); account && outcome == Outcome::booked && job.trade.served.empty()) {
+        books.ahead += job.trade.amount;
+        account->*balance += job.trade.amount;
+        BaseUser::UpdateUser();
+    }
+    write(books);
+    jobs.pop_front();
+    if (!jobs.empty()) begin();
+}
+
+void Books::compare(BaseUser& fresh, const BaseUser* held, const AskedAt& asked) {
+    for (Books* books : {&gems, &gold}) {
+        Decimal& now = fresh.*books->balance;
+        if (held && (books->sending || asked.after != AskedAt::trades)) {
+            now = held->*books->balance;  // the record may or may not know of the trade
+            continue;
+        }
+        books->decide(now, asked.time);
+        now = std::max(now + books->ahead(), Decimal(0));
+    }
+}
+
+void Books::decide(const Decimal& now, const engine::DateTime& time) {
+    const std::optional<Asked> doubtful = read().doubtful;
+    if (!doubtful) return;
+    // Other amounts may have come or gone besides.
+    const Decimal moved = now - doubtful->before;
+    const bool booked = doubtful->amount < 0 ? moved < 0 : moved >= doubtful->amount;
+    if (booked || !doubtful->isUnderWay(time)) settle(booked);
+}
+
+void Books::settle(bool booked) {
+    Kept books = read();
+    if (booked) {
+        found = books.doubtful;
+        if (found->served.empty()) books.ahead -= found->amount;
+    }
+    books.doubtful.reset();
+    write(books);
+}
+
+void Books::forget() {
+    ++player;
+    ++AskedAt::trades;
+    sending = false;
+    for (const Job& job : std::exchange(jobs, {})) job.done({}, Outcome::failed);
+}
+
+}  // namespace Tovani

@@ -1,0 +1,143 @@
+#include "engine/core/random.h"
+#include "games/miner/miner/record.h"
+#include "games/miner/miner/shop.h"
+#include "platform/account/account_owned.h"
+#include "platform/catalogue/catalogue.h"
+#include "platform/farm/farm_crops_user.h"
+#include "platform/gameframework/record/transfer.h"
+#include "platform/gameframework/record/wallet.h"
+#include "tests/account/app_test.h"
+#include "tests/new_phone.h"
+
+namespace Tovani::test {
+
+using engine::Decimal;
+
+/// An account that lives through bad weather. What the player has paid and had is counted here, by what he was told.
+class BooksTest : public AppTest {
+protected:
+    struct Wish {
+        const char *game, *name;
+        int price;
+        GemExchangeType type;
+    };
+
+    void live(std::uint64_t seed);
+
+    void badWeather(const char* endpoint, bool canBeLate = true) {
+        control("no-faults");
+        engine::http().offline = dice.chance(0.08f);
+        if (dice.chance(0.5f)) {
+            const char* kinds[] = {"lost", "cut", "error", "status", "garbage", "empty", "late"};
+            const char* kind = kinds[dice.range(0, canBeLate ? 7 : 6)];
+            fault(kind, endpoint);
+            if (kind == kinds[6]) lateUntil = lateUntil.value_or(engine::DateTime::now().addSeconds(50));
+        }
+        if (dice.chance(0.3f)) fault(dice.chance(0.5f) ? "status" : "cut", "BaseUser");
+    }
+    void catchUp() {
+        control("catch-up");
+        lateUntil.reset();
+    }
+    void pass(int seconds) {
+        if (lateUntil && engine::DateTime::now().addSeconds(seconds) > *lateUntil) catchUp();
+        wait(seconds / 3600.0);
+    }
+    void fairWeather() {
+        control("no-faults");
+        engine::http().offline = false;
+        catchUp();
+        wait(0.1);
+    }
+
+    Decimal held(const char* balance) { return control("account")[balance].toDecimal(); }
+
+    bool buy(const Wish& wish, int taps = 1) {
+        int paid = 0;
+        while (taps-- > 0)
+            Game::buy(*Game::findByDappid(wish.game), wish.name, wish.price, wish.type,
+                      [&](bool done, std::string_view) { paid += done; });
+        answers();
+        had += paid * wish.price;
+        return paid > 0;
+    }
+    void findGem() {
+        const Decimal before = held("gem");
+        badWeather("Gems", false);
+        // It can't wait until a doubtful purchase is looked up: the player has that in any case.
+        if (engine::settings().getText("GemBooks").find("\"doubtful\":{") != std::string::npos) generous = true;
+        Game::Miner::takeLuckyGem(1);
+        answers();
+        engine::http().offline = false;
+        found += held("gem") - before;
+    }
+
+    engine::Random dice;
+    std::optional<engine::DateTime> lateUntil;
+    Decimal had, found, dug;
+    bool generous = false;
+};
+
+void BooksTest::live(std::uint64_t seed) {
+    SCOPED_TRACE(seed);
+    using enum GemExchangeType;
+    constexpr Wish wishes[] = {{"Snake", "Gem", 5, revive},       {"Snake", "Gem", 5, buyHint},
+                               {"ZuzaZevu", "Gem", 3, buyProps},  {"Durizav", "Gem", 30, buyProps},
+                               {"ZazavAvev", "Gem", 8, buyProps}, {"basketBall", "Gem", 12, buyProps},
+                               {"tetromino", "Gem", 1, revive}};
+    dice = engine::Random(seed);
+    fairWeather();
+    newPhone();
+    had = found = dug = 0;
+    generous = false;
+    constexpr int gems = 5000;
+    signIn(control("account", server::Json().set("gem", gems).set("gold", 0)));
+
+    for (int step = 0; step < 100; ++step) {
+        badWeather(dice.range(0, 2) ? "Gems" : "GoldTrading.aspx");
+        switch (dice.range(0, 9)) {
+            case 0:
+            case 1:
+            case 2:
+            case 3: buy(dice.pick(wishes), dice.range(1, 3)); break;
+            case 4: findGem(); break;
+            case 5:
+                Game::Miner::creditGold(dice.range(1, 30));
+                dug += Game::Miner::minerRecord().user().number("gold");
+                break;
+            case 6:
+                Game::Miner::storeGold();
+                answers();
+                break;
+            case 7: AccountOwned::forgetAll(); break;  // as when the app is killed
+            case 8:
+                BaseUser::Refresh([](const BaseUser*) {});
+                answers();
+                break;
+        }
+        if (dice.chance(0.2f)) catchUp();
+        pass(dice.range(0, 40));
+    }
+
+    fairWeather();
+    EXPECT_TRUE(buy({"Snake", "Gem", 100, buyProps}));
+    for (const Wish& wish : wishes) EXPECT_TRUE(buy(wish));
+    const Decimal paid = gems + found - held("gem");
+    EXPECT_LE(paid.toDouble(), had.toDouble());
+    if (!generous) EXPECT_EQ(paid.toDouble(), had.toDouble());
+    EXPECT_EQ(BaseUser::GetLuckyGems(), held("gem"));
+
+    Game::Miner::creditGold(100);
+    dug += 100;
+    for (int i = 0; i < 2; ++i) Game::Miner::storeGold(), answers();
+    EXPECT_EQ(Game::Miner::minerRecord().user().gain_gold, 0);
+    EXPECT_EQ(held("gold").toText(), dug.toText());
+    EXPECT_EQ(BaseUser::GetGoldCoins().toText(), dug.toText());
+}
+
+TEST_F(BooksTest, WhatWasPaidIsWhatWasHad) {
+    const char* more = std::getenv("SEEDS");
+    for (int seed = 1; seed <= (more ? std::atoi(more) : 3); ++seed) live(seed);
+}
+
+}  // namespace Tovani::test
