@@ -146,9 +146,13 @@ TEST_F(FarmTest, AFailedWateringCostsNothingAndADoubleTapPoursOnce) {
 }
 
 TEST_F(FarmTest, AProductIsPlantedOnlyWhenTheServerAgrees) {
-    give(server::Json().set("crop", 1).set("poured", 300));
     ProductFreeInfo::Update(
         {{.product_id = 1001, .product_name = "苹果", .original_price = *engine::Decimal::parse("9.9")}});
+    give(server::Json().set("crop", 1).set("poured", 800));
+    enter("FarmProduct");
+    press("免费种下");
+    EXPECT_TRUE(player.sees("先去领礼物")) << "the ripe rose's";
+    give(server::Json().set("crop", 1).set("poured", 300));
     const auto plant = [&] {
         enter("FarmProduct");
         EXPECT_TRUE(player.sees("1980.0克"));

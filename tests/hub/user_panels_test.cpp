@@ -1,4 +1,5 @@
 #include "engine/input/input.h"
+#include "platform/account/account_owned.h"
 #include "platform/hub/user/classes_controller.h"
 #include "platform/hub/user/enter_gift_controller.h"
 #include "platform/hub/user/gift_controller.h"
@@ -32,13 +33,26 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
         EXPECT_EQ(toasts.size(), 1) << kind;
         EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
     }
-    tap("拆红包");
+    ASSERT_TRUE(player.tap("拆红包"));
+    ASSERT_TRUE(player.waitFor([&] { return answers(), player.tap("收下"); })) << "the second of two quick taps";
+    player.wait(0.6);
     see("50.0000");
     tap("收下");
     see("余额：¥50.00元");
     EXPECT_EQ(DailyReward::Cache().amount, 50);
     tap("今天领过了");
     EXPECT_EQ(toasts.back(), "您已经领了：¥50.00元");
+
+    AccountOwned::forgetAll();  // another phone doesn't know that
+    open("Shop");
+    tap("身份");
+    tap("每日红包 50元");
+    see("拆红包");
+    tap("拆红包");
+    answers();
+    player.wait(0.1);
+    EXPECT_EQ(toasts.back(), "您今天已经领了：¥50.00元");
+    EXPECT_FALSE(player.sees("收下"));
 
     tap("属性");
     see("(100.00/400)");

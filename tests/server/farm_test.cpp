@@ -22,6 +22,15 @@ TEST_F(LocalServerTest, ACropDrinksTheAccountsWaterUntilItIsRipe) {
     EXPECT_EQ(accountNow()["water"].toDecimal(), crop["water"].toDecimal());
 }
 
+TEST_F(LocalServerTest, FullSoilTakesNoFertiliser) {
+    control("account", Json().set("npk_big", 3).set("crop", 1));
+    std::vector<int> errors;
+    for (int bag = 0; bag < 3; bag++)
+        errors.push_back(post("/platform/api/FarmCropsGrow", Json().set("action", 3), {}).json()["error"].toInt());
+    EXPECT_EQ(errors, (std::vector{0, 0, 1}));
+    EXPECT_EQ(accountNow()["npk_big"].toInt(), 1);
+}
+
 TEST_F(LocalServerTest, WaterTasksPayAsOftenAsTheyMay) {
     auto ask = [&](int action, int wished) {
         return post("/platform/api/WaterDropletsTask", Json().set("action", action).set("gain_water", wished), {})
