@@ -31,11 +31,11 @@ public:
     /// In mid-run: raises the bests, tells the server and asks the farm, but counts no play. The gains wait in the
     /// chest, unless `answered` takes them; it gets none when nothing was sent or accepted, and may outlive the scene.
     void report(std::function<void(const GameOver*)> answered = {});
-    void offerRevive() { revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
+    void offerRevive() { run.revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
     void resumeRun();  ///< the player took a revive on the result; the run stays one play and one report
     /// The run is over unless the player takes an offer that is on the screen. Who leaves or is called away has
     /// declined: then `decline` calls `endRun`. Nothing holds the end any more when it is empty.
-    void holdEnd(std::function<void()> decline) { heldEnd = std::move(decline); }
+    void holdEnd(std::function<void()> decline) { run.heldEnd = std::move(decline); }
     void pause();
     void resume();
     bool playing() const { return state == Playing; }  ///< a run is under way and not paused
@@ -86,12 +86,15 @@ private:
     const GamePlay::Description& play;
     const GamePlay::Scene& scene;
     engine::Ref<GameScene> game;
-    Ending ending;  // of the last run
-    std::function<void()> heldEnd;
-    bool newBest = false;   // in this run
-    bool reported = false;  // an end of this run was, before it went on
-    bool rewarded = false;  // the last end may have earned something
-    bool revivable = false;
+    struct Run {
+        Ending ending;
+        std::function<void()> heldEnd;
+        bool newBest = false;
+        bool reported = false;  // an end was, before the run went on
+        bool rewarded = false;  // the last end may have earned something
+        bool revivable = false;
+        int ripened = 0;  // the number of the fruit that it has opened
+    } run;                // the last one, until the next begins
     engine::Ref<engine::Object> front, back, board, behind, above;
     engine::Ref<engine::Camera> lens;
     engine::Ref<look::Hud> top;
@@ -103,7 +106,6 @@ private:
         std::string challenge = {};  // what wins a product, while one is played for
     };
     std::optional<Goal> goal;  // of that challenge, or of the game's fruit, while runs count for it
-    int ripened = 0;           // the number of the fruit that this run has opened
     engine::Ref<look::Bursts> worldBursts;
     std::optional<engine::View> deepView;  // of the last frame
     float playDistance = 0;                // from the eye into the deep world

@@ -13,9 +13,10 @@ constexpr float friendHeight = 170;
 }  // namespace
 
 void Shell::openPassed() {
+    const Ending& ending = run.ending;
     look::Panel& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
-    const bool chest = rewarded && user().action > 0;  // else nothing is reported, or it was before
+    const bool chest = run.rewarded && user().action > 0;  // else nothing is reported, or it was before
     if (ending.stars >= 0) p.space(236).add<LandingStars>(ending.stars, ending.starTimes);
     else p.space(16);  // the banner of a ripe fruit hangs over the edge
     p.title(ending.title.empty() ? "过关啦！" : ending.title);
@@ -35,6 +36,7 @@ void Shell::openPassed() {
 }
 
 void Shell::openLost() {
+    const Ending& ending = run.ending;
     look::Panel& p = look::Panel::onto(*front, palette);
     panel = p;
     pictureSetback(p, spec.friendIcon, ending.reason.empty() ? "再试一次吧！" : ending.reason, true);
@@ -47,7 +49,7 @@ void Shell::openLost() {
         .small(ways)
         .onBackKey([this] { goHome(); })
         .open()
-        .guard(revivable);
+        .guard(run.revivable);
     engine::sounds().play("gameover");
 }
 

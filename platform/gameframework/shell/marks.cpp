@@ -83,10 +83,11 @@ Mark Shell::goalMark(Goal aim, Name field) {
                         aim.target < 0);
     }
     const std::string icon = concat("berry-", nameOf(spec.palette));
-    if (ripened > 0) {
+    if (run.ripened > 0) {
         const bool all = FarmTreeUser::IsComplete();
-        return {
-            .icon = icon, .text = all ? "整棵树都成熟了" : concat("第 ", ripened, " 颗果子解锁了"), .reached = true};
+        return {.icon = icon,
+                .text = all ? "整棵树都成熟了" : concat("第 ", run.ripened, " 颗果子解锁了"),
+                .reached = true};
     }
     if (FarmTreeUser::IsUnheard(spec.dappid))
         return {icon, BaseUser::IsSignedIn() ? "过关啦，联网后解锁下一颗" : "过关啦，登录后解锁下一颗"};

@@ -7,7 +7,7 @@ namespace Tovani::Game {
 using namespace engine;
 
 void Shell::pause() {
-    if (state != Playing || heldEnd) return;  // a run that is over has nothing to pause
+    if (state != Playing || run.heldEnd) return;  // a run that is over has nothing to pause
     state = Paused;
     // The rest of this frame stands still too: a run that ended in it would never get its result.
     if (spec.screens.pause == PauseMode::stopsTime) Time::scale = Time::delta = 0;

@@ -46,6 +46,7 @@ void Shell::closePanel() {
 }
 
 void Shell::addOwnRows(look::Panel& result) {
+    const Ending& ending = run.ending;
     if (!ending.facts.empty()) result.chips(ending.facts);
     if (ending.more) ending.more(result);
     for (const auto& own : ending.buttons) result.button({.text = own.text, .icon = own.icon}, own.tapped);
@@ -58,23 +59,24 @@ void Shell::addGoal(look::Panel& result) {
 }
 
 void Shell::playAgain() {
-    if (auto own = ending.replay) own();
+    if (auto own = run.ending.replay) own();
     else replay();
 }
 
 void Shell::frameResult(look::Panel::Choice on, bool chest) {
     const ResultFrame::Ways ways{std::move(on), [this] { goHome(); }, [this] { leave("FarmTree"); }};
-    ResultFrame& frame = ResultFrame::open(*panel, ways, chest, revivable);
+    ResultFrame& frame = ResultFrame::open(*panel, ways, chest, run.revivable);
     resultFrame = frame.object();
-    if (ripened) frame.leadToTree();
+    if (run.ripened) frame.leadToTree();
 }
 
 void Shell::ripen(int fruit) {
-    ripened = fruit;
+    run.ripened = fruit;
     if (resultFrame) resultFrame->find<ResultFrame>()->leadToTree();
 }
 
 void Shell::openRecord() {
+    const Ending& ending = run.ending;
     const Best& own = raisedBest(spec, user(), best());
     auto& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
@@ -93,13 +95,14 @@ void Shell::openRecord() {
     addGoal(p);
     addOwnRows(p);
     const bool chest =
-        rewarded && spec.gameOver.rewardBox && own.marks && (spec.form == Form::score || user().action > 0);
+        run.rewarded && spec.gameOver.rewardBox && own.marks && (spec.form == Form::score || user().action > 0);
     frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, chest);
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play("cheer");
 }
 
 void Shell::openSetback() {
+    const Ending& ending = run.ending;
     const Best& own = best();
     const double value = user()[own.value].toDouble();
     const bool timed = spec.gameOver.lowerIsBetter, lost = !ending.reason.empty();

@@ -54,12 +54,9 @@ void Shell::startRun(Start how) {
     closePanel();
     if (isHome() || isSide()) return loadPlay(spec.playScene(), how);
     Time::scale = 1;
-    ripened = 0;
     top->forgetRun();
-    ending = {};
-    newBest = reported = revivable = false;
+    run = {};
     ++runsBegun;
-    heldEnd = {};
     state = Playing;
     if (how == Start::saved && game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec)) {
         record().resumeRun();
@@ -84,7 +81,7 @@ bool Shell::clockRuns() const {
 
 void Shell::endRun(Ending how) {
     if (!clockRuns()) return;
-    heldEnd = {};
+    run.heldEnd = {};
     const Best& own = best();
     const bool unreported = !own.marks && user()[own.value].toDouble() > user()[own.best].toDouble();
     // A loss ends a challenge also where it is no play.
@@ -92,13 +89,13 @@ void Shell::endRun(Ending how) {
     if (!how.counts) record().dropRun();
     else if (!(lost ? record().loseRun() : record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)))
         return;
-    ending = std::move(how);
-    newBest = newBest || unreported;
+    run.ending = std::move(how);
+    run.newBest = run.newBest || unreported;
     closePanel();
     state = Settling;
     if (challenged) return endChallenge();
-    rewarded = ending.counts && !lost && !reported && ending.chest;
-    if (ending.counts && !lost) sendEnd();
+    run.rewarded = run.ending.counts && !lost && !run.reported && run.ending.chest;
+    if (run.ending.counts && !lost) sendEnd();
     settle([this] { showResult(); });
 }
 
@@ -106,19 +103,19 @@ void Shell::endRun(Ending how) {
 // registration.
 void Shell::sendEnd() {
     const bool tells = record().hasReport();
-    newBest = newBest || user().action > 0;
-    if (reported && tells) record().tellLater();
-    else if (ending.chest) send();
+    run.newBest = run.newBest || user().action > 0;
+    if (run.reported && tells) record().tellLater();
+    else if (run.ending.chest) send();
     else send([](const GameOver*) {});
-    reported = reported || tells;
+    run.reported = run.reported || tells;
 }
 
 // The result is on the disk before anything is shown: a won product isn't lost with the app.
 void Shell::endChallenge() {
     record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
-    const bool lost = ending.outcome == Outcome::lost;
+    const bool lost = run.ending.outcome == Outcome::lost;
     const ChallengeUser result = ChallengeUser::End(lost ? 0 : user()[spec.challenge.value].toDecimal());
-    settle([this, result, reason = lost ? ending.reason : ""] {
+    settle([this, result, reason = lost ? run.ending.reason : ""] {
         if (auto results = ChallengeResultsController::Get()) results->Show(spec, result, reason);
     });
 }
@@ -132,13 +129,13 @@ void Shell::settle(std::function<void()> show) {
         show();
         game->onResult();
     };
-    const float delay = ending.delay.value_or(spec.screens.panelDelay);
+    const float delay = run.ending.delay.value_or(spec.screens.panelDelay);
     if (delay > 0) after(delay, std::move(over));
     else over();
 }
 
 void Shell::report(std::function<void(const GameOver*)> answered) {
-    const bool betweenSteps = state == Over && !ending.counts;
+    const bool betweenSteps = state == Over && !run.ending.counts;
     if ((!underWay() && !betweenSteps) || ChallengeUser::Playing(spec)) {
         if (answered) answered(nullptr);
         return;
@@ -150,13 +147,13 @@ void Shell::report(std::function<void(const GameOver*)> answered) {
 
 // Goes out before the result is shown, so that leaving the game at once costs nothing.
 void Shell::send(std::function<void(const GameOver*)> answered) {
-    newBest = newBest || user().action > 0;
+    run.newBest = run.newBest || user().action > 0;
     ++reportsUnderWay;
     const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && sent;
     record().SendGameOver(
-        [self = Ref(*this), run = runsBegun, sent, pays, answered = std::move(answered)](const GameOver* gains) {
+        [self = Ref(*this), number = runsBegun, sent, pays, answered = std::move(answered)](const GameOver* gains) {
             --reportsUnderWay;
-            if (sent && !gains && self && run == runsBegun) self->reported = false;
+            if (sent && !gains && self && number == runsBegun) self->run.reported = false;
             if (answered) answered(gains);
             else if (gains && pays) earn(*gains);
             else if (pays) rewardLost = true;
@@ -170,21 +167,22 @@ void Shell::openRewards() {
 }
 
 void Shell::showResult() {
-    if (!ripened) goal = findGoal();  // the tree may have come during the run
-    switch (ending.outcome) {
-        case Outcome::over: newBest ? openRecord() : openSetback(); break;
+    if (!run.ripened) goal = findGoal();  // the tree may have come during the run
+    switch (run.ending.outcome) {
+        case Outcome::over: run.newBest ? openRecord() : openSetback(); break;
         case Outcome::passed: openPassed(); break;
         case Outcome::lost: openLost(); break;
     }
     openRewards();
     // In a game of levels only a passed one counts.
     const bool judged =
-        ending.outcome == Outcome::passed || (ending.outcome == Outcome::over && spec.form == Form::score);
-    if (ending.counts && judged) askFarm();
+        run.ending.outcome == Outcome::passed || (run.ending.outcome == Outcome::over && spec.form == Form::score);
+    if (run.ending.counts && judged) askFarm();
 }
 
 // Without a best there is nothing to judge, though 0 looks like a splendid time.
 void Shell::askFarm() {
+    const Ending& ending = run.ending;
     const Name fruit = ending.fruit.empty() ? spec.dappid : Name(ending.fruit);
     const int value = user().number(ending.fruitValue.empty() ? spec.farmValue() : Name(ending.fruitValue));
     if (!FarmTreeUser::CountsFor(fruit) || value <= 0 || (underWay() && askingFarm)) return;
@@ -201,7 +199,7 @@ void Shell::askFarm() {
 void Shell::resumeRun() {
     closePanel();
     record().reviveRun();
-    newBest = revivable = false;
+    run.newBest = run.revivable = false;
     state = Playing;
 }
 

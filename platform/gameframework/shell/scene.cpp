@@ -80,13 +80,13 @@ void Shell::start() {
     if (isHome() || spec.registration.checkedAt == Place::playScene)
         if (asked != Start::replay || spec.registration.afterReplay) checkRegistration();
     if (isSide()) return;
-    const auto run = firstRun(asked);
-    if (!run) openStart();
-    offerTask([this, run] {
-        if (!run) return;
-        const float delay = run == Start::replay ? spec.screens.replayDelay : 0;
+    const auto first = firstRun(asked);
+    if (!first) openStart();
+    offerTask([this, first] {
+        if (!first) return;
+        const float delay = first == Start::replay ? spec.screens.replayDelay : 0;
         if (delay > 0) after(delay, [this] { startRun(Start::replay); });
-        else startRun(*run);
+        else startRun(*first);
     });
 }
 
@@ -133,7 +133,7 @@ bool Shell::onBack() {
 
 void Shell::onAppPause(bool paused) {
     if (!paused || !underWay()) return;
-    if (const auto decline = std::exchange(heldEnd, {})) return decline();
+    if (const auto decline = std::exchange(run.heldEnd, {})) return decline();
     pause();
     game->onRunLeft(Leaving::appPaused);
 }
@@ -141,8 +141,8 @@ void Shell::onAppPause(bool paused) {
 // --- ways out of the scene ---
 
 void Shell::leaveRun(Leaving why) {
-    if (const auto decline = std::exchange(heldEnd, {}); decline && underWay()) decline();
-    const bool betweenSteps = state == Over && !ending.counts;  // of a longer run
+    if (const auto decline = std::exchange(run.heldEnd, {}); decline && underWay()) decline();
+    const bool betweenSteps = state == Over && !run.ending.counts;  // of a longer run
     if (!underWay() && !betweenSteps) return;
     if (game) game->onRunLeft(why);
     record().dropRun();

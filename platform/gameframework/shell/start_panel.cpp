@@ -34,7 +34,7 @@ void Shell::describe(look::Panel& p) {
 
 void Shell::openStart() {
     if (spec.screens.clockWaits) Time::scale = 0;
-    ripened = 0;
+    run.ripened = 0;
     goal = findGoal();
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
