@@ -124,7 +124,9 @@ void BooksTest::live(std::uint64_t seed) {
     for (const Wish& wish : wishes) EXPECT_TRUE(buy(wish));
     const Decimal paid = gems + found - held("gem");
     EXPECT_LE(paid.toDouble(), had.toDouble());
-    if (!generous) EXPECT_EQ(paid.toDouble(), had.toDouble());
+    if (!generous) {
+        EXPECT_EQ(paid.toDouble(), had.toDouble());
+    }
     EXPECT_EQ(BaseUser::GetLuckyGems(), held("gem"));
 
     Game::Miner::creditGold(100);

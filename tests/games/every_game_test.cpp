@@ -168,8 +168,10 @@ TEST_P(Game, OutlastsANewcomerWhoOnlyLooksOn) {
     app::enterFromTree(game);
     player.frame();
     for (int step = 0; step < 8 && !app::inPlay(); ++step) app::stepTowardsPlay(player, game);
+    ASSERT_TRUE(app::inPlay()) << "no way into a run: " << player.texts();
     player.wait(4);
-    EXPECT_TRUE(app::inPlay()) << player.texts();
+    EXPECT_TRUE(app::inPlay()) << "the first run is over, though nobody has touched it: it must wait for its player\n"
+                               << player.texts();
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, Game, testing::ValuesIn(builtGames()));

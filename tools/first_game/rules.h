@@ -5,7 +5,7 @@
 
 namespace Tovani::Game::FirstGame {
 
-/// One of nine lamps is lit, each time a little shorter.
+/// One of nine lamps is lit, each time a little shorter. The first waits for the player.
 class Rules {
 public:
     static constexpr int lamps = 9;
@@ -32,7 +32,7 @@ private:
 
     void lightAnother() {
         lamp = (lamp + random.range(1, lamps)) % lamps;
-        left = 1.6f * std::pow(0.98f, static_cast<float>(count));
+        left = count == 0 ? INFINITY : 1.6f * std::pow(0.98f, static_cast<float>(count));
     }
 };
 

@@ -77,7 +77,7 @@ void EnterGiftController::OnOpenRedpacket() {
     waiting.stop();
     waiting = run(countWhileWaiting());
     const WelcomeInfo request = info.value_or(WelcomeInfo());
-    const auto end = [self = engine::Ref(*this)] {
+    const std::function<bool()> end = [self = engine::Ref(*this)] {
         if (self) self->waiting.stop();
         Loading::Hide();
         return bool(self);
