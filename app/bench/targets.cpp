@@ -16,6 +16,7 @@ namespace {
 using Tovani::Game::GameSpec;
 
 constexpr int never = 9999;
+constexpr int patience = 300, tries = 8;  // beyond them a target is out of a person's reach; a level takes its time
 constexpr std::array<int, 6> marks{30, 60, 90, 120, 150, 180};  // seconds of play
 
 /// A newcomer's first minutes with one game.
@@ -57,20 +58,25 @@ void pay(Visit& visit) {
     engine::stage().clear();
 }
 
-void tell(const std::vector<Visit>& visits) {
+/// Whether a person reaches the target.
+bool tell(const std::vector<Visit>& visits) {
     const auto median = [&](auto figure) {
         std::vector<int> all;
         for (const Visit& visit : visits) all.push_back(std::invoke(figure, visit));
         std::ranges::sort(all);
-        return all[all.size() / 2] == never ? "never" : engine::concat(all[all.size() / 2]);
+        return all[all.size() / 2];
     };
+    const auto text = [](int figure) { return figure == never ? "never" : engine::concat(figure); };
     const GameSpec& game = *visits.front().game;
+    const int seconds = median(&Visit::seconds), runs = median(&Visit::runs);
     std::printf("%5d  %-16s %7d %8s %5s  ", game.farm.order, std::string(game.code).c_str(), game.farm.target,
-                median(&Visit::seconds).c_str(), median(&Visit::runs).c_str());
+                text(seconds).c_str(), text(runs).c_str());
     for (size_t i = 0; i < marks.size(); ++i)
-        std::printf(" %7s/%-2s", median([i](auto& visit) { return visit.after[i].best; }).c_str(),
-                    median([i](auto& visit) { return visit.after[i].runs; }).c_str());
-    std::puts("");
+        std::printf(" %7d/%-2d", median([i](auto& visit) { return visit.after[i].best; }),
+                    median([i](auto& visit) { return visit.after[i].runs; }));
+    const bool reached = seconds <= patience && (game.form != Tovani::Game::Form::score || runs <= tries);
+    std::puts(reached ? "" : "  OUT OF REACH");
+    return reached;
 }
 
 }  // namespace
@@ -80,10 +86,10 @@ int benchTargets(std::span<const GameSpec* const> games, int seeds) {
     for (const GameSpec* game : games)
         for (int seed = 1; seed <= seeds && game->farm.order > 0; ++seed) visits.push_back({game, seed});
     if (visits.empty()) return 0;
-    bool crashed = false;
+    bool good = true;
     runSideBySide(visits, pay, [&](const Visit& visit, int status, double) {
         if (status == 0) return;
-        crashed = true;
+        good = false;
         std::printf("%s crashed with seed %d\n", std::string(visit.game->code).c_str(), visit.seed);
     });
 
@@ -93,8 +99,8 @@ int benchTargets(std::span<const GameSpec* const> games, int seeds) {
     std::printf("fruit  game              target  seconds  runs  ");
     for (int mark : marks) std::printf(" %7d s ", mark);
     std::puts("");
-    for (const auto& fruit : byFruit) tell(fruit.second);
-    return crashed ? 1 : 0;
+    for (const auto& fruit : byFruit) good &= tell(fruit.second);
+    return good ? 0 : 1;
 }
 
 }  // namespace app

@@ -38,9 +38,13 @@ inline void playFlight(VirtualPlayer& player) {
     const auto& control = player.the<Tovani::Game::Flight::FlightScene>().control;
     player.wait(1);
     player.tapAt(player.middle());
+    const auto glide = [](Tovani::Game::Flight::GameControl& later, float seconds) { later.advance(seconds, false); };
     for (Pilot pilot;; player.frame()) {
-        if (pilot.flaps(control)) player.touch(player.middle());
-        else player.lift();
+        if (!pilot.flaps(player.foreseen(control, glide))) continue;
+        player.touch(player.middle());
+        player.frame();
+        player.lift();
+        player.settle();
     }
 }
 

@@ -113,9 +113,9 @@ private:
         ++runs;
         const auto over = [shell = Ref(player.the<Tovani::Game::Shell>())] { return !shell || !shell->playing(); };
         player.wait(panelLeaves);
-        if (person) player.manner = {.thinks = moves->thinks, .errors = &*person};
+        if (person) player.thinks = moves->thinks, player.hands.errors = &*person;
         repeat(moves->play, [&] { return over() || goodEnough(); });
-        player.manner = {};
+        player.thinks = 0, player.hands.errors = nullptr;
         repeat(moves->giveUp, over);
         if (player.sees("暂停")) player.wait(panelLeaves), player.tap("离开");
         player.waitFor(inPlay, resultComes);

@@ -26,15 +26,16 @@ float roomAt(const std::vector<Rect>& solids, Vec2 at) {
     return std::sqrt(nearest) - SwingCourse::playerRadius;
 }
 
-float worthOf(const SwingScene& scene, const std::vector<Rect>& solids, const Grips& grips, int grip) {
+float worthOf(const SwingScene& scene, const std::vector<Rect>& solids, const Grips& grips, int grip, int framesLate) {
     const SwingCourse& course = scene.course;
     const float pace = 2 * engine::pi * course.frequency, step = 2.0f / 60;
     Vec2 at = scene.place(), velocity = scene.velocity(), hold = scene.rope().target;
     float worth = -1000;
-    for (int next : grips) {
+    for (size_t beat = 0; beat <= grips.size(); ++beat) {
+        const int next = beat == 0 ? grip : grips[beat - 1];
         if (next && next != grip) hold = scene.holdFor(at, aimOf(scene, next));
         grip = next;
-        for (int i = 0; i < framesABeat / 2; ++i) {
+        for (int i = 0; i < (beat == 0 ? framesLate : framesABeat) / 2; ++i) {
             Vec2 pull = grip ? (hold - at) * pace * pace - velocity * 2 * course.damping * pace : Vec2{};
             if (pull.length() > course.maxForce) pull = pull.normalized() * course.maxForce;
             const Vec2 gained = (pull + Vec2{0, -9.81f}) * step;
@@ -55,11 +56,12 @@ void swingOn(VirtualPlayer& player) {
     const auto& scene = player.the<SwingScene>();
     engine::Random whim;
     Grips plan{};
+    const int late = static_cast<int>(player.late() * 60);
     player.letGo();
     player.wait(0.5);
     for (int grip = 0;;) {
         const auto solids = scene.solids();
-        float best = worthOf(scene, solids, plan, grip);
+        float best = worthOf(scene, solids, plan, grip, late);
         for (int i = 0; i < 250; ++i) {
             Grips other = plan;
             for (int changes = whim.range(1, 4); changes > 0; --changes) {
@@ -67,7 +69,7 @@ void swingOn(VirtualPlayer& player) {
                 const int aim = scene.course.direction ? 1 : whim.range(1, aims + 1);
                 std::fill(other.begin() + from, other.begin() + to, whim.chance(0.4f) ? 0 : aim);
             }
-            if (const float worth = worthOf(scene, solids, other, grip); worth > best) best = worth, plan = other;
+            if (const float worth = worthOf(scene, solids, other, grip, late); worth > best) best = worth, plan = other;
         }
         int frames = framesABeat;
         if (plan[0] != grip) {

@@ -3,6 +3,8 @@
 #include <unordered_set>
 #include <vector>
 
+#include "app/play/virtual_player.h"
+
 namespace app {
 
 /// Finds when to tap in a game of one tap, by the game's own rules and no faster than a thumb. A `State` has
@@ -37,9 +39,17 @@ std::optional<std::vector<int>> findTaps(const State& start, int sinceTap = 60) 
     return {};
 }
 
+/// The same for a player whose last tap was two frames ago, from when his hands can do something about it.
+template <class State>
+std::optional<std::vector<int>> findTaps(const VirtualPlayer& player, const State& now) {
+    int sinceTap = 2;
+    const auto wait = [&](State& later, float) { later.advance(false), ++sinceTap; };
+    const State start = player.foreseen(now, wait);
+    return findTaps(start, sinceTap);
+}
+
 /// Lets the frames of a plan pass, up to its first tap and that tap; the next plan starts two frames after it.
-template <class Player, class Point>
-void playFirstTap(Player& player, const std::optional<std::vector<int>>& taps, Point at) {
+inline void playFirstTap(VirtualPlayer& player, const std::optional<std::vector<int>>& taps, engine::Vec2 at) {
     for (int frame = taps && !taps->empty() ? taps->front() : 0; frame > 0; --frame) player.frame();
     player.touch(at);
     player.frame();

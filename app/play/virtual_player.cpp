@@ -27,12 +27,11 @@ VirtualPlayer::VirtualPlayer(Vec2 screen) : runFrame([] { stage().runFrame(); })
 
 void VirtualPlayer::frame() {
     for (int finger = 0; finger < Input::maxFingers; ++finger) moveOn(finger);
-    for (; !lateTouches.empty() && lateTouches.front().due < time + 0.5 / Time::frameRate; lateTouches.pop_front())
-        Input::feed(lateTouches.front().event);
     std::erase_if(keys, [this](const HeldKey& held) {
-        if (time >= held.until) Input::key(held.code, false);
+        if (time >= held.until) hands.key(held.code, false);
         return time >= held.until;
     });
+    hands.frame();
     wallClock().set(wallClock().utcNow() + TimeSpan::fromSeconds(1.0 / Time::frameRate));
     runFrame();
     time += 1.0 / Time::frameRate;
@@ -111,25 +110,12 @@ Vec2 VirtualPlayer::inWorld(Vec3 place) const {
     return fromTop(Camera::main()->toScreen(place));
 }
 
-void VirtualPlayer::feed(TouchEvent::Kind kind, int index) {
-    Finger& finger = fingers[index];
-    double lapse = 0;
-    if (Random* errors = manner.errors; errors && kind != TouchEvent::Move) {
-        finger.late = errors->range(0.0f, 0.08f);
-        if (errors->chance(0.05f)) lapse = errors->range(0.0f, 0.17f);
-        if (kind == TouchEvent::Down)
-            finger.off = Vec2{errors->range(0.0f, 24.0f), 0}.rotated(errors->range(0.0f, 360.0f));
-    }
-    if (kind == TouchEvent::Move) finger.off *= 0.9f;  // the eye corrects a finger that stays
-    const TouchEvent event{kind, index, fromTop(finger.at + finger.off)};
-    if (finger.late == 0 && lateTouches.empty()) return Input::feed(event);
-    // A finger stays down for a frame at least.
-    const double earliest = kind == TouchEvent::Up && !lateTouches.empty() ? lateTouches.back().due + 0.017 : 0;
-    lateTouches.push_back({event, std::max(time + finger.late + lapse, earliest)});
-}
+void VirtualPlayer::feed(TouchEvent::Kind kind, int index) { hands.touch({kind, index, fromTop(fingers[index].at)}); }
+
+float VirtualPlayer::late() const { return static_cast<float>(hands.late()) * Time::scale; }
 
 void VirtualPlayer::touch(Vec2 point, int finger) {
-    if (!fingers.at(finger).down) wait(manner.thinks);
+    if (!fingers.at(finger).down) wait(thinks);
     const bool wasDown = std::exchange(fingers[finger].down, true);
     fingers[finger].at = point;
     feed(wasDown ? TouchEvent::Move : TouchEvent::Down, finger);
@@ -140,26 +126,37 @@ void VirtualPlayer::lift(int finger) {
     fingers[finger] = {};
 }
 
+void VirtualPlayer::holdHalf(int side) {
+    for (int thumb : {0, 1})
+        if (side != 2 * thumb - 1) lift(thumb);
+        else if (!fingers[thumb].down) touch({thumb == 0 ? 220.0f : 860.0f, 1500}, thumb);
+}
+
 void VirtualPlayer::letGo() {
     for (int finger = 0; finger < Input::maxFingers; ++finger) lift(finger);
-    for (const HeldKey& held : std::exchange(keys, {})) Input::key(held.code, false);
+    for (const HeldKey& held : std::exchange(keys, {})) hands.key(held.code, false);
 }
 
 int VirtualPlayer::freeFinger() const {
     return static_cast<int>(std::ranges::find(fingers, false, &Finger::down) - fingers.begin());
 }
 
-void VirtualPlayer::tapAt(Vec2 point) {
+void VirtualPlayer::tapAt(Vec2 point, int times) {
     const int finger = freeFinger();
-    touch(point, finger);
-    for (int i = 0; i < 4; ++i) frame();
-    lift(finger);
+    wait(thinks);
+    for (; times > 0; --times) {
+        fingers[finger] = {true, point};
+        feed(TouchEvent::Down, finger);
+        for (int i = 0; i < 4; ++i) frame();
+        lift(finger);
+        if (times > 1) wait(0.12);
+    }
     settle();
 }
 
 void VirtualPlayer::settle() {
     do frame();
-    while (!lateTouches.empty());
+    while (hands.busy());
 }
 
 int VirtualPlayer::startDrag(const std::vector<Vec2>& points, double seconds) {
@@ -190,7 +187,7 @@ void VirtualPlayer::moveOn(int index) {
 }
 
 void VirtualPlayer::drag(const std::vector<Vec2>& points, double seconds) {
-    for (const int finger = startDrag(points, seconds); fingers[finger].down || !lateTouches.empty();) frame();
+    for (const int finger = startDrag(points, seconds); fingers[finger].down || hands.busy();) frame();
 }
 
 void VirtualPlayer::swipe(Direction direction) {
@@ -201,7 +198,7 @@ void VirtualPlayer::swipe(Direction direction) {
 bool VirtualPlayer::holdKey(std::string_view name, double seconds) {
     const Key::Code code = Key::named(name);
     if (code == Key::None) return false;
-    Input::key(code, true);
+    hands.key(code, true);
     keys.push_back({code, time + std::max(seconds, 1e-3)});
     return true;
 }
@@ -214,8 +211,7 @@ bool VirtualPlayer::key(std::string_view name) {
 }
 
 void VirtualPlayer::tilt(Vec2 towards) {
-    Input::feedTilt(
-        {towards.x, towards.y, -std::sqrt(std::max(0.0f, 1 - towards.x * towards.x - towards.y * towards.y))});
+    hands.tilt({towards.x, towards.y, -std::sqrt(std::max(0.0f, 1 - towards.x * towards.x - towards.y * towards.y))});
 }
 
 std::string VirtualPlayer::texts() {

@@ -1,5 +1,4 @@
 #pragma once
-#include <deque>
 #include <functional>
 #include <stdexcept>
 #include <string>
@@ -7,8 +6,8 @@
 #include <typeinfo>
 #include <vector>
 
-#include "engine/core/random.h"
-#include "engine/input/input.h"
+#include "app/play/hands.h"
+#include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/ui/visible_texts.h"
 
@@ -50,29 +49,35 @@ public:
     // --- whole gestures, by a finger that is free; each returns when it is over ---
     /// Taps the control that shows the text, waiting for it for up to 3 s; false when it didn't come.
     bool tap(std::string_view text);
-    void tapAt(Vec2 point);
+    void tapAt(Vec2 point, int times = 1);  ///< the rest of them without another thought or look
     void drag(const std::vector<Vec2>& points, double seconds = 0.3);
     void hold(Vec2 point, double seconds) { drag({point, point}, seconds); }
     void swipe(engine::Direction direction);  ///< from a little below the middle
     bool key(std::string_view name);
-    void settle();  ///< a frame, and as many more as late touches need to arrive
+    void settle();  ///< a frame, and as many more as late hands need
 
     // --- these take no time, and last while frames pass ---
     void touch(Vec2 point, int finger = 0);  ///< puts the finger down there, or moves it there
     void lift(int finger = 0);
+    void holdHalf(int side);  ///< a thumb on the left half (-1) or on the right one (1), or none (0)
     int startDrag(const std::vector<Vec2>& points, double seconds);  ///< gives the finger that it takes
     bool holdKey(std::string_view name, double seconds);
     /// 1: the phone's right edge, or its upper one, points straight down; 0, 0: it lies flat.
     void tilt(Vec2 towards);
     void letGo();  ///< of all fingers and keys
 
-    /// How the hands fall short of what is asked of them.
-    struct {
-        double thinks = 0;  ///< seconds that pass before a finger goes down
-        /// When given, a finger goes down and up about a millimetre off and up to 80 ms late; one time in twenty,
-        /// up to a quarter of a second.
-        engine::Random* errors = nullptr;
-    } manner;
+    // --- a person's pace; exact hands have none of it ---
+    double thinks = 0;  ///< seconds that pass before a finger goes down
+    Hands hands;
+    /// Seconds of the game's time until the hands do what is asked of them.
+    float late() const;
+    /// The world then, for who waits for a moment that can be foreseen: `advance(world, seconds)` is a frame in it.
+    template <class World>
+    World foreseen(World world, auto advance) const {
+        const float frame = engine::Time::scale / engine::Time::frameRate;
+        for (float left = late(); left > frame / 2; left -= frame) advance(world, frame);
+        return world;
+    }
 
     std::function<void()> runFrame;    ///< in place of a frame without drawing
     std::function<void()> afterFrame;  ///< may throw, to take the player out of what it is doing
@@ -84,12 +89,6 @@ private:
         std::vector<Vec2> way;  // of a drag that is under way
         double began = 0, seconds = 0;
         bool arrived = false;
-        double late = 0;
-        Vec2 off;
-    };
-    struct LateTouch {
-        engine::TouchEvent event;
-        double due;
     };
     struct HeldKey {
         engine::Key::Code code;
@@ -98,7 +97,6 @@ private:
     double time = 0;
     std::array<Finger, engine::Input::maxFingers> fingers;
     std::vector<HeldKey> keys;
-    std::deque<LateTouch> lateTouches;
 
     int freeFinger() const;
     void moveOn(int finger);

@@ -60,7 +60,9 @@ public:
             if (isTouch(step) && !touch(step)) return 1;
 
         Verdict verdict{true};
-        if (script.play) verdict = playThrough(player, *account, *game, *script.play);
+        if (script.play && script.person)
+            verdict = playLikeAPerson(player, *account, *game, *script.play, script.seed.value_or(1));
+        else if (script.play) verdict = playThrough(player, *account, *game, *script.play);
         if (script.monkey && verdict.good) {
             if (script.play) std::cout << verdict.line << '\n';
             if (!script.play) player.wait(script.end - player.now());

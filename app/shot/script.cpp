@@ -73,8 +73,12 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
             script.scene = word;
             continue;
         }
-        if (word == "--signed-in" || word == "--times" || word == "--roam") {
-            (word == "--times" ? script.times : word == "--roam" ? script.roam : script.signedIn) = true;
+        if (word == "--signed-in") {
+            script.signedIn = true;
+            continue;
+        }
+        if (word == "--times" || word == "--roam" || word == "--person") {
+            (word == "--times" ? script.times : word == "--roam" ? script.roam : script.person) = true;
             continue;
         }
         if (word == "--play") {

@@ -31,6 +31,7 @@ struct Script {
     std::optional<double> play;  ///< the game's own player plays, for at least so many seconds
     engine::Json account;        ///< what the signed-in account starts with
     bool signedIn = false, times = false, roam = false;
+    bool person = false;  ///< plays with a person's hands
 
     /// None, with a message on the error stream, when the words make no sense.
     static std::optional<Script> read(const std::vector<std::string>& words);

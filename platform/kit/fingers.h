@@ -3,6 +3,7 @@
 
 #include "engine/input/input.h"
 #include "engine/scene/camera.h"
+#include "engine/scene/stage.h"
 
 /// Fingers on the play: those that are not on a button or panel.
 namespace Tovani::Game {
@@ -23,6 +24,21 @@ inline std::optional<int> firstFinger(bool (*is)(int finger)) {
         if (is(finger)) return finger;
     return {};
 }
+
+/// Thumbs that hold the halves of the screen. Of two, the later one counts.
+class HeldHalf {
+public:
+    /// Once a frame: -1 left, 1 right, 0 none.
+    int side() {
+        for (int finger = 0; finger < engine::Input::maxFingers; ++finger)
+            if (heldOnPlay(finger) && (engine::Input::pressed(finger) || !heldOnPlay(thumb))) thumb = finger;
+        if (!heldOnPlay(thumb)) return 0;
+        return engine::Input::position(thumb).x > engine::stage().screen().x / 2 ? 1 : -1;
+    }
+
+private:
+    int thumb = 0;
+};
 
 /// Where it is in a flat world.
 inline engine::Vec2 fingerInWorld(int finger = 0) {

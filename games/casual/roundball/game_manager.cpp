@@ -15,16 +15,6 @@ namespace Tovani::Game::Casual::RoundBall {
 
 using namespace engine;
 
-namespace {
-
-int turnAsked() {
-    if (const auto finger = firstFinger(heldOnPlay))
-        return Input::position(*finger).x > stage().screen().x / 2 ? 1 : -1;
-    return Input::horizontal();
-}
-
-}  // namespace
-
 void GameManager::awake() {
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     fading = Fading::onto(shell);
@@ -45,7 +35,7 @@ void GameManager::startRun() {
 
 void GameManager::update() {
     if (!running || Time::delta <= 0) return;
-    const int turn = shell.playing() ? turnAsked() : 0;
+    const int held = thumbs.side(), turn = !shell.playing() ? 0 : held ? held : Input::horizontal();
     turned = turned || turn != 0;
     if (waitsForTurn()) return;
     const bool hadPoint = wheel.point.has_value();

@@ -2,6 +2,7 @@
 #include "games/casual/roundball/animate_colors.h"
 #include "games/casual/roundball/fading.h"
 #include "games/casual/roundball/rules.h"
+#include "platform/kit/fingers.h"
 #include "platform/look/stamp.h"
 #include "platform/look/trail.h"
 
@@ -25,6 +26,7 @@ private:
     bool running = false, AudioEnabled = true;
     bool turned = false;  ///< in this run, by the player
     AnimateColors rim{.colorList = {shell.palette.pop, engine::rgb(0x4FB86A), engine::rgb(0x3AA3D8)}, .changeTime = 4};
+    HeldHalf thumbs;
     look::Trail trail{0.3f};
     look::Stamp bounced, sown, died;
     engine::Ref<look::Bursts> bursts;

@@ -11,7 +11,6 @@
 #include "platform/account/challenge.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/gameframework/timed_offer.h"
-#include "platform/kit/fingers.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 
@@ -118,9 +117,10 @@ void GameManager::onRunLeft(Leaving why) {
 
 void GameManager::update() {
     if (!ballMoves() || Time::delta <= 0) return;
-    if (level->player.isLiving() && isFinishedFading && heldOnPlay()) {
+    const int held = thumbs.side();
+    if (level->player.isLiving() && isFinishedFading && held) {
         if (hint) hint->destroy();
-        level->rotator.turn(Input::position().x <= stage().screen().x / 2, Time::delta);
+        level->rotator.turn(held < 0, Time::delta);
         tower->object().setRotation(Quat::euler({0, level->rotator.degrees, 0}));
     }
     int before = secondsLeft(*level);

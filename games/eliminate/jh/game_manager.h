@@ -2,6 +2,7 @@
 #include "games/eliminate/jh/camera_controller.h"
 #include "games/eliminate/jh/tower.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/fingers.h"
 #include "platform/look/motion.h"
 
 namespace Tovani::Game::Eliminate::JH {
@@ -31,6 +32,7 @@ private:
     int number = 1;
     engine::Camera& camera;
     CameraController cameraController;
+    HeldHalf thumbs;
     engine::Ref<Tower> tower;
     engine::Ref<class Ball> ball;
     engine::Ref<look::Friend> moon;

@@ -7,7 +7,6 @@
 #include "engine/sound/sound.h"
 #include "games/racing/ecc/shop.h"
 #include "platform/front/scene_loading.h"
-#include "platform/kit/fingers.h"
 #include "platform/kit/maker_site.h"
 #include "platform/look/hand.h"
 #include "platform/look/meter.h"
@@ -94,14 +93,6 @@ std::vector<look::Panel::Choice> Chase::ways() {
             {"ui/link", "官网", [this] { Behaviour::run(LoadURL()); }}};
 }
 
-// Of two thumbs the later one steers.
-float Chase::steering() {
-    for (int finger = 0; finger < Input::maxFingers; ++finger)
-        if (heldOnPlay(finger) && (Input::pressed(finger) || !heldOnPlay(lastThumb))) lastThumb = finger;
-    if (!heldOnPlay(lastThumb)) return 0;
-    return Input::position(lastThumb).x > stage().screen().x / 2 ? 1 : -1;
-}
-
 void Chase::update() {
     sky.advance(Time::delta);
     camera->top = sky.color;
@@ -110,7 +101,7 @@ void Chase::update() {
 
     const bool wasOver = run.isGameOver;
     const float direction = run.playerDirection;
-    run.advance(Time::delta, steering());
+    run.advance(Time::delta, static_cast<float>(thumbs.side()));
     if (run.playerDirection != 0 && run.playerDirection != direction) {
         steered = true;
         PlaySound("skid");

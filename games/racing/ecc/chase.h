@@ -1,6 +1,7 @@
 #pragma once
 #include "games/racing/ecc/field.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/fingers.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game::Racing::ECC {
@@ -25,10 +26,10 @@ private:
     look::Stamp hurt, cheered, announced, splashed;
     float wheelTurn = 0, shownHealth = 1;
     engine::Picture friendOnHub{"tractor"};
-    int destroyedBefore = 0, lastThumb = 0;
+    int destroyedBefore = 0;
+    HeldHalf thumbs;
     bool steered = false, resultShown = false;
 
-    float steering();
     void show(const Event& event);
     void writeRecord();
     void GameOver();

@@ -18,7 +18,8 @@ static void play(app::VirtualPlayer& player) {
         for (auto [spare, latest] :
              {std::pair{0.2f, left}, {0.04f, left}, {0.2f, size_t{3600}}, {0.04f, size_t{3600}}}) {
             Dangers dangers(game.placed, engine::Time::now, spare);
-            taps = app::findTaps(Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section), latest}, 2);
+            taps =
+                app::findTaps(player, Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section), latest});
             if (!taps) continue;
             if (latest != left && !taps->empty()) due = player.now() + (taps->back() + 40) / 60.0;
             break;

@@ -3,9 +3,10 @@
 
 namespace Tovani::Game::Agile::EEM {
 
-static bool endangered(const GameController& controller, engine::Vec2 nest) {
-    return std::ranges::any_of(controller.enemies(), [nest](const DotEnemy& burr) {
-        return distance(burr.at + burr.direction, nest) + distance(burr.at + burr.direction * 2, nest) < 4 &&
+static bool endangered(const GameController& controller, engine::Vec2 nest, float late) {
+    return std::ranges::any_of(controller.enemies(), [=](const DotEnemy& burr) {
+        const engine::Vec2 at = burr.at + burr.direction * (DotEnemy::speed * late);
+        return distance(at + burr.direction, nest) + distance(at + burr.direction * 2, nest) < 4 &&
                std::abs(burr.direction.x != 0 ? burr.at.y - nest.y : burr.at.x - nest.x) < GameController::reach;
     });
 }
@@ -16,7 +17,7 @@ static void play(app::VirtualPlayer& player) {
     const GameController& controller = player.the<Field>().run();
     const auto cost = [&](engine::Vec2 nest) {
         if (std::abs(nest.x) > 1.5f || std::abs(nest.y) > 1.5f) return 100.0f;
-        return (endangered(controller, nest) ? 10 : 0) +
+        return (endangered(controller, nest, player.late()) ? 10 : 0) +
                distance(nest, controller.dotPoint().value_or(controller.player()));
     };
     const auto after = [&](engine::Direction way) {
@@ -28,6 +29,6 @@ static void play(app::VirtualPlayer& player) {
     player.wait(GameController::moveSeconds);
 }
 
-static const app::GamePlayer gamePlayer{"EEM", {.play = play, .thinks = 0.2}};
+static const app::GamePlayer gamePlayer{"EEM", {.play = play}};
 
 }  // namespace Tovani::Game::Agile::EEM

@@ -8,7 +8,7 @@ static void play(app::VirtualPlayer& player) {
     const Descent& descent = player.the<ESDGameManager>().descent;
     player.wait(1.5);
     for (;; player.frame())
-        if (shouldTap(descent, 9)) {
+        if (shouldTap(player.foreseen(descent, [](Descent& later, float) { later.advance(); }), 9)) {
             player.tapAt(player.middle());
             player.wait(0.3);
         }

@@ -7,14 +7,17 @@ namespace Tovani::Game::Agile::LC {
 static void play(app::VirtualPlayer& player) {
     const GameController& game = player.the<Play>().climb();
     player.wait(0.1);
-    const auto impulse = findLaunch(game, 18, 1.4f);  // a little higher than it must be
+    constexpr int framesToAim = 18;
+    const int late = static_cast<int>(player.late() * 60);
+    const auto impulse = findLaunch(game, framesToAim + late, 1.4f);  // a little higher than it must be
     if (!impulse) return;
-    for (int frame = 0; frame < 18; ++frame) {
-        player.touch(
-            player.inWorld(game.player.at - *impulse / powerful * engine::clamp01(static_cast<float>(frame) / 10)));
+    player.touch(player.inWorld(game.player.at));
+    for (int frame = 0; frame < framesToAim; ++frame) {
         player.frame();
+        player.touch(player.inWorld(game.player.at - *impulse / powerful));
     }
     player.lift();
+    player.settle();
     player.wait(1.4);
 }
 

@@ -6,8 +6,10 @@ namespace Tovani::Game::Agile::PPK {
 static void play(app::VirtualPlayer& player) {
     const Field& field = player.the<Field>();
     const BallMove* next = nullptr;
-    for (const BallMove& ball : field.waves().balls())
-        if (ball.speed < 0 && !ball.lost && (!next || ball.at.y < next->at.y)) next = &ball;
+    for (const BallMove& ball : field.waves().balls()) {
+        const bool comes = ball.speed < 0 && ball.at.y + ball.speed * player.late() > GameManager::paddleHeight;
+        if (comes && (!next || ball.at.y < next->at.y)) next = &ball;
+    }
     if (next) player.touch(player.at(field, {next->at.x, GameManager::tableHeight, 0}));
 }
 

@@ -7,8 +7,10 @@ static void play(app::VirtualPlayer& player) {
     const GameManager& bridge = player.the<Field>().bridge();
     player.touch(player.middle());
     player.settle();
-    player.waitFor(
-        [&] { return !bridge.isScaling() || StandSpawner::edge + bridge.length() >= bridge.stands().nextStand.x; });
+    player.waitFor([&] {
+        const float soon = bridge.length() + StickController::length * StickController::growth * player.late();
+        return !bridge.isScaling() || StandSpawner::edge + soon >= bridge.stands().nextStand.x;
+    });
     player.lift();
 }
 

@@ -6,7 +6,10 @@ namespace Tovani::Game::Agile::TT {
 static void dropAt(app::VirtualPlayer& player, float off) {
     const GameManager& game = player.the<Play>().manager();
     player.wait(0.3);
-    player.waitFor([&] { return std::fabs(game.activeBlock.x - game.oldBlock().x - off) < 0.07f; });
+    player.waitFor([&] {
+        const auto soon = player.foreseen(game, [](auto& later, float seconds) { later.advance(seconds); });
+        return std::fabs(soon.activeBlock.x - game.oldBlock().x - off) < 0.07f;
+    });
     player.tapAt({540, 1500});
 }
 

@@ -7,7 +7,6 @@ namespace Tovani::Game::Agile::VUZ {
 static void play(app::VirtualPlayer& player) {
     auto& game = player.the<VUZGameManager>();
     if (!game.waits() && !mustTurn(game.ball)) return;
-    player.wait(0.1);
     player.tapAt(player.middle());
 }
 

@@ -7,7 +7,10 @@ static void play(app::VirtualPlayer& player) {
     const Picker& picker = player.the<Field>().picker();
     for (;;) {
         player.tapAt(player.middle());  // the first one sets it turning
-        player.waitFor([&] { return picker.currentID == picker.choosenID; });
+        player.waitFor([&] {
+            const Picker soon = player.foreseen(picker, [](Picker& later, float seconds) { later.advance(seconds); });
+            return soon.currentID == soon.choosenID;
+        });
         player.wait(0.1);
     }
 }

@@ -10,8 +10,12 @@ static void play(app::VirtualPlayer& player) {
     const auto& game = player.the<GameManager>();
     if (game.state == GameState::idle) player.tap("发球");
     const float height = dice().range(-2.2f, 0.5f);
-    player.waitFor([&] { return game.ball.velocity.y < -2 && game.ball.at.y < height; });
-    player.tapAt(player.inWorld(game.ball.at + Vec2{dice().range(-0.4f, 0.4f), dice().range(-0.6f, 0.1f)}));
+    BallJuggle soon;
+    player.waitFor([&] {
+        soon = player.foreseen(game.ball, [](auto& later, float seconds) { later.fly(seconds, 100); });
+        return soon.velocity.y < -2 && soon.at.y < height;
+    });
+    player.tapAt(player.inWorld(soon.at + Vec2{dice().range(-0.4f, 0.4f), dice().range(-0.6f, 0.1f)}));
 }
 
 static const app::GamePlayer gamePlayer{"BJ", {.play = play}};

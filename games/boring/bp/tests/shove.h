@@ -13,7 +13,7 @@ inline void shove(app::VirtualPlayer& player) {
         const float arrives = at.x + speed.x * (at.y - bubblePlace.y) / std::max(3.0f, -speed.y);
         if (at.y > lowest || at.y < bubblePlace.y || std::fabs(arrives) > 1.4f + obstacle->piece.size().x / 2) continue;
         lowest = at.y;
-        aim = at + speed * 0.1f + Vec2{at.x > 0 ? -0.1f : 0.1f, -0.3f};
+        aim = at + speed * (0.1f + player.late()) + Vec2{at.x > 0 ? -0.1f : 0.1f, -0.3f};
     }
     player.touch(player.inWorld(aim));
     player.wait(0.06);

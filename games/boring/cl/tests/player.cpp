@@ -10,7 +10,7 @@ static void play(app::VirtualPlayer& player) {
     for (std::optional<std::vector<int>> taps;;) {
         app::playFirstTap(player, taps, Vec2{700, 1400});
         for (float spare : {0.25f, 0.0f})
-            if ((taps = app::findTaps(Ride{&circle.myGenerator, circle.body, circle.score, 20, spare}, 2))) break;
+            if ((taps = app::findTaps(player, Ride{&circle.myGenerator, circle.body, circle.score, 20, spare}))) break;
     }
 }
 

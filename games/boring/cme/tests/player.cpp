@@ -8,7 +8,8 @@ using namespace engine;
 static void fenceAhead(app::VirtualPlayer& player) {
     const auto& game = player.the<GameController>();
     const PlayerController& ball = game.meadow->player;
-    const Vec2 heading = ball.velocity.normalized(), ahead = ball.at + ball.velocity * 0.25f + heading * 0.8f;
+    const Vec2 heading = ball.velocity.normalized(),
+               ahead = ball.at + ball.velocity * (0.25f + player.late()) + heading * 0.8f;
     const bool urgent = game.waitsForFence() || !Rect{-1.9f, -2.2f, 3.8f, 4.8f}.contains(ahead);
     if (!urgent || dot(heading, ahead) < 0) return;
     Vec2 across = heading.perpendicular().rotated(dice().range(-12.0f, 12.0f)) * 0.8f;

@@ -8,7 +8,9 @@ using namespace engine;
 static void catchEggs(app::VirtualPlayer& player) {
     const Barn& barn = player.the<GameManager>().barn;
     for (float x = barn.player.x;; player.frame()) {
-        if (!barn.balls.empty()) x += std::clamp(barn.balls.front().at.x - x, -0.2f, 0.2f);
+        const auto next = std::ranges::find_if(
+            barn.balls, [&](const Ball& ball) { return ball.at.y - ball.speed * player.late() > catcherHeight; });
+        if (next != barn.balls.end()) x = next->at.x;
         player.touch(player.inWorld(Vec2{x, catcherHeight - 1}));
     }
 }

@@ -11,10 +11,9 @@ static void steer(app::VirtualPlayer& player, bool towards) {
     const float rise = towards ? std::pow(std::max(0.0f, climb.velocity), 2.0f) / 19.62f : 0;
     float cake = 0;
     for (const Platform& platform : climb.platforms)
-        if (platform.at.y < climb.ball.y + rise) cake = platform.at.x;
+        if (platform.at.y < climb.ball.y + rise) cake = platform.at.x + platform.slide() * player.late() / fixedStep;
     const float edge = std::copysign(2.6f, climb.ball.x), past = std::fabs(cake - edge) < 1.5f ? -edge : edge;
-    const float way = std::clamp((towards ? cake : past) - climb.ball.x, -0.5f, 0.5f);
-    player.touch({player.inWorld(Vec2{climb.ball.x + way, 0}).x, 1500});
+    player.touch({player.inWorld(Vec2{towards ? cake : past, 0}).x, 1500});
 }
 
 static const app::GamePlayer gamePlayer{

@@ -13,7 +13,8 @@ static void play(app::VirtualPlayer& player) {
     player.wait(0.2);
     player.touch(player.at(scene, shot.endTouch * scene.unit));
     player.wait(0.6);
-    const auto goesIn = [&](int wait) { return flightOf(game, {shot.startTouch, shot.endTouch, wait}) > 0; };
+    const int late = static_cast<int>(player.late() * 60);
+    const auto goesIn = [&](int wait) { return flightOf(game, {shot.startTouch, shot.endTouch, late + wait}) > 0; };
     player.waitFor([&] { return goesIn(0) && goesIn(2); }, 20);
     player.lift();
     player.wait(0.1);

@@ -7,12 +7,7 @@ static void play(app::VirtualPlayer& player) {
     const DragDraw& board = player.the<DragDraw>();
     std::vector<engine::Vec2> way;
     for (int node : board.data().level().lvAnswerData) way.push_back(player.at(board, board.place(node)));
-    for (size_t i = 1; i < way.size(); ++i)
-        for (int step = 0; step <= 12; ++step) {
-            player.touch(mix(way[i - 1], way[i], static_cast<float>(step) / 12));
-            player.frame();
-        }
-    player.lift();
+    player.drag(way, 0.2 * static_cast<double>(way.size()));
 }
 
 static const app::GamePlayer gamePlayer{"OTD", {.play = play, .thinks = 6}};

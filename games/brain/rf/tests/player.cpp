@@ -13,8 +13,9 @@ static void play(app::VirtualPlayer& player) {
     player.wait(0.2);
     player.touch(player.at(field, level.to * unit));
     player.wait(0.6);
-    player.waitFor([&] { return wins(field.game, level.from, level.to) && wins(field.game, level.from, level.to, 3); },
-                   20);
+    const int late = static_cast<int>(player.late() * 60);
+    const auto goesIn = [&](int wait) { return wins(field.game, level.from, level.to, late + wait); };
+    player.waitFor([&] { return goesIn(0) && goesIn(3); }, 20);
     player.lift();
     player.wait(0.1);
     player.waitFor([&] { return !field.game.ball.CanMove; }, 15);

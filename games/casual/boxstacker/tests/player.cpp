@@ -8,8 +8,11 @@ static void play(app::VirtualPlayer& player) {
     const float aim = engine::dice().range(-0.2f, 0.2f);
     player.waitFor([&] { return !spawner.waiting(); });
     player.wait(0.3);
-    player.waitFor(
-        [&] { return std::fabs(spawner.position.x + (spawner.movingRight ? 0.08f : -0.08f) - aim) < 0.05f; });
+    player.waitFor([&] {
+        const BoxSpawner soon =
+            player.foreseen(spawner, [](auto& later, float seconds) { later.travel(seconds, engine::dice()); });
+        return std::fabs(soon.position.x + (soon.movingRight ? 0.08f : -0.08f) - aim) < 0.05f;
+    });
     player.tapAt(player.middle());
 }
 

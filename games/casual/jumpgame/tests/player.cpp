@@ -6,7 +6,6 @@ namespace Tovani::Game::Casual::JumpGame {
 static void play(app::VirtualPlayer& player) {
     Field& field = player.the<Field>();
     if (!field.mustSwap()) return;
-    player.wait(0.2);
     player.tapAt(player.middle());
 }
 

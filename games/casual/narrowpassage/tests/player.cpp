@@ -10,8 +10,8 @@ static void play(app::VirtualPlayer& player) {
     for (;;) {
         const auto row = std::ranges::find_if(shaft.rows, [&](auto& one) { return shaft.player.y < one.y + 5; });
         const WallScript& next = row == shaft.rows.end() ? shaft.rows.back() : *row;
-        auto taps = app::findTaps(Climb{shaft.player, next, 0.2f}, 2);
-        if (!taps) taps = app::findTaps(Climb{shaft.player, next, 0.01f}, 2);
+        auto taps = app::findTaps(player, Climb{shaft.player, next, 0.2f});
+        if (!taps) taps = app::findTaps(player, Climb{shaft.player, next, 0.01f});
         // On the bat itself no stone can be in the finger's way.
         app::playFirstTap(player, taps, player.inWorld({0, shaft.player.y}));
     }

@@ -10,7 +10,8 @@ static void play(app::VirtualPlayer& player) {
         return ball.velocity.y < 0.3f && soon.y < -1.8f && std::fabs(soon.x) < 1.25f;
     };
     const Rules& rules = player.the<GameManager>().run();
-    if (!rules.waiting && std::ranges::none_of(rules.listBalls, coming)) return;
+    const auto roll = [](Rules& later, float seconds) { later.advance(seconds, {}); };
+    if (!rules.waiting && std::ranges::none_of(player.foreseen(rules, roll).listBalls, coming)) return;
     player.touch({250, 1500}, 0), player.touch({830, 1500}, 1);
     player.wait(0.2);
     player.letGo();

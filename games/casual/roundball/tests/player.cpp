@@ -10,15 +10,22 @@ static bool landsSafely(Wheel wheel, int turn, int frames) {
 }
 
 // The shortest turn that clears the landing place; now and then it spins the wheel for a new direction.
-static void play(app::VirtualPlayer& player) {
-    const Wheel& wheel = player.the<GameManager>().run();
-    const auto hold = [&](int turn) { turn == 0 ? player.lift() : player.touch({turn > 0 ? 850.0f : 230.0f, 1650}); };
+static int bestTurn(const Wheel& wheel) {
     const int spin = std::fmod(wheel.time, 48.0f) < 24 ? 1 : -1;  // one way only, the ball would shun the middle
-    if (wheel.time < 2) return hold(spin);                        // a first run waits for it
-    if (std::fmod(wheel.time, 6.0f) > 4.5f && landsSafely(wheel, spin, 240)) return hold(spin);
+    if (wheel.time < 2) return spin;                              // a first run waits for it
+    if (std::fmod(wheel.time, 6.0f) > 4.5f && landsSafely(wheel, spin, 240)) return spin;
     for (int frames = 0; frames < 40; frames += 2)
         for (int turn : {-1, 1})
-            if (landsSafely(wheel, turn, frames)) return hold(frames > 0 ? turn : 0);
+            if (landsSafely(wheel, turn, frames) && landsSafely(wheel, turn, frames + 5)) return frames > 0 ? turn : 0;
+    return 0;
+}
+
+static void play(app::VirtualPlayer& player) {
+    const Wheel& wheel = player.the<GameManager>().run();
+    for (int turn = 0;; player.settle()) {
+        turn = bestTurn(player.foreseen(wheel, [turn](Wheel& later, float seconds) { later.advance(seconds, turn); }));
+        player.holdHalf(turn);
+    }
 }
 
 static const app::GamePlayer gamePlayer{"RoundBall", {.play = play}};

@@ -21,7 +21,7 @@ static void play(app::VirtualPlayer& player) {
             if (ItemsManager::stock(type) > 0 && !game.launchers[type] && player.tap(name)) break;
     const Vec2 by = (goal - at) / seaUnit, from{540 - by.x / 2, 1300 + by.y / 2};
     player.drag({from, from + Vec2{by.x, -by.y}}, 0.1 + by.length() / 2500);
-    player.wait(0.2);
+    player.wait(0.2 - player.late());
 }
 
 static const app::GamePlayer gamePlayer{"BS", {.play = play}};

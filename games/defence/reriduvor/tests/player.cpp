@@ -13,12 +13,14 @@ static void play(app::VirtualPlayer& player) {
         if (enemy.on && enemy.at.length() > orbit - 5 && (!next || enemy.at.length() < next->at.length()))
             next = &enemy;
     if (next) {
-        const float round = std::remainder(angleOf(next->at) - run.fist.angle, 360.0f);
+        const auto fly = [](ReridPlayerController& later, float seconds) { later.advance(seconds, true, false); };
+        const float round = std::remainder(angleOf(next->at) - player.foreseen(run.fist, fly).angle, 360.0f);
         const bool turns = (round < 0) != run.fist.rotateToRight;
         if (turns || std::fabs(round) < 40) player.lift(), player.frame();
         if (turns) player.touch(player.middle());
+        player.settle();
     }
-    player.wait(0.2);
+    player.wait(0.2 - player.late());
 }
 
 static const app::GamePlayer gamePlayer{"ReridUvor", {.play = play}};

@@ -11,7 +11,11 @@ static void play(app::VirtualPlayer& player) {
     if (!level.mayShoot() || !level.enemy->stop) return;
     const Vec2 way = Vec2{level.enemy->at.x, level.enemy->head().y + 0.05f} - level.gunPivot();
     const float wanted = angleOf({std::abs(way.x), way.y}) + dice().range(-3.5f, 3.5f);
-    if (player.waitFor([&] { return std::abs(level.aim - wanted) < 0.6f; }, 3)) player.tapAt(player.middle());
+    const auto due = [&] {
+        const auto swing = [](GameManager& later, float seconds) { later.advance(seconds); };
+        return std::abs(player.foreseen(level, swing).aim - wanted) < 0.6f;
+    };
+    if (player.waitFor(due, 3)) player.tapAt(player.middle());
 }
 
 static void miss(app::VirtualPlayer& player) {

@@ -28,11 +28,21 @@ static bool survives(Level level, int way, int frames) {
     return level.player.playerState != PlayerState::Die;
 }
 
-static void play(app::VirtualPlayer& player) {
-    const Level& level = player.the<GameManager>().shown();
+static int bestWay(const Level& level) {
     for (int way : {wayToGap(level), 0, -1, 1})
-        if (survives(level, way, 1) || survives(level, way, 200))
-            return way == 0 ? player.lift() : player.touch({way < 0 ? 200.0f : 880.0f, 1200});
+        if (survives(level, way, 1) || survives(level, way, 200)) return way;
+    return 0;
+}
+
+static void play(app::VirtualPlayer& player) {
+    const GameManager& game = player.the<GameManager>();
+    for (int way = 0;; player.settle()) {
+        way = bestWay(player.foreseen(game.shown(), [way](Level& later, float seconds) {
+            if (way != 0) later.rotator.turn(way < 0, seconds);
+            later.step(seconds);
+        }));
+        player.holdHalf(way);
+    }
 }
 
 static const app::GamePlayer gamePlayer{"JH", {.play = play}};

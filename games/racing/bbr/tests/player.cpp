@@ -6,7 +6,9 @@ namespace Tovani::Game::Racing::BBR {
 
 static void play(app::VirtualPlayer& player) {
     const PlayManager& run = player.the<Flight>().rules;
-    if (run.state != GameState::playing || !wantsTap(run)) return player.frame();
+    if (run.state != GameState::playing) return;
+    const auto fly = [](PlayManager& later, float seconds) { later.advance(seconds); };
+    if (!wantsTap(player.foreseen(run, fly))) return;
     player.tapAt({540, 1500});
     player.wait(0.25);
 }

@@ -6,11 +6,11 @@ namespace Tovani::Game::Racing::ECC {
 
 static void play(app::VirtualPlayer& player) {
     const ECCGameController& run = player.the<Chase>().run;
-    for (float held = 0;; player.wait(0.15)) {
-        const float wanted = run.startDelay > 0 ? 0 : bestSteering(run);
-        if (wanted != 0) player.touch(player.middle() + Vec2{330 * wanted, 600});
-        else if (held != 0) player.lift();
-        held = wanted;
+    for (float held = 0;; player.settle()) {
+        const auto drive = [held](ECCGameController& later, float seconds) { later.advance(seconds, held); };
+        held = run.startDelay > 0 ? 0 : bestSteering(player.foreseen(run, drive));
+        player.holdHalf(static_cast<int>(held));
+        player.wait(0.15 - player.late());
     }
 }
 

@@ -11,7 +11,7 @@ static void play(app::VirtualPlayer& player) {
     player.touch(player.inWorld({game.player.at.x, -4}));
     for (;;) {
         player.frame();
-        player.touch(player.inWorld({nextX(game), -4}));
+        player.touch(player.inWorld({aim(game), -4}));
     }
 }
 

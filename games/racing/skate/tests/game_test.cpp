@@ -13,7 +13,7 @@ constexpr float frame = 1.0f / 60;
 
 void steer(GameController& run, int seconds) {
     for (int tenth = 0; tenth < seconds * 10; ++tenth) {
-        const bool hold = shouldHold(run);
+        const bool hold = shouldHold(run.slope, run.player);
         for (int i = 0; i < 6; ++i) run.advance(hold, frame);
     }
 }

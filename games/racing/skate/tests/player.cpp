@@ -7,10 +7,11 @@ namespace Tovani::Game::Racing::SS {
 static void play(app::VirtualPlayer& player) {
     const GameController& run = player.the<Play>().run;
     if (run.gameState == GameState::Prepare) player.wait(1.5);
-    for (;;) {
-        if (run.gameState == GameState::Prepare || shouldHold(run)) player.touch({800, 1400});
+    for (bool holds = true;; player.wait(0.1)) {
+        const auto ride = [holds](PlayerManager& later, float seconds) { later.move(holds, seconds); };
+        holds = run.gameState == GameState::Prepare || shouldHold(run.slope, player.foreseen(run.player, ride));
+        if (holds) player.touch({800, 1400});
         else player.lift();
-        player.wait(0.1);
     }
 }
 

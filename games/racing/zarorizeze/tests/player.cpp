@@ -7,10 +7,13 @@ namespace Tovani::Game::ZarorIzeze {
 static void fly(app::VirtualPlayer& player, bool careful) {
     const GameController& game = player.the<Orbit>().game;
     if (!game.isGameStarted) player.wait(1);
-    else if (!careful || game.isGameFinished || !shouldTurn(game, 15)) return;
+    const auto advance = [](GameController& later, float) { later.advance(); };
+    if (game.isGameStarted && (!careful || game.isGameFinished || !shouldTurn(player.foreseen(game, advance), 15)))
+        return;
     player.touch(player.middle());
     player.frame();
     player.lift();
+    player.settle();
 }
 
 static const app::GamePlayer gamePlayer{

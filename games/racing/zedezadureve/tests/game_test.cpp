@@ -27,7 +27,7 @@ TEST(ZedezaRules, TheRoadLeavesAWayThroughButNotStraightOn) {
         EXPECT_EQ(idle.state, GameState::GameOver) << seed;
         for (CarController& car : drive.road.traffic.cars) car.stopTurn = seed % 2;  // as late in a run
         while (drive.score < 300) {
-            const int side = wayThrough(drive).value_or(0);
+            const int side = wayThrough({drive.road.traffic, drive.player}).value_or(0);
             advanceFor(drive, framesASwipe / 60.0f);
             drive.player.swipe({0.2f * float(side), 0});
             advanceFor(drive, (framesAMove - framesASwipe) / 60.0f);

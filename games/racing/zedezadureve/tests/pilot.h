@@ -13,15 +13,18 @@ struct Outlook {
     Traffic traffic;
     PlayerController player;
 
+    bool advance(float dt) {
+        player.steer(dt);
+        player.drive(dt);
+        traffic.advance(dt, player.box(), player.position.y - recycledBehind);
+        return std::ranges::none_of(
+            traffic.cars, [&](const CarController& car) { return car.onRoad() && car.box().overlaps(player.box()); });
+    }
+
     bool move(int side) {
-        constexpr float dt = 1.0f / 60;
         for (int frame = 0; frame < framesAMove; ++frame) {
             if (frame == framesASwipe) player.swipe({0.2f * float(side), 0});
-            player.steer(dt);
-            player.drive(dt);
-            traffic.advance(dt, player.box(), player.position.y - recycledBehind);
-            for (const CarController& car : traffic.cars)
-                if (car.onRoad() && car.box().overlaps(player.box())) return false;
+            if (!advance(1.0f / 60)) return false;
         }
         return true;
     }
@@ -37,9 +40,9 @@ struct Outlook {
 };
 
 /// The side to swipe to, or 0, so as to touch no car in the next three seconds.
-inline std::optional<int> wayThrough(const Drive& drive) {
+inline std::optional<int> wayThrough(const Outlook& outlook) {
     std::set<std::pair<int, float>> tried;
-    return Outlook{drive.road.traffic, drive.player}.firstOf(9, tried);
+    return outlook.firstOf(9, tried);
 }
 
 }  // namespace Tovani::Game::ZedezaDureve

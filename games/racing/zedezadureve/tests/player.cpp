@@ -12,12 +12,13 @@ static void play(app::VirtualPlayer& player) {
                                                                               : engine::Direction::Up);
     }
     for (;;) {
-        const int side = wayThrough(game.drive).value_or(0);
-        for (int frame = 0; frame < framesAMove; ++frame) {
-            if (side != 0 && frame < framesASwipe) player.touch({540 + 100 * float(side * frame), 1500});
-            if (side != 0 && frame == framesASwipe) player.lift();
-            player.frame();
-        }
+        const double next = player.now() + framesAMove / 60.0;
+        const Outlook now{game.drive.road.traffic, game.drive.player};
+        const int side =
+            wayThrough(player.foreseen(now, [](Outlook& later, float dt) { later.advance(dt); })).value_or(0);
+        const engine::Vec2 from{540, 1500};
+        if (side != 0) player.drag({from, from + engine::Vec2{200.0f * static_cast<float>(side), 0}}, 0.02);
+        while (player.now() < next - 0.001) player.frame();
     }
 }
 
