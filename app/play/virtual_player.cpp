@@ -149,7 +149,7 @@ void VirtualPlayer::tapAt(Vec2 point, int times) {
         feed(TouchEvent::Down, finger);
         for (int i = 0; i < 4; ++i) frame();
         lift(finger);
-        if (times > 1) wait(0.12);
+        if (times > 1) wait(0.18);
     }
     settle();
 }

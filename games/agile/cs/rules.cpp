@@ -21,7 +21,12 @@ void GameController::start(engine::Random& random) {
 void GameController::SpawnObject(const Section& pattern, float y, engine::Random& random) {
     Section& section = placed.emplace_back(pattern);
     section.y = y;
-    for (MovingObject& obstacle : section.obstacles) obstacle.start(y, random);
+    // The first gates turn and slide slowly.
+    const float pace = std::min(1.0f, 0.5f + 0.05f * static_cast<float>(spawned++));
+    for (MovingObject& obstacle : section.obstacles) {
+        obstacle.start(y, random);
+        obstacle.rotateSpeed *= pace, obstacle.moveSpeed *= pace;
+    }
 }
 
 bool GameController::jump() {

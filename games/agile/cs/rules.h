@@ -46,6 +46,7 @@ public:
 
 private:
     std::vector<const Section*> sectionList;
+    int spawned = 0;
 
     void SpawnObject(const Section& pattern, float y, engine::Random& random);
     void touch(TouchFunction function, Events& events);

@@ -13,8 +13,8 @@ using engine::Vec2;
 constexpr float frameTime = 1.0f / 60;  ///< rows turn and close by frames
 constexpr float maxJump = 6, gravityScale = 1.8f;
 constexpr int rowSpacing = 12;
-constexpr float playerRadius = 0.34f;
-constexpr float floorBelow = 6.3f;  ///< the highest point reached
+constexpr float playerRadius = 0.28f;  ///< a graze is forgiven
+constexpr float floorBelow = 6.3f;     ///< the highest point reached
 
 /// Everything within `radius` of a line.
 struct Stone {

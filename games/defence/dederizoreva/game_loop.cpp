@@ -48,6 +48,7 @@ void GameLoop::launchMetior() {
     if (metior == metiorPool.end()) return;
     const float degrees = 360.0f * (dice->range(0, metrioSpawnPoints) + 0.5f) / metrioSpawnPoints;
     *metior = {{true, Vec2{spawnRadius, 0}.rotated(degrees), {}}, metior->type};
+    metior->speed = engine::mix(MetiorScript::firstSpeed, BulletScript::speed, engine::clamp01(score / 15.0f));
 }
 
 // One that is breaking up still scores, and still harms the shield.

@@ -21,10 +21,11 @@ struct BulletScript {
 };
 
 struct MetiorScript : BulletScript {
-    static constexpr float destroySeconds = 0.1f;
+    static constexpr float destroySeconds = 0.1f, firstSpeed = 0.25f;
     int type = 0;
     bool destroy = false;
     float age = 0, sinceHit = 0;
+    float speed = BulletScript::speed;  ///< the share of its way in a second
 
     float radius() const { return type ? 0.33f : 0.26f; }
 };

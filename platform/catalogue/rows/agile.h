@@ -17,7 +17,7 @@ inline constexpr GameSpec agile[] = {
         .palette = Palette::coconut,
         .dappid = "RezirudErerev",
         .scenes = {"RezirudErerevMain"},
-        .farm = {.order = 17, .target = 21},
+        .farm = {.order = 17, .target = 17},
         .record = {
             .fields = {
                 {"highestPosition"}, {"perfectScore"},
@@ -153,7 +153,7 @@ inline constexpr GameSpec agile[] = {
         .palette = Palette::apple,
         .dappid = "Launcher",
         .scenes = {"LauncherMain"},
-        .farm = {.order = 34, .target = 18},
+        .farm = {.order = 34, .target = 12},
         .record = {.fields = {{"gold_coins", FieldType::decimal}}},
         .gameOver = {.sendsDappid = false, .copiesDot = true},
         .screens = {.replaysInPlace = true},
@@ -248,7 +248,7 @@ inline constexpr GameSpec agile[] = {
         .palette = Palette::grape,
         .dappid = "VivoVirev",
         .scenes = {"VivoVirevMain"},
-        .farm = {.order = 48, .target = 16},
+        .farm = {.order = 48, .target = 11},
         .record = {.fields = {{"diamond"}}},
         .registration = {.signature = {{"acode"}, {"dappid"}}},
         .gameOver = {
@@ -324,7 +324,7 @@ inline constexpr GameSpec agile[] = {
         .palette = Palette::grape,
         .dappid = "zero",
         .scenes = {"ZeroMain"},
-        .farm = {.order = 67, .target = 35},
+        .farm = {.order = 67, .target = 20},
         .registration = {.signature = {{"acode"}, {"dappid"}}},
         .gameOver = {.copiesDot = true},
         .screens = {.map = false},
@@ -341,7 +341,7 @@ inline constexpr GameSpec agile[] = {
         .palette = Palette::avocado,
         .dappid = "zovavAzude",
         .scenes = {"Main", "CharacterSelection"},
-        .farm = {.order = 69, .target = 15},
+        .farm = {.order = 69, .target = 10},
         .record = {
             .fields = {{"gold_coins", FieldType::decimal}, {"gold_coins_temp", FieldType::decimal}},
         },
@@ -400,7 +400,7 @@ inline constexpr GameSpec agile[] = {
         .dappid = "vedezOvader",
         .scenes = {"VedezOvaderHome", "VedezOvaderMain"},
         .playSceneName = "VedezOvaderMain",
-        .farm = {.order = 72, .target = 6},
+        .farm = {.order = 72, .target = 4},
         .registration = {.score = Keep::zero},
         .gameOver = {.copiesDot = true},
         .screens = {.asksAt = Place::bothScenes},

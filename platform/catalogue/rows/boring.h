@@ -122,7 +122,7 @@ inline constexpr GameSpec boring[] = {
         .palette = Palette::melon,
         .dappid = "bubbleProtector",
         .scenes = {"BubbleProtectorMain"},
-        .farm = {.order = 39, .target = 60},
+        .farm = {.order = 39, .target = 40},
         .registration = {.signature = {{"ucode"}, {"dappId", "dappid"}}},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
@@ -195,7 +195,7 @@ inline constexpr GameSpec boring[] = {
         .palette = Palette::melon,
         .dappid = "circleLine",
         .scenes = {"CircleLineMain"},
-        .farm = {.order = 76, .target = 35},
+        .farm = {.order = 76, .target = 28},
         .registration = {.score = Keep::zero},
         .screens = {
             .start = SceneStart::alwaysStartPanel,

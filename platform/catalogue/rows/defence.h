@@ -74,7 +74,7 @@ inline constexpr GameSpec defence[] = {
         .palette = Palette::tangerine,
         .dappid = "reridUvor",
         .scenes = {"ReridUvorMain"},
-        .farm = {.order = 77, .target = 120},
+        .farm = {.order = 77, .target = 75},
         .record = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"}, {"last_level"},
@@ -96,7 +96,7 @@ inline constexpr GameSpec defence[] = {
         .palette = Palette::cherry,
         .dappid = "dederIzoreva",
         .scenes = {"DederIzorevaMain"},
-        .farm = {.order = 82, .target = 50},
+        .farm = {.order = 82, .target = 30},
         .record = {
             .fields = {
                 {.name = "stars", .initial = "100"}, {"avatar1"}, {"avatar2"}, {"avatar3"},

@@ -33,7 +33,7 @@ inline constexpr GameSpec eliminate[] = {
         .serverName = "g2048Classic",
         .scenes = {"2048Home", "2048Main"},
         .playSceneName = "2048Main",
-        .farm = {.order = 2, .target = 3000},
+        .farm = {.order = 2, .target = 2000},
         .record = {.fields = {{"revivePrice", FieldType::decimal}}, .switchesOn = false},
         .registration = {
             .checkHours = 0,

@@ -60,7 +60,7 @@ inline constexpr GameSpec racing[] = {
         .palette = Palette::lemon,
         .dappid = "darirerAvaZidiz",
         .scenes = {"DarirerAvaZidizMain"},
-        .farm = {.order = 70, .target = 120, .value = "best_cash"},
+        .farm = {.order = 70, .target = 90, .value = "best_cash"},
         .record = {
             .fields = {
                 {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},
@@ -166,7 +166,7 @@ inline constexpr GameSpec racing[] = {
         .palette = Palette::cherry,
         .dappid = "VivaVedeDavire",
         .scenes = {"VivaVedeDavireMain"},
-        .farm = {.order = 89, .target = 65},
+        .farm = {.order = 89, .target = 50},
         .registration = {.refreshesUid = false, .score = Keep::zero},
     },
 };

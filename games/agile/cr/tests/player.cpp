@@ -5,11 +5,11 @@ namespace Tovani::Game::Agile::CR {
 
 static void play(app::VirtualPlayer& player) {
     const GameController& controller = player.the<Field>().controller();
-    const int colour = controller.falling() ? controller.falling()->colour : controller.nextBall;
-    if (const int turns = controller.wheel.turnsTo(colour))
+    if (!controller.falling() || controller.wheel.rotating()) return;
+    if (const int turns = controller.wheel.turnsTo(controller.falling()->colour))
         player.tapAt({turns > 0 ? 200.0f : 880.0f, 1500}, std::abs(turns));
 }
 
-static const app::GamePlayer gamePlayer{"CR", {.play = play, .thinks = 0.25}};
+static const app::GamePlayer gamePlayer{"CR", {.play = play, .thinks = 0.1}};
 
 }  // namespace Tovani::Game::Agile::CR

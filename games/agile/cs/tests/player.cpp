@@ -13,17 +13,17 @@ static void play(app::VirtualPlayer& player) {
         const Section& section = *std::ranges::find_if(game.placed.rbegin(), game.placed.rend(),
                                                        [](auto& s) { return s.switcher.isTouched; });
         const float goal = section.y + section.sectionGap - pickupReach;
-        std::optional<std::vector<int>> taps;
         const auto left = static_cast<size_t>(std::max(0.0, due - player.now()) * 60);
-        for (auto [spare, latest] :
-             {std::pair{0.2f, left}, {0.04f, left}, {0.2f, size_t{3600}}, {0.04f, size_t{3600}}}) {
-            Dangers dangers(game.placed, engine::Time::now, spare);
-            taps =
-                app::findTaps(player, Swim{&dangers, game.player, section.y - 2, goal, nextColorAt(section), latest});
-            if (!taps) continue;
-            if (latest != left && !taps->empty()) due = player.now() + (taps->back() + 40) / 60.0;
-            break;
-        }
+        const auto plan = [&](size_t latest) -> std::optional<std::vector<int>> {
+            for (auto [spare, spareFrames] : {std::pair{0.65f, size_t{12}}, {0.45f, 8}, {0.25f, 4}, {0.04f, 0}}) {
+                Dangers dangers(game.placed, engine::Time::now, spare, spareFrames);
+                const Swim now{&dangers, game.player, section.y - 2, goal, nextColorAt(section), latest};
+                if (auto taps = app::findTaps(player, now)) return taps;
+            }
+            return {};
+        };
+        auto taps = plan(left);
+        if (!taps && (taps = plan(600)) && !taps->empty()) due = player.now() + (taps->back() + 40) / 60.0;
         if (taps && taps->empty()) player.frame();
         else app::playFirstTap(player, taps, Vec2{800, 1500});
     }

@@ -7,14 +7,19 @@ namespace Tovani::Game::Agile::CS {
 /// The beads in the ball's lane, frame by frame from now.
 class Dangers {
 public:
-    Dangers(std::deque<Section> placed, double clock, float spare)
-        : placed(std::move(placed)), clock(clock), reach(ballRadius + blockRadius + spare) {}
+    /// Keeps off them by a distance and by so many frames.
+    Dangers(std::deque<Section> placed, double clock, float spare, size_t spareFrames = 0)
+        : placed(std::move(placed)), clock(clock), reach(ballRadius + blockRadius + spare), spareFrames(spareFrames) {}
 
     bool hit(size_t frame, float y, int colorIndex) {
-        while (frames.size() <= frame) addFrame();
-        return std::ranges::any_of(frames[frame], [&](const Block& block) {
-            return block.colorIndex != colorIndex && distance(block.at, {0, y}) < reach;
-        });
+        while (frames.size() <= frame + spareFrames) addFrame();
+        const auto hits = [&](size_t moment) {
+            return std::ranges::any_of(frames[moment], [&](const Block& block) {
+                return block.colorIndex != colorIndex && distance(block.at, {0, y}) < reach;
+            });
+        };
+        return hits(frame) ||
+               (spareFrames > 0 && (hits(frame + spareFrames) || hits(frame - std::min(frame, spareFrames))));
     }
 
 private:
@@ -32,6 +37,7 @@ private:
     std::deque<Section> placed;
     double clock;
     float reach;
+    size_t spareFrames;
     std::vector<std::vector<Block>> frames;
 };
 

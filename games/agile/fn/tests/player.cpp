@@ -5,6 +5,7 @@
 namespace Tovani::Game::Agile::FN {
 
 constexpr int spare = 12;  // frames: the plan jumps at the very last moment
+constexpr float inSight = 13;
 
 static void play(app::VirtualPlayer& player) {
     const FNPlayerController& ninja = player.the<FNGameManager>().ninja;
@@ -30,7 +31,7 @@ static void play(app::VirtualPlayer& player) {
     frame(false);
     player.settle();  // no plan holds before he runs
     for (;;) {
-        const auto jumps = planJumps(player.foreseen(ninja, run), 35, 0).value_or(std::vector<int>{});
+        const auto jumps = planJumps(player.foreseen(ninja, run), inSight, 0).value_or(std::vector<int>{});
         for (int wait = jumps.empty() ? 20 : jumps.front() - spare; wait > 0; --wait) frame(false);
         frame(!jumps.empty());
         do frame(false);

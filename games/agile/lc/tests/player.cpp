@@ -18,7 +18,8 @@ static void play(app::VirtualPlayer& player) {
     }
     player.lift();
     player.settle();
-    player.wait(1.4);
+    player.wait(0.1);
+    player.waitFor([&] { return game.player.resting; }, 2);
 }
 
 static const app::GamePlayer gamePlayer{"LC", {.play = play}};

@@ -3,7 +3,8 @@
 
 namespace Tovani::Game::Casual::CircleLeap {
 
-/// Whether a tap climbs that comes so late, and from the middle of the widest way up.
+/// Whether a tap climbs, and would also a moment sooner or later. One that comes late is for the middle of the widest
+/// way up.
 inline bool safeToLeap(Climb& run, float late = 0) {
     const ArrowController& arrow = run.arrow;
     if (!arrow.circle) return arrow.velocity == Vec2{};
@@ -18,7 +19,7 @@ inline bool safeToLeap(Climb& run, float late = 0) {
         });
     };
     for (float spare : {0.5f, 0.35f, 0.25f})
-        for (float radians = 0; radians < 2 * engine::pi; radians += 0.1f)
+        for (float radians = 0; late > 0 && radians < 2 * engine::pi; radians += 0.1f)
             if (safe(radians, spare)) return safe(*arrow.currentRotationX + turned, 0.8f * spare);
     return safe(*arrow.currentRotationX + turned, 0.14f);
 }

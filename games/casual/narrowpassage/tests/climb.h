@@ -10,6 +10,7 @@ struct Climb {
     WallScript row;
     float spare;
     float lowest = bat.y - 1.5f;
+    int patience = 1800;  ///< frames
 
     bool advance(bool tap) {
         if (tap) bat.flap();
@@ -17,7 +18,13 @@ struct Climb {
         bat.advance();
         row.advance(bat.y);
         lowest = std::max(lowest, bat.y - 2.5f);
-        return bat.y > lowest && row.touches({0, bat.y}, playerRadius + spare) == Hit::none;
+        WallScript early = row, late = row;
+        early.angle -= 20 * spare * row.speed;
+        late.angle += 20 * spare * row.speed;
+        return --patience > 0 && bat.y > lowest &&
+               std::ranges::all_of(std::array{&early, &row, &late}, [&](const WallScript* turned) {
+                   return turned->touches({0, bat.y}, playerRadius + spare) == Hit::none;
+               });
     }
     bool arrived() const { return bat.y > row.y + WallScript::wallsAbove + 1; }
     bool wantsTap() const { return bat.velocity < 1.5f; }

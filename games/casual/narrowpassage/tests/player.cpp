@@ -10,8 +10,12 @@ static void play(app::VirtualPlayer& player) {
     for (;;) {
         const auto row = std::ranges::find_if(shaft.rows, [&](auto& one) { return shaft.player.y < one.y + 5; });
         const WallScript& next = row == shaft.rows.end() ? shaft.rows.back() : *row;
-        auto taps = app::findTaps(player, Climb{shaft.player, next, 0.2f});
-        if (!taps) taps = app::findTaps(player, Climb{shaft.player, next, 0.01f});
+        std::optional<std::vector<int>> taps;
+        for (auto [spare, patience] : {std::pair{0.35f, 300}, {0.2f, 300}, {0.01f, 1800}}) {
+            Climb now{shaft.player, next, spare};
+            now.patience = patience;
+            if ((taps = app::findTaps(player, now))) break;
+        }
         // On the bat itself no stone can be in the finger's way.
         app::playFirstTap(player, taps, player.inWorld({0, shaft.player.y}));
     }

@@ -14,9 +14,12 @@ static int bestTurn(const Wheel& wheel) {
     const int spin = std::fmod(wheel.time, 48.0f) < 24 ? 1 : -1;  // one way only, the ball would shun the middle
     if (wheel.time < 2) return spin;                              // a first run waits for it
     if (std::fmod(wheel.time, 6.0f) > 4.5f && landsSafely(wheel, spin, 240)) return spin;
-    for (int frames = 0; frames < 40; frames += 2)
-        for (int turn : {-1, 1})
-            if (landsSafely(wheel, turn, frames) && landsSafely(wheel, turn, frames + 5)) return frames > 0 ? turn : 0;
+    for (int spare : {8, 4, 0})
+        for (int frames = 0; frames < 60; frames += 2)
+            for (int turn : {-1, 1}) {
+                const auto safe = [&](int held) { return landsSafely(wheel, held < 0 ? -turn : turn, std::abs(held)); };
+                if (safe(frames - spare) && safe(frames) && safe(frames + spare)) return frames > 0 ? turn : 0;
+            }
     return 0;
 }
 
