@@ -63,18 +63,23 @@ private:
         if (!reset) return;
         stepBack("HelpProduct", reset->object());
         addWebPicture(reset->space(218), crop.type >= FarmCropsUser::product ? crop.pic : "", "potted-plant");
-        const bool giftWaits = crop.ripe && crop.standing();
-        reset->text(engine::fill("【{0}】", crop.title()), look::round(look::sectionSize))
-            .text(giftWaits ? "它已经成熟，礼物还没有领！\n现在更换，这份礼物就没有了。"
-                            : engine::fill("您有{0}次更换产品机会\n还剩余{1}，确定要重置您的产品吗？", max,
-                                           max - crop.planted()))
-            .go("ui/refresh", "确定更换",
-                [this, reset] {
-                    reset->close();
-                    OnTreeing();
-                })
-            .button({.text = giftWaits ? "先去领礼物" : "留着它"}, [] { AsyncLoadGame::Show("Farm"); })
-            .open();
+        reset->text(engine::fill("【{0}】", crop.title()), look::round(look::sectionSize));
+        const auto keep = [] { AsyncLoadGame::Show("Farm"); };
+        const auto replace = [this, reset] {
+            reset->close();
+            OnTreeing();
+        };
+        if (crop.ripe && crop.standing())
+            reset->text("它已经成熟，礼物还没有领！\n现在更换，这份礼物就没有了。")
+                .go("ui/gift", "先去领礼物", keep)
+                .button({.text = "确定更换"}, replace);
+        else
+            reset
+                ->text(
+                    engine::fill("您有{0}次更换产品机会\n还剩余{1}，确定要重置您的产品吗？", max, max - crop.planted()))
+                .go("ui/refresh", "确定更换", replace)
+                .button({.text = "留着它"}, keep);
+        reset->open();
     }
 
     void OnTreeing() {

@@ -72,6 +72,66 @@ protected:
         found += held("gem") - before;
     }
 
+    void refreshed(const std::function<void()>& ask) {
+        control("no-faults");
+        engine::http().offline = false;
+        ask();
+        answers();
+    }
+    /// A player who reads of no glove tries again, unless he sees it among his.
+    void buyGlove() {
+        const auto look = [&] { refreshed([] { BaseUser::Refresh([](const BaseUser*) {}); }); };
+        if (!glove) {
+            look();
+            glove = {Decimal(BaseUser::GetGlovePrice()), BaseUser::GetGlovesUsed()};
+            badWeather("Gems");
+        }
+        Gems trade("glove", glove->price, GemExchangeType::exchange);
+        trade.served = "glove";
+        Gems::Trade(trade, [](const Gems*) {});
+        answers();
+        catchUp();
+        look();
+        if (BaseUser::GetGlovesUsed() == glove->before) return;
+        EXPECT_EQ(BaseUser::GetGlovesUsed(), glove->before + 1);
+        had += glove->price;
+        glove.reset();
+    }
+
+    Game::GameUser& snake() { return Game::GameRecord::of(*Game::findByDappid("Snake")).user(); }
+    void askForSnake() {
+        refreshed([] { Game::GameRecord::of(*Game::findByDappid("Snake")).Register([](const auto*) {}); });
+    }
+    /// Five of each currency, for the game's wallet.
+    void win() {
+        askForSnake();
+        server::Json record;
+        for (const char* name : {"bal_water", "bal_dot", "bal_cash_voucher"})
+            record.set(name, snake()[name].toDecimal() + 5);
+        control("account", server::Json().set("records", server::Json().set("Snake", record)));
+        askForSnake();
+        won += 5;
+    }
+    void move(int currency) {
+        Game::transfer(*Game::findByDappid("Snake"), Game::Currency(currency), [](bool) {});
+        answers();
+    }
+    void pour() {
+        const Decimal before = held("water");
+        FarmCropsUser request = FarmCropsUser::User();
+        request.action = FarmCropsUser::plantOrWater;
+        request.watering = 1;
+        FarmCropsUser::FarmCropsGrowing(request, [](const FarmCropsUser*) {});
+        answers();
+        poured += before - held("water");
+    }
+
+    struct Glove {
+        Decimal price;
+        int before;
+    };
+    std::optional<Glove> glove;
+    Decimal won, poured;
     engine::Random dice;
     std::optional<engine::DateTime> lateUntil;
     Decimal had, found, dug;
@@ -88,14 +148,23 @@ void BooksTest::live(std::uint64_t seed) {
     dice = engine::Random(seed);
     fairWeather();
     newPhone();
-    had = found = dug = 0;
+    had = found = dug = won = poured = 0;
+    glove.reset();
     generous = false;
     constexpr int gems = 5000;
-    signIn(control("account", server::Json().set("gem", gems).set("gold", 0)));
+    signIn(control("account", server::Json()
+                                  .set("gem", gems)
+                                  .set("gold", 0)
+                                  .set("water", 200)
+                                  .set("dot", 0)
+                                  .set("cash_voucher", 0)
+                                  .set("glove", 0)
+                                  .set("glove_pri", 10)
+                                  .set("crop", 1)));
 
     for (int step = 0; step < 100; ++step) {
         badWeather(dice.range(0, 2) ? "Gems" : "GoldTrading.aspx");
-        switch (dice.range(0, 9)) {
+        switch (dice.range(0, 14)) {
             case 0:
             case 1:
             case 2:
@@ -114,6 +183,14 @@ void BooksTest::live(std::uint64_t seed) {
                 BaseUser::Refresh([](const BaseUser*) {});
                 answers();
                 break;
+            case 9: buyGlove(); break;
+            case 10: win(); break;
+            case 11:
+            case 12:
+                badWeather(dice.chance(0.5f) ? "Snake" : "water");
+                move(dice.range(0, 3));
+                break;
+            case 13: pour(); break;
         }
         if (dice.chance(0.2f)) catchUp();
         pass(dice.range(0, 40));
@@ -128,6 +205,11 @@ void BooksTest::live(std::uint64_t seed) {
         EXPECT_EQ(paid.toDouble(), had.toDouble());
     }
     EXPECT_EQ(BaseUser::GetLuckyGems(), held("gem"));
+
+    askForSnake();
+    for (int currency = 0; currency < 3; ++currency) move(currency);
+    EXPECT_EQ(held("water").toText(), (200 + won - poured).toText());
+    for (const char* balance : {"dot", "cash_voucher"}) EXPECT_EQ(held(balance).toText(), won.toText()) << balance;
 
     Game::Miner::creditGold(100);
     dug += 100;

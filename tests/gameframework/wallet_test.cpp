@@ -2,6 +2,7 @@
 #include "platform/gameframework/record/transfer.h"
 
 #include "platform/account/account_owned.h"
+#include "platform/account/books.h"
 #include "platform/catalogue/catalogue.h"
 #include "tests/account/app_test.h"
 
@@ -115,6 +116,32 @@ TEST_F(WalletTest, WhatWasBookedIsHadEvenWhenTheAnswerWasLost) {
     EXPECT_EQ(move(game), std::pair(1, 1));
     EXPECT_EQ(BaseUser::GetWater(), before + 5);
     EXPECT_EQ(GameRecord::of(game).user().bal_water, 0);
+}
+
+TEST_F(WalletTest, APurchaseThatIsBookedLateIsLookedUpAndPaidOnce) {
+    std::vector<std::string> told;
+    const auto buyHint = [&] {
+        buy(*findByDappid("Snake"), "Gem", 5, GemExchangeType::buyHint,
+            [&](bool paid, std::string_view reason) { told.emplace_back(paid ? "paid" : reason); });
+        answers();
+    };
+    fault("late", "Gems");
+    buyHint();
+    buyHint();
+    control("catch-up");
+    buyHint();
+    const std::string lookedUp(beingLookedUp);
+    EXPECT_EQ(told, (std::vector<std::string>{lookedUp, lookedUp, "paid"}));
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 95);
+    EXPECT_EQ(accountNow()["gem"].toInt(), 95);
+}
+
+TEST_F(WalletTest, TheLastGemIsSpentThoughAnAnswerMayLeaveOutWhatIsNothing) {
+    answerWith(R"({"ucode":"U1"})");
+    buy(*findByDappid("Snake"), "Gem", 100, GemExchangeType::buyHint,
+        [](bool paid, std::string_view) { EXPECT_TRUE(paid); });
+    answers();
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 0);
 }
 
 }  // namespace Tovani::Game::test
