@@ -117,6 +117,7 @@ TEST_F(UserPanels, AClassOutOfReachOnlyTellsItsPacket) {
     EXPECT_FALSE(engine::stage().find<EnterGiftController>());
     ClassesController::OnTip(0);
     EXPECT_TRUE(engine::stage().find<EnterGiftController>());
+    answers();  // or the next test's server gets this one's account
 }
 
 TEST_F(UserPanels, TheFlyingPacketLeadsToTheWelcomeGiftAndBack) {
