@@ -166,7 +166,7 @@ inline constexpr GameSpec racing[] = {
         .palette = Palette::cherry,
         .dappid = "VivaVedeDavire",
         .scenes = {"VivaVedeDavireMain"},
-        .farm = {.order = 89, .target = 50},
+        .farm = {.order = 89, .target = 44},
         .registration = {.refreshesUid = false, .score = Keep::zero},
     },
 };
