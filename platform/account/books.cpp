@@ -25,6 +25,14 @@ void Books::trade(Trade trade, ServerCall call, engine::Json record, const char*
     if (jobs.size() == 1) begin();
 }
 
+void Books::gained(const Decimal& amount) {
+    ++AskedAt::trades;
+    Kept books = read();
+    if (!books.doubtful) return;
+    books.doubtful->before += amount;
+    write(books);
+}
+
 void Books::begin() {
     found.reset();
     if (!read().doubtful) return proceed();
@@ -38,7 +46,9 @@ void Books::proceed() {
     const Trade& trade = jobs.front().trade;
     if (read().doubtful) {
         if (trade.comesAgain) return finish({}, Outcome::doubtful);
-        settle(true);  // a find can't wait, and the player shall not lose by it
+        // A find can't wait, and the player shall not lose by it, also if the app is killed now.
+        putOff = read().doubtful;
+        settle(true);
     }
     if (!trade.served.empty()) {
         const bool isHad = found && trade.comesAgain && found->served == trade.served;
@@ -79,9 +89,15 @@ void Books::heard(const Answer& answer, const Decimal& amount) {
     const Trade& trade = jobs.front().trade;
     if (answer.accepted() && trade.served.empty()) books.ahead += trade.amount - amount;
     if (books.doubtful) books.doubtful->over = answer.isOver();
+    const bool told = answer.accepted() || answer.refused();
+    if (!told && answer.isSent()) putOff.reset();  // the account can't tell of two
+    if (putOff) {
+        if (answer.accepted()) putOff->before += amount;
+        if (putOff->served.empty()) books.ahead += putOff->amount;
+        books.doubtful = putOff;
+    }
     write(books);
-    if (!answer.isSent()) return finish(answer, Outcome::failed);
-    if (answer.accepted() || answer.refused()) return finish(answer, Outcome::told);
+    if (told || !answer.isSent()) return finish(answer, told ? Outcome::told : Outcome::failed);
     const auto looked = [this, player = player](const BaseUser*) {
         if (player != this->player) return;
         finish({}, read().doubtful ? Outcome::doubtful : found ? Outcome::booked : Outcome::failed);
@@ -96,7 +112,7 @@ void Books::finish(const Answer& answer, Outcome outcome) {
     if (whose != player) return;
     // Only now: should the app be killed between the two, it's the player who gains.
     Kept books = read();
-    if (outcome != Outcome::doubtful) books.doubtful.reset();
+    if (outcome != Outcome::doubtful && !std::exchange(putOff, {})) books.doubtful.reset();
     if (BaseUser* account = BaseUser::User(); account && outcome == Outcome::booked && job.trade.served.empty()) {
         books.ahead += job.trade.amount;
         account->*balance += job.trade.amount;
@@ -122,10 +138,12 @@ void Books::compare(BaseUser& fresh, const BaseUser* held, const AskedAt& asked)
 void Books::decide(const Decimal& now, const engine::DateTime& time) {
     const std::optional<Asked> doubtful = read().doubtful;
     if (!doubtful) return;
-    // Other amounts may have come or gone besides.
     const Decimal moved = now - doubtful->before;
-    const bool booked = doubtful->amount < 0 ? moved < 0 : moved >= doubtful->amount;
-    if (booked || !doubtful->isUnderWay(time)) settle(booked);
+    const bool spends = doubtful->amount < 0;
+    if (spends ? moved < 0 : moved == doubtful->amount) return settle(true);
+    // Where other amounts have come besides, nobody can tell, and the player shall not lose by it.
+    const bool pardoned = spends && moved != 0 && doubtful->served.empty();
+    if (!doubtful->isUnderWay(time)) settle(pardoned);
 }
 
 void Books::settle(bool booked) {
@@ -142,6 +160,7 @@ void Books::forget() {
     ++player;
     ++AskedAt::trades;
     sending = false;
+    putOff.reset();
     for (const Job& job : std::exchange(jobs, {})) job.done({}, Outcome::failed);
 }
 

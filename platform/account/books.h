@@ -34,6 +34,8 @@ public:
 
     /// `done` is called once. The record tells the amount in `member`.
     void trade(Trade trade, ServerCall call, engine::Json record, const char* member, OnTraded done);
+    /// What a server has told of, by another way than a trade: a doubtful one isn't judged by it.
+    void gained(const engine::Decimal& amount);
     engine::Decimal ahead() const { return read().ahead; }
 
     /// Makes the servers' record the phone's: it tells of doubtful trades, and gets what the phone is ahead.
@@ -76,8 +78,9 @@ private:
     engine::Decimal BaseUser::* balance;
     std::deque<Job> jobs;  ///< the first is under way
     bool sending = false;
-    int player = 0;              ///< counts those who have had the phone
-    std::optional<Asked> found;  ///< booked, as the first job's look at the account has told
+    int player = 0;               ///< counts those who have had the phone
+    std::optional<Asked> found;   ///< booked, as the first job's look at the account has told
+    std::optional<Asked> putOff;  ///< doubtful again when the find that came between has been heard
     AccountOwned owned{[this] { forget(); }};
 };
 

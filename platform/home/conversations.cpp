@@ -24,17 +24,26 @@ DriftBottleRelationControl relationRequest() {
 
 void DriftBottleControl::SendDriftBottleMessages(const DriftBottleControl& control,
                                                  Callback<DriftBottleControl> callback) {
-    const auto heard = [callback](const Answer& answer) {
+    const DriftBottleMessage* words = control.reply ? &*control.reply : nullptr;
+    if (!control.bottleMessages.empty()) words = &control.bottleMessages.front();
+    const std::string hash(words ? std::string_view(words->relationHash) : "");
+    const auto heard = [hash, callback](const Answer& answer) {
+        if (!answer.refused()) dicHash.erase(hash);
         auto sent = answer.as<DriftBottleControl>();
         if (sent) DriftBottleMessage::create(sent->bottleMessages);
         callback(sent ? &*sent : nullptr);
     };
     const ServerCall call = bottleCall(Constant::sendDriftBottleMessageEx);
-    const DriftBottleMessage* words = control.reply ? &*control.reply : nullptr;
-    if (!control.bottleMessages.empty()) words = &control.bottleMessages.front();
     if (!words) return ask(call, engine::toTree(control), heard);
-    dicHash.erase(words->relationHash);
-    sayOnce(words->relationHash, words->messages, call, engine::toTree(control), heard);
+    const auto open = dicHash.find(hash);
+    const int before = open == dicHash.end() ? 0 : open->second.conversation.timesSaid(words->messages);
+    sayOnce(hash, words->messages, before, call, engine::toTree(control), heard);
+}
+
+int DriftBottleMessageControl::timesSaid(std::string_view words) const {
+    return static_cast<int>(std::ranges::count_if(list, [&](const DriftBottleMessage& message) {
+        return std::string_view(message.mobile) == BaseUser::GetMobile() && std::string_view(message.messages) == words;
+    }));
 }
 
 void DriftBottleMessageControl::GetDriftBottleMessages(const std::string& relationHash,

@@ -32,6 +32,8 @@ struct DriftBottleMessageControl : ModelBase {
     std::vector<DriftBottleMessage> list;
     RECORD_OF(ModelBase, relationHash, bottleHash, activationCode, avatar, dappId, action, list)
 
+    int timesSaid(std::string_view words) const;  ///< by the player
+
     /// For ten minutes the last answer is given again, unless the conversation is known to have gone on.
     enum Age { recent, anew };
     static void GetDriftBottleMessages(const std::string& relationHash, Callback<DriftBottleMessageControl> callback,

@@ -53,7 +53,7 @@ void DriftBottle::Send(const ContractData& contract, Callback<DriftBottle> callb
 
 void DriftBottle::SendDriftBottle(DriftBottle bottle, Callback<DriftBottle> callback) {
     if (!bottle.messages.empty())
-        return sayOnce(bottle.relationHash, bottle.messages, bottleCall(Constant::SendDriftBottle),
+        return sayOnce(bottle.relationHash, bottle.messages, 0, bottleCall(Constant::SendDriftBottle),
                        engine::toTree(bottle), [callback](const Answer& answer) {
                            const auto sent = answer.as<DriftBottle>();
                            callback(sent ? &*sent : nullptr);

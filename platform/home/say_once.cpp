@@ -8,7 +8,7 @@ namespace {
 
 struct Words {
     std::string relationHash, text;
-    bool operator==(const Words&) const = default;
+    int before = 0;
 };
 struct : Unheard {
     Words words;
@@ -19,10 +19,7 @@ const AccountOwned ownedWords([] { last = {}; });
 void look(const Words& words, const std::function<void(std::optional<bool> standThere)>& then) {
     const auto read = [words, then](const DriftBottleMessageControl* conversation) {
         if (!conversation) return then({});
-        const bool standThere = std::ranges::any_of(conversation->list, [&](const DriftBottleMessage& message) {
-            return std::string_view(message.mobile) == BaseUser::GetMobile() &&
-                   std::string_view(message.messages) == words.text;
-        });
+        const bool standThere = conversation->timesSaid(words.text) > words.before;
         if (standThere) last = {};
         then(standThere);
     };
@@ -45,10 +42,11 @@ void send(const Words& words, const ServerCall& call, const engine::Json& record
 
 }  // namespace
 
-void sayOnce(const std::string& relationHash, const std::string& text, const ServerCall& call,
+void sayOnce(const std::string& relationHash, const std::string& text, int before, const ServerCall& call,
              const engine::Json& record, const OnAnswer& done) {
-    const Words words{relationHash, text};
-    if (last.words != words) return send(words, call, record, done);
+    const Words words = last.words;
+    if (words.relationHash != relationHash || words.text != text)
+        return send({relationHash, text, before}, call, record, done);
     look(words, [=](std::optional<bool> standThere) {
         if (standThere == false && !last.isUnderWay()) send(words, call, record, done);
         else done(standThere == true ? accepted() : Answer());

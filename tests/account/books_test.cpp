@@ -1,3 +1,5 @@
+#include "platform/account/books.h"
+#include "engine/core/concat.h"
 #include "engine/core/random.h"
 #include "games/miner/miner/record.h"
 #include "games/miner/miner/shop.h"
@@ -64,10 +66,12 @@ protected:
     void findGem() {
         const Decimal before = held("gem");
         badWeather("Gems", false);
-        // It can't wait until a doubtful purchase is looked up: the player has that in any case.
-        if (engine::settings().getText("GemBooks").find("\"doubtful\":{") != std::string::npos) generous = true;
+        const bool doubtful = engine::settings().getText("GemBooks").find("\"doubtful\":{") != std::string::npos;
+        const Decimal ahead = Books::gems.ahead();
         Game::Miner::takeLuckyGem(1);
         answers();
+        // Nobody can tell of a purchase and a find that are both unheard: the player has the purchase in any case.
+        if (doubtful && Books::gems.ahead() > ahead) generous = true;
         engine::http().offline = false;
         found += held("gem") - before;
     }
@@ -217,6 +221,39 @@ void BooksTest::live(std::uint64_t seed) {
     EXPECT_EQ(Game::Miner::minerRecord().user().gain_gold, 0);
     EXPECT_EQ(held("gold").toText(), dug.toText());
     EXPECT_EQ(BaseUser::GetGoldCoins().toText(), dug.toText());
+}
+
+TEST_F(BooksTest, WhereTheAccountCannotTellThePlayerLosesNothing) {
+    signIn(control("account", server::Json().set("gem", 100).set("gold", 0)));
+    const Wish hint{"Snake", "Gem", 5, GemExchangeType::buyHint};
+    fault("cut", "Gems");
+    fault("status", "BaseUser");
+    EXPECT_FALSE(buy(hint));
+    control("account", server::Json().set("gem", 115));  // a gift has come besides
+    wait(24);
+    EXPECT_TRUE(buy(hint));
+    EXPECT_EQ(held("gem"), 115);
+
+    // Gold that another game has brought on this phone, or on another one.
+    const struct {
+        const char* kind;
+        bool told;
+    } cases[] = {{"cut", true}, {"late", true}, {"late", false}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(engine::concat(each.kind, each.told ? ", told" : ""));
+        const Decimal before = held("gold");
+        Game::Miner::creditGold(25);
+        fault(each.kind, "GoldTrading.aspx");
+        fault("status", "BaseUser");
+        Game::Miner::storeGold();
+        answers();
+        control("account", server::Json().set("gold", held("gold") + 40));
+        if (each.told) Books::gold.gained(40);
+        wait(0.1);
+        Game::Miner::storeGold();
+        answers();
+        EXPECT_EQ(held("gold"), before + 40 + 25);
+    }
 }
 
 TEST_F(BooksTest, WhatWasPaidIsWhatWasHad) {

@@ -180,6 +180,17 @@ TEST_F(BottlesTest, WhatWasDoneWithoutAnAnswerIsNotDoneAgain) {
         if (entry["method"].text() == "POST") ++sent[entry["path"].text()];
     EXPECT_EQ(sent["/platform/api/TakeProps"], 1);
     EXPECT_EQ(sent["/old/Bottle/SendDriftBottle.aspx"], 1);
+
+    // The same words said once more aren't taken for the old ones.
+    tap("我的主页");
+    tap("我的瓶子");
+    tap("这句话只说一遍");
+    write("写下你的回复", "这句话只说一遍");
+    fault("status", "BottleMessageEx.aspx");
+    tap("发送");
+    EXPECT_EQ(toasts.back(), "网络出了点小状况：）");
+    tap("发送");
+    EXPECT_EQ(this->sent("GetDriftBottleMessages.aspx")["answer"]["list"].size(), 2);
 }
 
 TEST_F(BottlesTest, LengthsAndGemsDecideWhatMayBeThrown) {

@@ -6,6 +6,7 @@
 #include "games/agile/fn/figures.h"
 #include "games/agile/fn/town.h"
 #include "platform/account/base_user.h"
+#include "platform/account/books.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/record/accepted_reports.h"
 #include "platform/kit/end_game.h"
@@ -42,6 +43,7 @@ void handOver(GameUser& user, const GameOver& sent) {
     if (sent.type != static_cast<int>(RunKind::normal) || coins <= 0) return;
     user.add("gold_coins", -coins);
     BaseUser::UpdateGoldCoins(coins);
+    Books::gold.gained(coins);
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ bool trading = false;
 }  // namespace
 
 void buy(const Gems& trade, std::function<void(bool, std::string_view)> done) {
-    if (trading) return done(false, {});
+    if (trading) return done(false, beingLookedUp);
     trading = true;
     Gems::Trade(trade, [done](const Gems* answer) {
         trading = false;
