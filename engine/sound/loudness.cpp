@@ -53,7 +53,7 @@ Loudness::Loudness(std::span<const std::vector<float>> sides, Speaker speaker) {
         std::vector<Filter> filters{Filter::shelf(1681.974450955533, .7071752369554196, 3.999843853973347),
                                     Filter::highPass(38.13547087602444, .5003270373238773)};
         if (speaker == Speaker::phone)
-            for (double quality : {.541196, 1.306563}) filters.push_back(Filter::highPass(300, quality));
+            for (double quality : {.541196, 1.306563}) filters.push_back(Filter::highPass(450, quality));
         power.resize(std::max(power.size(), side.size() / hop + 1));
         for (size_t i = 0; i < side.size(); ++i) {
             double sample = side[i];

@@ -6,7 +6,7 @@ namespace engine {
 
 enum class Speaker {
     full,
-    phone,  // gives little below 300 Hz
+    phone,  // gives little below 450 Hz
 };
 
 // Loudness in LUFS as in ITU-R BS.1770: 10 more are twice as loud to the ear.

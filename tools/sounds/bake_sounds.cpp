@@ -107,7 +107,7 @@ Track playSound(const Recipe& recipe, int raise) {
     const double lost = Loudness(track, Speaker::full).loudest() - onPhone;
     if (lost > mostLost)
         throw std::runtime_error("a phone has no bass, and this effect loses " + std::to_string(lost) +
-                                 " LU without: it needs a layer above 300 Hz");
+                                 " LU without: it needs a layer above 450 Hz");
     const double wanted = usualEffect + recipe.level - usualLevel;
     scale(track, std::min(fromDecibel(wanted - onPhone), fromDecibel(ceiling) / peakOf(track)));
     while (samples.size() > 1 && std::abs(samples.back()) < .0008f) samples.pop_back();

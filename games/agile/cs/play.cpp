@@ -66,7 +66,7 @@ void Play::show(GameController::Events events) {
 void Play::Die() {
     died.mark();
     sounds().play("break");
-    after(0.5f, [] { sounds().play("fail"); });
+    sounds().play("fail");
     shell.bursts().crumbs({0, game.player.body.y}, colorList[game.player.colorIndex], 18);
     camera->shake(0.14f);
     shell.endRun({.reason = game.end == GameController::End::sunk ? "沉到海底了" : "碰到别的颜色了", .delay = 0.5f});

@@ -27,6 +27,7 @@ void Garden::show(const Event& event) {
         look::shoutOut(*world, at + Vec2{210, 0}, control.score % 5 ? "+1" : "真轻巧", shell.palette);
     } else if (event.kind == Event::struck) {
         sounds().play("hit");
+        sounds().play("fail");
         bursts->crumbs(at, plumage, 12);
         bursts->dust(seen({Flight::Bird::x, Flight::groundHeight}));
     }
@@ -36,8 +37,6 @@ Ending Garden::ending() {
     constexpr const char* reasons[]{"掉到地上了", "撞到灯笼了", "撞到竹竿了"};
     return {.reason = reasons[static_cast<int>(control.struck)]};
 }
-
-void Garden::BirdDied() { sounds().play("fail"); }
 
 void Garden::drawWorld(const Flight::Frame& frame) {
     Painter& p = frame.p;

@@ -24,7 +24,6 @@ private:
     void drawWorld(const Flight::Frame& frame) override;
     void show(const Flight::Event& event) override;
     Ending ending() override;
-    void BirdDied() override;
     void drawFeathers(engine::Painter& p) const;
     void drawBird(engine::Painter& p) const;
 };

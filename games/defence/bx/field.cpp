@@ -18,6 +18,7 @@ namespace {
 constexpr const char *COIN_KEY = "COINS", *BEST_SCORE_KEY = "BEST_SCORE";
 constexpr int numberOfDots = 10;
 constexpr float leastPull = 20;  // a finger trembles in a tap
+constexpr float restBetweenClinks = 0.3f;
 
 void AddCoins(int n) {
     settings().add(COIN_KEY, n);
@@ -105,7 +106,11 @@ void Field::show(const Event& event) {
     const Vec2 at = event.at * unit;
     switch (event.kind) {
         case Event::launched: sounds().play("flick", {.volume = 0.5f}); break;
-        case Event::hitBrick: sounds().play("clink", {.variant = dice().range(1, 6)}); break;
+        case Event::hitBrick:
+            if (clinked.since() < restBetweenClinks * Time::scale) break;
+            sounds().play("clink", {.variant = dice().range(1, 6)});
+            clinked.mark();
+            break;
         case Event::broke:
             sounds().play("shatter", {.variant = ++broken});
             bursts->crumbs(at, GetColorFromCount(5), 7);

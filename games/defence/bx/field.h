@@ -27,6 +27,7 @@ private:
     engine::Ref<look::Bursts> bursts;
     engine::Ref<UIAction> praise;
     int finger = -1, broken = 0;
+    look::Stamp clinked;
     Vec2 movement;              // from the finger back to where it came down
     std::vector<float> homing;  // x of the landed spots that patter back to the ladybird
 

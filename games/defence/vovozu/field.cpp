@@ -15,6 +15,7 @@ namespace {
 
 constexpr int gameSpeed[]{1, 2, 3};
 constexpr float effectTime = 0.4f, coinTime = 0.8f;
+constexpr float restBetweenPips = 0.3f;  // for the ear: ten dice shoot at once
 
 int cellAt(Vec2 place) {
     for (int cell = 0; cell < cellCount; ++cell)
@@ -152,7 +153,11 @@ void Field::show(const Event& event) {
     if (!shell.playing()) return;
     const Vec2 at = event.at * unit;
     switch (event.kind) {
-        case Event::shot: sounds().play("pip", {.variant = event.number + 1}); break;
+        case Event::shot:
+            if (pipped.since() < restBetweenPips * Time::scale) break;
+            sounds().play("pip", {.variant = event.number + 1});
+            pipped.mark();
+            break;
         case Event::gold: sounds().play("coin", {.volume = 0.4f}); [[fallthrough]];
         case Event::impact: effects.push_back({event}); break;
         case Event::killed:

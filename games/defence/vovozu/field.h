@@ -44,7 +44,7 @@ private:
     engine::Ref<look::Bursts> bursts;
     engine::Ref<DialogController> dialogs;
     int selected = -1, tooDear = -1, currentSpeedIterator = 0, savedWave = 0;
-    look::Stamp selectedAt, tooDearAt;
+    look::Stamp selectedAt, tooDearAt, pipped;
     float way = 0;
 
     void addControls();

@@ -70,11 +70,17 @@ void Play::update() {
     if (Time::delta <= 0) return;
     world.advance(Time::delta);
     if (!shell.playing()) return;
-    touched = firstFinger(heldOnPlay).has_value();
+    const bool before = std::exchange(touched, firstFinger(heldOnPlay).has_value());
     if (touched && waitsForTouch()) setOff();
     const auto events = run.advance(touched, Time::delta);
     shell.user().score = run.score;
-    if (run.player.living() && skater.follow(touched)) sounds().play("carve");
+    if (run.player.living()) {
+        if (touched != before && edged.since() > 0.25f) {
+            sounds().play("edge", {.variant = touched ? 2 : 1});
+            edged.mark();
+        }
+        if (skater.follow(touched)) sounds().play("carve");
+    }
     show(events);
 }
 

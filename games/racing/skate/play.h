@@ -48,7 +48,7 @@ private:
     RoundWorld world;
     Mountain mountain{world};
     Skater skater;
-    look::Stamp began, fell;
+    look::Stamp began, fell, edged;
     bool touched = false;
     int coins = 0;  // of this run
 };

@@ -60,7 +60,6 @@ void FlightScene::update() {
         Ending end = ending();
         end.delay = control.setup.deathDelay;
         if (debugMode() && end.buttons.empty()) end.buttons = {{"ui/heart", "复活", [this] { onRevive(); }}};
-        after(control.setup.deathDelay, [this] { BirdDied(); });
         shell.endRun(std::move(end));
     }
 }

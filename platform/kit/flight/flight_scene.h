@@ -40,7 +40,6 @@ protected:
     virtual void drawWorld(const Frame& frame) = 0;
     virtual void show(const Event& event) = 0;
     virtual Ending ending() = 0;  ///< its reason and buttons
-    virtual void BirdDied() {}    ///< the result comes
 
     engine::Vec2 seen(engine::Vec2 place) const;
     float groundLine() const { return seen({0, groundHeight}).y; }
