@@ -113,7 +113,7 @@ struct WebView::Link : web::Listener {
         standing = address.substr(0, address.find('#'));
         add([=](WebView& v) {
             v.current = address, v.backPossible = canGoBack, v.underWay = v.arrived = true;
-            v.opening = false;
+            v.opening = v.missing = false;
         });
     }
     void titled(const std::string& title) override {
@@ -128,6 +128,7 @@ struct WebView::Link : web::Listener {
     void failed(const std::string& why, const std::string& address) override {
         add([=](WebView& v) {
             v.underWay = false;
+            v.missing = !v.opening;
             if (!address.empty()) v.wanted = address;
             if (v.onFailed) v.onFailed(why);
         });
@@ -178,6 +179,7 @@ void WebView::open(const std::string& address) {
 
 void WebView::retry() {
     underWay = true;
+    missing = false;
     if (http().offline || !isWithinReach(wanted)) return link->failed("no network", wanted);
     web::onWebThread([link = link, address = wanted, first = opening](web::Engine*) {
         if (link->page) link->page->load(address, first);
@@ -347,6 +349,10 @@ void WebView::onCancel(const Touch& t) {
 }
 
 bool WebView::onBack() {
+    if (std::exchange(missing, false)) {  // before it comes the page that still stands there
+        if (onFinished) onFinished();
+        return true;
+    }
     if (backPossible) goBack();
     return backPossible;
 }

@@ -75,6 +75,7 @@ private:
     std::string current, heading;
     std::string wanted;    // opened last, or the page that didn't come
     bool opening = false;  // no page has come since `open`
+    bool missing = false;  // the page that was to come after the one that stands there
     bool underWay = false, backPossible = false;
     struct {
         Vec2 place;

@@ -104,10 +104,15 @@ void ChallengeUser::Register(Callback<ChallengeUser> callback) {
         request.product_id = product->product_id;
     }
     if (!prepareRequest(request)) return callback(nullptr);
-    ask(callTo(Constant::Challenge), engine::toTree(request), [callback](const Answer& answer) {
+    ask(callTo(Constant::Challenge), engine::toTree(request), [callback, request](const Answer& answer) {
         std::optional<ChallengeUser> challenge = answer.as<ChallengeUser>();
         if (!challenge || !answer.accepted()) return callback(challenge ? &*challenge : nullptr);
         if (challenge->game() && !takesChallenges(*challenge->game())) return callback(nullptr);
+        if (challenge->product_id == 0) {  // a server needn't repeat what it was told
+            challenge->subject = request.subject;
+            challenge->body = request.body;
+            challenge->product_id = request.product_id;
+        }
         challenge->validity = true;
         challenge->playing = false;
         const ChallengeUser& kept = challenges.put(*challenge);

@@ -482,10 +482,16 @@ TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWas) {
     ASSERT_TRUE(reads("送到哪里"));
     sendTo(*open(), "13800138000");
     ASSERT_TRUE(reads("用红包付款"));
-    fault("lost", "order_pay_confirm.aspx");
-    tap("用红包付款");
-    ASSERT_TRUE(waitFor([] { return open()->failed(); }));
-    EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
+    for (bool back : {true, false}) {
+        fault("lost", "order_pay_confirm.aspx");
+        tap("用红包付款");
+        ASSERT_TRUE(waitFor([] { return open()->failed(); }));
+        EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
+        if (!back) break;
+        player.key("escape");
+        player.wait(1);
+        EXPECT_FALSE(open()->failed()) << "the same order stands there";
+    }
     ASSERT_TRUE(player.tap("再试一次"));
     ASSERT_TRUE(reads("好物上路啦"));
     EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
