@@ -92,10 +92,15 @@ void listButtons(const VirtualPlayer& player, Stop& stop) {
     stop.sight = std::hash<std::string>()(sight);
 }
 
+engine::Decimal belongings() {
+    using Account = Tovani::BaseUser;
+    return Account::GetLuckyGems() + Account::GetCashVoucher() + Account::GetDots() + Account::GetWater();
+}
+
 void tapThrice(VirtualPlayer& player, Stop& stop, const Spot& spot) {
     engine::Ref<Button> first;
     if (Button* button = buttonAt(spot.place)) first = *button;
-    const engine::Decimal gems = Tovani::BaseUser::GetLuckyGems();
+    const engine::Decimal before = belongings();
     player.tapAt(spot.place);
     for (int further : {2, 3}) {
         player.wait(stop.gap);
@@ -104,10 +109,10 @@ void tapThrice(VirtualPlayer& player, Stop& stop, const Spot& spot) {
         player.frame();
         for (const Button* button : engine::stage().all<Button>())
             if (button->isPressed() && button != first.get()) write(stop.pressed, captionOf(*button));
-        const bool bought = Tovani::BaseUser::GetLuckyGems() != gems;  // a purchase lets the buttons rest
+        const bool traded = belongings() != before;  // what moves a balance lets its button rest
         if (further == 2)
             stop.lost =
-                met && met.get() == first.get() && met->active() && met->usable() && !met->isPressed() && !bought;
+                met && met.get() == first.get() && met->active() && met->usable() && !met->isPressed() && !traded;
         player.lift();
     }
 }
