@@ -120,6 +120,16 @@ TEST_F(UserPanels, AClassOutOfReachOnlyTellsItsPacket) {
     answers();  // or the next test's server gets this one's account
 }
 
+TEST_F(UserPanels, AKingWhoseReignEndsIsPromisedAnothersPacket) {
+    signIn(control("account", server::Json().set("gem", 100).set("king", 1)));
+    open("Shop");
+    ASSERT_TRUE(player.waitFor([] { return ClassesController::GetClasses().salary == 1000; }));
+    control("clock", server::Json().set("now", engine::DateTime::now().addHours(25).toIso()));
+    tap("身份");
+    answers();
+    see("每日红包 50元");
+}
+
 TEST_F(UserPanels, TheFlyingPacketLeadsToTheWelcomeGiftAndBack) {
     BaseUser::SetIsNewUser(1);
     open("Shop");

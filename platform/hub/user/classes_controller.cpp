@@ -125,6 +125,12 @@ void ClassesController::Show() {
     panel->every(0, 0.1f, [panel, player = BaseUser::GetUCode()] {
         if (player != BaseUser::GetUCode()) panel->close();
     });
+    // A reign may have begun or ended since the hub has asked.
+    KingUser::GetKing([panel = engine::Ref(*panel), own](const KingUser*) {
+        if (!panel || GetClasses().index == own.index) return;
+        panel->close();
+        Show();
+    });
 }
 
 void ClassesController::OnGiftMoney() {
