@@ -191,6 +191,7 @@ struct FarmSpec {
     int target = 0;          ///< what a fair player reaches in a first evening; negative: at most that much
     bool fixed = false;      ///< the target holds whatever the server's tree says
     Name value = {};         ///< record field judged, without fraction; empty: see `GameSpec::farmValue`
+    Name passed = {};        ///< counts the levels passed, where the value judged runs one ahead of them
     bool levelTask = false;  ///< the task counts levels
 };
 
@@ -278,6 +279,9 @@ struct GameSpec {
     ChallengeMode challengeMode() const;
     /// Record field that the farm tree judges.
     Name farmValue() const;
+    /// What a player reads of it, and of the fruit's target.
+    Name shownValue() const { return farm.passed.empty() ? farmValue() : farm.passed; }
+    int shownTarget(int target) const { return farm.passed.empty() ? target : target - 1; }
     Unit unitOf(Name field) const;
     /// Whose value the record field has after a registration answer outside a run.
     Keep keepOf(Name field) const;

@@ -104,8 +104,9 @@ private:
         int target;                  // negative: at most that much
         Name value;                  // the field that holds a run's
         std::string challenge = {};  // what wins a product, while one is played for
+        bool counts = true;          // false: no run of this mode ripens the fruit
     };
-    std::optional<Goal> goal;  // of that challenge, or of the game's fruit, while runs count for it
+    std::optional<Goal> goal;  // of that challenge, or of the game's fruit, while it is the tree's next
     engine::Ref<look::Bursts> worldBursts;
     std::optional<engine::View> deepView;  // of the last frame
     float playDistance = 0;                // from the eye into the deep world
@@ -161,6 +162,7 @@ private:
     const Best& best();  // of the mode that is played
     std::string textOf(Name field);
     std::string bestText(Name field);
+    bool ripens();  // the mode that is played raises what the tree judges
     std::optional<Goal> findGoal();
     Mark startMark();
     Mark bestMark();

@@ -66,7 +66,7 @@ void Hud::draw(Painter& p) {
 
     for (size_t i = 0; i < std::min(counted.size(), own.counters.size()); ++i) drawCounter(p, i);
 
-    if (sinceRecord) return drawRecordBadge(p, {middle, top - 196});
+    if (hasRecord) return drawRecordBadge(p, {middle, top - 196});
     const std::string below = own.best.value_or("");
     if (below.empty()) return;
     TextStyle note = body(noteSize, palette.text().alpha(0.75f));
@@ -77,6 +77,7 @@ void Hud::draw(Painter& p) {
 }
 
 void Hud::passBest() {
+    hasRecord = true;
     if (sinceRecord) return;
     sinceRecord = 0.0f;
     engine::sounds().play("success");

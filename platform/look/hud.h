@@ -39,8 +39,10 @@ public:
     static float topInset();                           ///< S: what the device covers, at least 64
     static float below() { return topInset() + 232; }  ///< from the top of the screen
 
-    void passBest();  ///< once a run: the best gives way to a badge, with sparks and a sound
-    void forgetRun() { sinceRecord.reset(); }
+    void passBest();  ///< the best gives way to a badge; the first time in a run with sparks and a sound
+    void loseBest() { hasRecord = false; }  ///< the score has fallen again
+    bool showsRecord() const { return hasRecord; }
+    void forgetRun() { hasRecord = false, sinceRecord.reset(); }
 
     void update() override;
     void draw(Painter& p) override;
@@ -51,7 +53,8 @@ private:
     double shown = 0;
     float swelling = 0, ring = 0;
     bool begun = false;
-    std::optional<float> sinceRecord;
+    bool hasRecord = false;
+    std::optional<float> sinceRecord;  // since the run's first one
     struct Counted {
         double value = 0;
         float swelling = 0;

@@ -197,6 +197,21 @@ TEST_F(ShellTest, AResultTellsWhatWasMissingAndIgnoresWhoIsStillTapping) {
     EXPECT_TRUE(plays());
 }
 
+TEST_F(ShellTest, TheBadgeOfARecordGoesWithIt) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    the<Shell>().user().best_score = 40;
+    const auto shown = [this](int score) {
+        the<Shell>().user().score = score;
+        player.frame();
+        return the<Shell>().hud().showsRecord();
+    };
+    EXPECT_FALSE(shown(40));
+    EXPECT_TRUE(shown(41));
+    EXPECT_FALSE(shown(40));
+    EXPECT_TRUE(shown(44));
+}
+
 TEST_F(ShellTest, TheGoalShowsOnlyInARunThatCountsAndItsFruitLeadsToTheTree) {
     const GameSpec& first = farmOrder()[0];
     if (!scenes::find(first.dappid)) GTEST_SKIP() << "the build lacks the first fruit's game";

@@ -41,12 +41,17 @@ void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
     const int best = shell.user().number("best_score_hard");
     panel.row("ui/fire", best > 0 ? concat("困难 · 最佳 ", best) : "困难模式", level == Level::HARD,
-              [this](bool hard) { level = hard ? Level::HARD : Level::MEDIUM; });
+              [this](bool hard) { choose(hard ? Level::HARD : Level::MEDIUM); });
+}
+
+void Field::choose(Level mode) {
+    level = mode;
+    shell.user().level = static_cast<int>(mode);
 }
 
 void Field::startRun() {
     game.emplace(level);
-    shell.user().level = static_cast<int>(game->level);
+    choose(level);
     landedAt.clear();
     turned = false;
     lollipop->cheerUp();
@@ -72,7 +77,8 @@ void Field::turn(int way) {
 // Who has never scored finds the first gumdrop that needs a turn hanging in the air until the candy is turned.
 bool Field::waitsForTurn() const {
     const auto& drop = game->falling();
-    return !turned && shell.user().best_score == 0 && drop && drop->height < 560 && game->wheel.turnsTo(drop->colour);
+    const bool isNew = shell.user().best_score == 0 && shell.user().number("best_score_hard") == 0;
+    return !turned && isNew && drop && drop->height < 560 && game->wheel.turnsTo(drop->colour);
 }
 
 void Field::update() {

@@ -35,6 +35,7 @@ private:
     bool turned = false;
 
     bool waitsForTurn() const;
+    void choose(Level mode);
     void turn(int way);
     void land(GameController::Landing landing);
     void drawTop(engine::Painter& p) const;

@@ -24,6 +24,7 @@ void GameManager::awake() {
 
 void GameManager::startRun() {
     rules.StartGame();
+    rules.waiting = shell.user().best_score == 0;
     lobster->cheerUp();
     keepRecord();
 }

@@ -99,7 +99,7 @@ inline constexpr GameSpec brain[] = {
         .scenes = {"C_P_Home", "C_P_SelectLevel", "C_P_Main"},
         .playSceneName = "C_P_Main",
         .units = {{"_passed", Unit::level}},
-        .farm = {.order = 14, .target = 5, .value = "_passed", .levelTask = true},
+        .farm = {.order = 14, .target = 6, .passed = "_passed", .levelTask = true},
         .record = {
             .fields = {
                 {"current_level"}, {"current_pack"}, {"best_pack1_level"}, {"best_pack2_level"},
@@ -367,7 +367,7 @@ inline constexpr GameSpec brain[] = {
         .scenes = {"VozaveZidoviHome", "VozaveZidoviSelectLevel", "VozaveZidoviMain"},
         .playSceneName = "VozaveZidoviMain",
         .units = {{"_passed", Unit::level}},
-        .farm = {.order = 47, .target = 6, .value = "_passed", .levelTask = true},
+        .farm = {.order = 47, .target = 7, .passed = "_passed", .levelTask = true},
         .record = {
             .fields = {
                 {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},

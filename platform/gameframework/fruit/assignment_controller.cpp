@@ -28,7 +28,7 @@ void Show(std::string_view dappid, std::function<void()> then) {
 
     std::string target, water, money;
     if (game->farm.levelTask) {
-        target = engine::fill("通过第{0}关，可解锁下一个游戏", fruit->target);
+        target = engine::fill("通过第{0}关，可解锁下一个游戏", game->shownTarget(fruit->target));
         water = engine::fill("水滴：总量{0}", fruit->water);
         money = engine::fill("红包：{0}元（通关）", fruit->water * 10);
     } else {

@@ -25,7 +25,7 @@ Mark measured(Mark mark, Unit unit, double value, double aim, bool lowerIsBetter
 /// Some games of levels don't count the passed ones.
 bool countsLevels(const GameSpec& spec) { return spec.gameOver.completion.total != Total::none; }
 std::string levelsPassed(const GameSpec& spec, const GameUser& user) {
-    return concat("已过 ", user.number(spec.farmValue()), " 关");
+    return concat("已过 ", user.number(spec.shownValue()), " 关");
 }
 
 }  // namespace
@@ -42,6 +42,13 @@ std::string Shell::bestText(Name field) {
     return user()[field].toDouble() > 0 ? "最快 " + textOf(field) : "越快越好";
 }
 
+// A total of levels is raised by their best, where that is what it counts.
+bool Shell::ripens() {
+    const bool follows = spec.farmValue() == "total_completed" && spec.gameOver.completion.total == Total::bestLevel;
+    const auto raised = std::ranges::find(spec.bests(), follows ? "best_level" : spec.farmValue(), &Best::best);
+    return raised == spec.bests().end() || user().meets(raised->when);
+}
+
 // Only a run counts that was launched from the tree as its current fruit, and in the mode whose best the tree judges.
 std::optional<Shell::Goal> Shell::findGoal() {
     if (state == Waiting ? ChallengeUser::IsOpenIn(spec) : ChallengeUser::Playing(spec)) {
@@ -52,16 +59,21 @@ std::optional<Shell::Goal> Shell::findGoal() {
     const auto fruit = FarmTreeUser::GetFruitUser(spec.dappid);
     if (!fruit || !fruit->locked || !FarmTreeUser::CountsFor(spec.dappid)) return {};
     const auto raised = std::ranges::find(spec.bests(), spec.farmValue(), &Best::best);
-    if (raised == spec.bests().end()) return Goal{fruit->target, spec.farmValue()};
-    if (!user().meets(raised->when)) return {};
-    return Goal{fruit->target, raised->value};
+    return Goal{.target = spec.shownTarget(fruit->target),
+                .value = raised == spec.bests().end() ? spec.shownValue() : raised->value,
+                .counts = ripens()};
 }
 
 Mark Shell::startMark() {
     const Name field = spec.bests()[0].best;
     if (spec.gameOver.lowerIsBetter) return {"stopwatch", bestText(field)};
     if (spec.form == Form::level) return {"trophy", countsLevels(spec) ? levelsPassed(spec, user()) : textOf("level")};
-    if (spec.unitOf(field) == Unit::level) return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有过关"};
+    if (spec.unitOf(field) == Unit::level) {
+        const Name level = spec.bests()[0].value;  // a saved run may be further than any that has ended
+        if (game->hasSavedRun() && user().number(level) > std::max(1, user().number(field)))
+            return {"trophy", "已到" + textOf(level)};
+        return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有过关"};
+    }
     return {"trophy", fill("最高分：{0}", textOf(field))};
 }
 
@@ -91,6 +103,7 @@ Mark Shell::goalMark(Goal aim, Name field) {
     }
     if (FarmTreeUser::IsUnheard(spec.dappid))
         return {icon, BaseUser::IsSignedIn() ? "过关啦，联网后解锁下一颗" : "过关啦，登录后解锁下一颗"};
+    if (!aim.counts) return {icon, "这个模式不算果子"};
     const Unit unit = spec.unitOf(spec.farmValue());
     const int target = std::abs(aim.target);
     return measured({icon, (aim.target < 0 ? "果子 低于" : "果子目标 ") + valueText(unit, target)}, unit,
@@ -110,6 +123,7 @@ void Shell::updateHud() {
     if (spec.form == Form::level) {
         if (!own.score) own.score = textOf("level");
         if (!own.best) own.best = countsLevels(spec) ? levelsPassed(spec, user()) : "";
+        top->towardsBest = !ripens();
         return;
     }
 
@@ -121,14 +135,16 @@ void Shell::updateHud() {
     top->score = value;
     if (!own.score && unit != Unit::points) own.score = textOf(shown);
     if (!own.best) own.best = lower || record > 0 ? bestText(played.best) : "";
-    if (playing() && !challenged && spec.screens.showsScore && !lower && unit != Unit::level && record > 0 &&
-        value > record)
-        top->passBest();
+    if (playing() && !challenged && spec.screens.showsScore && !lower && unit != Unit::level && record > 0) {
+        if (value > record) top->passBest();
+        else if (value < record || !run.newBest) top->loseBest();  // it stands there once a report has raised it
+    }
 
     // The meter fills towards the goal, or else the best; where time is the value, it shows what is left of it.
-    const double aim = goal ? std::abs(goal->target) : record, now = goal ? user()[goal->value].toDouble() : value;
+    const bool aims = goal && goal->counts;
+    const double aim = aims ? std::abs(goal->target) : record, now = aims ? user()[goal->value].toDouble() : value;
     top->progress = aim <= 0 ? 0 : static_cast<float>(lower ? 1 - now / aim : now / aim);
-    top->towardsBest = !goal && !own.progress;
+    top->towardsBest = !aims && !own.progress;
 }
 
 }  // namespace Tovani::Game

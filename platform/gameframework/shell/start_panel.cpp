@@ -40,7 +40,11 @@ void Shell::openStart() {
     panel = p;
     game->fillStart(p);
     if (goal)
-        MarkRow::onto(p, [this, aim = *goal] { return goalMark(aim, spec.farmValue()); })
+        MarkRow::onto(p,
+                      [this, aim = *goal]() mutable {
+                          aim = findGoal().value_or(aim);  // the mode is chosen on this panel
+                          return goalMark(aim, spec.shownValue());
+                      })
             .add<engine::Button>()
             .onTapped = [this] { AssignmentController::Help(spec.dappid); };
     const auto starting = [this](Start how) { return [this, how] { begin(how); }; };

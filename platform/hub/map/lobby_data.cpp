@@ -44,10 +44,10 @@ LobbyData listed(const GameSpec& game) {
     const GameUser& user = GameRecord::of(game).user();
     LobbyData data{.game = &game, .name = std::string(game.title), .play = user.play};
     data.score = user[game.bests()[0].value].toDecimal();
-    data.bestScore = user[game.farmValue()].toDecimal();
+    data.bestScore = user[game.shownValue()].toDecimal();
     if (user.play > 0) {
         data.playTime = TimeHelper::ConvertDateTimeToInt(user.update_time);
-        data.star = starsFor(data.bestScore.toDouble(), game.farm.target);
+        data.star = starsFor(data.bestScore.toDouble(), game.shownTarget(game.farm.target));
     }
     return data;
 }

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "games/agile/cr/field.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/look/slide_switch.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Agile::CR;
@@ -56,6 +58,24 @@ TEST_F(ColourWheelPlayTest, WithSwipesTheWayOfTheFingerCountsAndNotItsSide) {
     player.drag({{100, 1500}, {400, 1500}}, 0.1);
     player.wait(0.2);
     EXPECT_EQ(the<Field>().controller().wheel.angle(), -90);
+}
+
+TEST_F(ColourWheelPlayTest, TheStartPanelSaysWhichModeRipensTheFruit) {
+    const auto& game = *Tovani::Game::findByDappid("revarAridav");
+    control("account", server::Json().set("fruits", game.farm.order));
+    using Tovani::FarmTreeUser;
+    FarmTreeUser::Register([](const FarmTreeUser*) {});
+    answers();
+    FarmTreeUser::Challenge(game);
+    open("RevarAridavMain");
+    ASSERT_TRUE(player.tap("接旨"));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("果子目标 15 还差 15"); })) << player.texts();
+    const auto change = [&] { player.tapAt(player.at(the<look::SlideSwitch>().object(), {})); };
+    player.wait(0.5);
+    change();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("这个模式不算果子"); })) << player.texts();
+    change();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("果子目标 15"); })) << player.texts();
 }
 
 TEST_F(ColourWheelPlayTest, EachModeHasItsOwnBest) {
