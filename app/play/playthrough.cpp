@@ -8,6 +8,7 @@
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 
 namespace app {
 
@@ -113,6 +114,8 @@ private:
         ++runs;
         const auto over = [shell = Ref(player.the<Tovani::Game::Shell>())] { return !shell || !shell->playing(); };
         player.wait(panelLeaves);
+        if (auto* first = stage().find<Tovani::Game::FirstTouch>(); first && first->awaited())
+            player.tapAt(player.middle());
         if (person) player.thinks = moves->thinks, player.hands.errors = &*person;
         repeat(moves->play, [&] { return over() || goodEnough(); });
         player.thinks = 0, player.hands.errors = nullptr;

@@ -70,7 +70,7 @@ TEST_P(Game, WinsItsFruitAndStandsAMonkey) {
         display.drawsEvery = player.now() < drawnOftenUntil ? 17 : 173;
         display.runFrame();
         if (!game.farm.levelTask) return;
-        const int now = app::fruitValue(game);
+        const int now = Tovani::Game::GameRecord::of(game).user().number(game.shownValue());
         EXPECT_LE(now, levels + 1) << "the fruit promises to ripen with a level, and counts one for two";
         levels = now;
     };
@@ -163,13 +163,15 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
 
 TEST_P(Game, OutlastsANewcomerWhoOnlyLooksOn) {
     const auto& game = *GetParam().spec;
+    constexpr std::string_view againstTheClock[]{"FD", "Maths"};
+    if (std::ranges::find(againstTheClock, game.code) != std::end(againstTheClock)) return;
     app::VirtualPlayer player;
     app::LocalAccount account(app::withFruit(game));
     app::enterFromTree(game);
     player.frame();
     for (int step = 0; step < 8 && !app::inPlay(); ++step) app::stepTowardsPlay(player, game);
     ASSERT_TRUE(app::inPlay()) << "no way into a run: " << player.texts();
-    player.wait(4);
+    player.wait(20);
     EXPECT_TRUE(app::inPlay()) << "the first run is over, though nobody has touched it: it must wait for its player\n"
                                << player.texts();
 }

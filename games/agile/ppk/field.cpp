@@ -4,7 +4,6 @@
 #include "engine/core/time.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/first_run_hand.h"
 
 namespace Tovani::Game::Agile::PPK {
 
@@ -39,6 +38,7 @@ void drawBall(Painter& p, const BallMove& ball, const look::Palette& c) {
 
 void Field::awake() {
     object().stretched();
+    first = object().add<FirstTouch>(shell);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     Object& awning = object().child("Awning");
     awning.add<look::Drawing>([this](Painter& p, Rect) { drawAwning(p); });
@@ -56,12 +56,13 @@ void Field::startRun() {
 
 void Field::follow(const Touch& touch) {
     if (!shell.playing()) return;
+    first->touch();
     game->movePaddle(
         std::clamp(touch.position.x - stage().screen().x / 2, -PlayerController::reach, PlayerController::reach));
 }
 
 void Field::update() {
-    if (!game) return;
+    if (!game || first->awaited()) return;
     const auto events = game->advance(Time::delta);
     for (Vec2 at : events.returned) returned(at);
     for (Vec2 at : events.lost) lost(at);

@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "games/agile/ppk/rules.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/motion.h"
 #include "platform/look/stamp.h"
 
@@ -22,6 +22,7 @@ public:
 
 private:
     std::optional<GameManager> game;
+    engine::Ref<FirstTouch> first;
     engine::Ref<look::Friend> guest;
     engine::Ref<look::Bursts> bursts;
     look::Stamp struckAt, fasterAt;

@@ -4,8 +4,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/boring/cm/attic.h"
-#include "platform/gameframework/first_run_hand.h"
-#include "platform/kit/fingers.h"
+#include "platform/kit/start_prompt.h"
 
 namespace Tovani::Game::Boring::CM {
 
@@ -26,13 +25,18 @@ void GameManager::awake() {
     shell.flatWorld(atticWidth);
     bigGhost = stage().create("Friend").at(2.45f, -5.55f).ordered(1).add<look::Friend>("ghost", 1.15f);
     shell.over().child("Meters").stretched().add<look::Drawing>([this](Painter& p, Rect box) { drawMeters(p, box); });
-    addFirstRunHand(shell, shell.over(), [this] {
-        if (hunt.monsters.empty() || !hunt.creator.lines.empty()) return look::Gesture{};
-        std::vector<Vec2> ring;
-        for (int i = 0; i <= 12; ++i)
-            ring.push_back(shell.seenAt(hunt.monsters.front().at + Vec2{0, 0.75f}.rotated(30.0f * i)).xy());
-        return look::Gesture::drag(std::move(ring), 0.08f);
-    });
+    first = object().add<FirstTouch>(shell);
+    addStartPrompt(
+        shell, "画个圈，把小怪围住",
+        [this] {
+            if (!isFirstRun(shell) || Input::held() || hunt.monsters.empty() || !hunt.creator.lines.empty())
+                return look::Gesture{};
+            std::vector<Vec2> ring;
+            for (int i = 0; i <= 12; ++i)
+                ring.push_back(shell.seenAt(hunt.monsters.front().at + Vec2{0, 0.75f}.rotated(30.0f * i)).xy());
+            return look::Gesture::drag(std::move(ring), 0.08f);
+        },
+        150);
 }
 
 void GameManager::startRun() {
@@ -43,6 +47,7 @@ void GameManager::startRun() {
 
 void GameManager::fixedUpdate() {
     if (!shell.playing() && !hunt.over) return;
+    if (first->awaited() && hunt.monsters.front().age > 0.8f) return;  // by then they stand apart
     hunt.step(dice());
     stepped.mark();
 }
@@ -109,7 +114,8 @@ void GameManager::drawMeters(Painter& p, Rect screen) const {
 void GameManager::draw(Painter& p) {
     drawAttic(p, shell.palette, static_cast<int>(hunt.monsters.size()));
     drawChalk(p, shell.palette, hunt.creator);
-    for (const auto& monster : hunt.monsters) drawGhost(p, shell.palette, monster, stepped.since());
+    for (const auto& monster : hunt.monsters)
+        drawGhost(p, shell.palette, monster, first->awaited() ? 0 : stepped.since());
 }
 
 }  // namespace Tovani::Game::Boring::CM

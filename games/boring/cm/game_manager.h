@@ -1,6 +1,6 @@
 #pragma once
 #include "games/boring/cm/rules.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/motion.h"
 #include "platform/look/stamp.h"
 
@@ -19,6 +19,7 @@ public:
     void draw(engine::Painter& p) override;
 
 private:
+    engine::Ref<FirstTouch> first;
     engine::Ref<look::Friend> bigGhost;
     look::Stamp stepped, ropeReward, timeReward;
     bool ropeLow = false;  // once red, its number stays so

@@ -3,8 +3,6 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/cte/barn_picture.h"
-#include "platform/gameframework/first_run_hand.h"
-#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/scenery.h"
 
@@ -16,6 +14,7 @@ void GameManager::awake() {
     Camera& camera = shell.flatWorld(7.2f);
     camera.object().at(0, camera.visible().h / 2 - 6.4f, -10);  // taller screens see more of the roof
     spareBackdrop();
+    first = object().add<FirstTouch>(shell);
     addFirstRunHand(shell, shell.over(), [this] {
         const auto at = [this](float x) { return shell.seenAt(Vec2{barn.player.x + x, catcherHeight - 0.5f}).xy(); };
         return look::Gesture::drag({at(0), at(1.6f), at(-1.6f)});
@@ -36,6 +35,7 @@ void GameManager::update() {
     trailingX = mix(trailingX, barn.player.x, 0.2f);
     if (!shell.playing()) return;
     drag();
+    if (first->awaited()) return;
     for (const Event& event : barn.advance(Time::delta, dice())) {
         shell.user().score = barn.score;
         if (event.kind == Event::missed) return OnGameOver(event.at);

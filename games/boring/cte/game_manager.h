@@ -1,6 +1,6 @@
 #pragma once
 #include "games/boring/cte/rules.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game::Boring::CTE {
@@ -17,6 +17,7 @@ public:
     void draw(engine::Painter& p) override;
 
 private:
+    engine::Ref<FirstTouch> first;
     BackgroundMovement background;
     look::Stamp caught, missed;
     Vec2 brokenAt;

@@ -4,9 +4,8 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "games/boring/htb/river_picture.h"
-#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
-#include "platform/look/hand.h"
+#include "platform/kit/start_prompt.h"
 
 namespace Tovani::Game::Boring::HTB {
 
@@ -19,9 +18,11 @@ void GameManager::awake() {
     aim(shell.flatWorld(7.2f), 0);
     spareBackdrop();
     object().add<StaysLit>();
-    shell.over().child("Hand").add<look::Hand>([this] {
-        const bool novice = shell.playing() && shell.user().best_score < 5 && river.blocks.empty();
-        return novice ? look::Gesture::drag({{-220, -260}, {220, -400}}, 0.5f) : look::Gesture{};
+    first = object().add<FirstTouch>(shell);
+    addStartPrompt(shell, "铺成斜坡，小熊才滚得下去", [this] {
+        if (shell.user().best_score >= 5 || !river.blocks.empty()) return look::Gesture{};
+        const float below = std::max(-560.0f, shell.seenAt(river.player.at).y - 400);
+        return look::Gesture::drag({{-220, below + 70}, {220, below - 70}}, 0.5f);
     });
 }
 
@@ -34,7 +35,8 @@ void GameManager::layBlock() {
 
 void GameManager::update() {
     if (shell.playing()) layBlock();
-    river.advance(Time::delta);
+    const bool waits = first->awaited() && river.state == GameState::playing;  // by then a finger finds it ready
+    river.advance(waits ? 0 : Time::delta);
     if (!shell.playing()) return;
     aim(*Camera::main(), river.viewY);
     wake.follow(river.player.at);

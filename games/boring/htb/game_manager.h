@@ -1,6 +1,6 @@
 #pragma once
 #include "games/boring/htb/rules.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/stamp.h"
 #include "platform/look/trail.h"
 
@@ -18,6 +18,7 @@ public:
     void draw(engine::Painter& p) override;
 
 private:
+    engine::Ref<FirstTouch> first;
     look::Stamp knocked, clattered, ended;
     look::Trail wake{0.5f};
 

@@ -3,8 +3,7 @@
 #include "engine/sound/sound.h"
 #include "games/boring/mp/pool_picture.h"
 #include "platform/account/notices.h"
-#include "platform/gameframework/first_run_hand.h"
-#include "platform/kit/fingers.h"
+#include "platform/kit/first_touch.h"
 #include "platform/kit/painted_world.h"
 #include "platform/look/aim_dots.h"
 #include "platform/look/scenery.h"
@@ -30,6 +29,7 @@ void GameManager::awake() {
     camera.object().at(0, -1.1f, -10);
     spareBackdrop();
     pool.borders = camera.visible().grown(-rimWidth);
+    first = object().add<FirstTouch>(shell);
     addFirstRunHand(shell, shell.over(), [this] {
         std::vector<Vec2> way;
         for (float angle : {0, 25, 50, 25, 0, -25, -50})
@@ -75,7 +75,8 @@ void GameManager::countDown() {
 void GameManager::update() {
     if (Time::delta <= 0) return;
     if (heldOnPlay()) pointer = fingerInWorld();
-    pool.advance(Time::delta, pointer);
+    if (first->awaited()) pool.racketController.update(Time::delta, pointer);
+    else pool.advance(Time::delta, pointer);
     if (shell.playing()) shell.user().score = pool.score;
     if (pool.Ball) {
         countDown();

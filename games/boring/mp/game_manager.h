@@ -1,6 +1,6 @@
 #pragma once
 #include "games/boring/mp/rules.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/stamp.h"
 #include "platform/look/trail.h"
 
@@ -25,6 +25,7 @@ private:
     look::Stamp struck, skimmed, lost;
     look::Trail trail{0.3f};
     engine::Ref<look::Button> modeButton;
+    engine::Ref<FirstTouch> first;
 
     void Press();
     void countDown();

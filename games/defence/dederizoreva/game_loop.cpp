@@ -45,14 +45,29 @@ void GameLoop::shootCircles() {
 
 void GameLoop::launchMetior() {
     const auto metior = std::ranges::find(metiorPool, false, &MetiorScript::active);
-    if (metior == metiorPool.end()) return;
-    const float degrees = 360.0f * (dice->range(0, metrioSpawnPoints) + 0.5f) / metrioSpawnPoints;
+    if (metior == metiorPool.end() || (lesson && std::ranges::count(metiorPool, true, &MetiorScript::active))) return;
+    const int point = lesson ? metrioSpawnPoints / 4 : dice->range(0, metrioSpawnPoints);
+    const float degrees = 360.0f * (point + 0.5f) / metrioSpawnPoints;
     *metior = {{true, Vec2{spawnRadius, 0}.rotated(degrees), {}}, metior->type};
     metior->speed = engine::mix(MetiorScript::firstSpeed, BulletScript::speed, engine::clamp01(score / 15.0f));
 }
 
+void GameLoop::stopShooting() {
+    if (!std::exchange(shoot, false) || !lesson) return;
+    if (std::ranges::none_of(metiorPool, [this](const MetiorScript& metior) { return meetsBead(metior); }))
+        takeBack(bulletGroup);
+}
+
+bool GameLoop::meetsBead(const MetiorScript& metior) const {
+    const Vec2 crossing = metior.at.normalized() * orbitRadius;
+    return metior.active && std::ranges::any_of(bulletPool, [&](const BulletScript& bullet) {
+               return bullet.active && distance(bullet.target, crossing) < metior.radius();
+           });
+}
+
 // One that is breaking up still scores, and still harms the shield.
 void GameLoop::moveMetior(MetiorScript& metior) {
+    if (waits(metior)) return;
     metior.age += stepSeconds;
     metior.at = engine::mix(metior.at, metior.target, metior.speed * stepSeconds);
     for (const BulletScript& bullet : bulletPool) {

@@ -11,7 +11,7 @@ namespace Tovani::Game::DederIzoreva {
 using engine::Vec2;
 
 constexpr float stepSeconds = 0.02f;
-constexpr float orbitRadius = 2.4f, shieldRadius = 1.15f, bulletRadius = 0.09f, spawnRadius = 7.4f;
+constexpr float orbitRadius = 2.4f, lessonHeight = 3.9f, shieldRadius = 1.15f, bulletRadius = 0.09f, spawnRadius = 7.4f;
 
 struct BulletScript {
     static constexpr float speed = 0.4f;
@@ -56,11 +56,15 @@ public:
     float powerCircle = 1, playerAngle = 90;
     int score = 0;
     bool shoot = false, gameOver = true;
+    bool lesson = false;  ///< one meteor waits above the orbit until beads lie in its way; others cost nothing
 
     void newGameInit();
     void startShooting() { shoot = true, ++bulletGroup; }
-    void stopShooting() { shoot = false; }
+    void stopShooting();
     void step();
+    bool waits(const MetiorScript& metior) const {
+        return lesson && metior.at.length() < lessonHeight && !meetsBead(metior);
+    }
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }
 
 private:
@@ -74,6 +78,7 @@ private:
     void shootCircles();
     void launchMetior();
     void moveMetior(MetiorScript& metior);
+    bool meetsBead(const MetiorScript& metior) const;
     void takeBack(int group);
     void inflatePowerCircle(float rate) { powerCircle = std::min(1.0f, powerCircle + rate); }
     void doGameOver();

@@ -8,6 +8,7 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/kit/any_tap.h"
 #include "platform/kit/painted_world.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/kit/wardrobe/views.h"
 #include "platform/look/scenery.h"
 
@@ -67,7 +68,10 @@ void GameManager::awake() {
     shell.over().child("Shoot").add<look::Drawing>([this](Painter& p, Rect) {
         if (!loop.gameOver) drawShootControl(p, Rect::centred(shootPlace(), {560, 150}));
     });
-    addFirstRunHand(shell, shell.over(), [] { return look::Gesture::hold({shootPlace() + Vec2{220, 0}}, 0.7f); });
+    const auto teaching = [this] {
+        return loop.lesson && !loop.shoot ? look::Gesture::hold({shootPlace() + Vec2{220, 0}}, 0.7f) : look::Gesture{};
+    };
+    addStartPrompt(shell, "星星飞向红弧时按住，铺上光珠", teaching, 180);
 }
 
 void GameManager::startRun() {
@@ -103,6 +107,7 @@ void GameManager::pressAndHold() {
 }
 
 void GameManager::update() {
+    loop.lesson = isFirstRun(shell);
     pressAndHold();
     for (sinceStep += Time::delta; sinceStep >= stepSeconds; sinceStep -= stepSeconds) loop.step();
     if (shell.playing()) shell.user().score = loop.score;
@@ -170,7 +175,7 @@ void GameManager::drawOrbit(Painter& p) const {
     const look::Palette& c = shell.palette;
     for (int i = 0; i < 30; ++i) p.arc({}, orbitRadius, 0.08f, 12.0f * i, 12.0f * i + 6, rgb(0xC9B8FF, 0.5f));
     for (const MetiorScript& metior : loop.metiorPool)
-        if (metior.active) drawMetior(p, c, metior, sinceStep);
+        if (metior.active) drawMetior(p, c, metior, loop.waits(metior) ? 0 : sinceStep);
     for (const BulletScript& bullet : loop.bulletPool)
         if (bullet.active) p.glow(bullet.at, {0.28f, 0.28f}, c.pop.alpha(0.45f));
     for (const BulletScript& bullet : loop.bulletPool)

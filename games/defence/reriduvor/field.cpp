@@ -17,6 +17,7 @@ constexpr float floatSpeed = 75, floatDelay = 2;
 
 void Field::awake() {
     object().stretched();
+    first = object().add<FirstTouch>(shell);
     tint = BackgroundsColors[0];
     spareBackdrop();
     shell.hud().misty = true;  // imps come from above, too
@@ -65,6 +66,7 @@ look::Readings Field::readings() const {
 void Field::onPress(const Touch& touch) {
     if (!shell.playing() || finger >= 0) return;
     finger = touch.finger;
+    first->touch();
     pressed = true;
     sounds().play("whoosh", {.volume = 0.6f});
 }
@@ -75,6 +77,7 @@ void Field::onRelease(const Touch& touch) {
 
 void Field::update() {
     if (Time::delta <= 0) return;
+    if (first->awaited()) return run.fist.advance(Time::delta, false, false);
     run.advance(Time::delta, finger >= 0, std::exchange(pressed, false));
     swing();
     for (const Event& event : run.takeEvents()) show(event);

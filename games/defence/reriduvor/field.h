@@ -1,7 +1,7 @@
 #pragma once
 #include "games/defence/reriduvor/effects.h"
 #include "games/defence/reriduvor/temple.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game::ReridUvor {
@@ -31,6 +31,7 @@ private:
         look::Stamp when = look::Stamp::now();
     };
 
+    engine::Ref<FirstTouch> first;
     engine::Ref<look::Bursts> bursts;
     engine::Color tint;
     ReridShaker shaker;

@@ -2,26 +2,25 @@
 #include <algorithm>
 #include <cmath>
 #include <optional>
+#include <utility>
 
 namespace Tovani::Game::Eliminate::SS {
 
-/// The head climbs steadily, and goes sideways as far as the finger does.
+/// The head climbs steadily, and goes sideways as the finger does.
 class BallMovement {
 public:
     static constexpr float DragSpeed = 50, MinHorizontalSpeed = -15, MaxHorizontalSpeed = 15, VerticalSpeed = 5;
 
-    /// The sideways speed for one physics step, from the finger's place in the world, if one is down. Speeds are
-    /// whole numbers up to a limit; what that leaves over is caught up with later.
+    /// The sideways speed for one physics step, a whole number: the finger's way since the last one. What a finger does
+    /// beyond the limits is lost, so the head rests when it does.
     float steer(std::optional<float> mouseCurrentPos) {
-        if (!mouseCurrentPos || !mousePreviousPos) return mousePreviousPos = mouseCurrentPos, 0.0f;
-        const float wanted = std::trunc((*mouseCurrentPos - *mousePreviousPos) * DragSpeed);
-        const float speed = std::clamp(wanted, MinHorizontalSpeed, MaxHorizontalSpeed);
-        *mousePreviousPos += speed / DragSpeed;
-        return speed;
+        const std::optional<float> from = std::exchange(mousePreviousPos, mouseCurrentPos);
+        if (!mouseCurrentPos || !from) return 0;
+        return std::clamp(std::trunc((*mouseCurrentPos - *from) * DragSpeed), MinHorizontalSpeed, MaxHorizontalSpeed);
     }
 
 private:
-    std::optional<float> mousePreviousPos;  // where the head has followed it to
+    std::optional<float> mousePreviousPos;  // in the world
 };
 
 /// After a hit the snake reels, and can't hit again.

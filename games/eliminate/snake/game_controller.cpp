@@ -6,9 +6,7 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/revive.h"
-#include "platform/kit/fingers.h"
 
 namespace Tovani::Game::Eliminate::SS {
 
@@ -74,6 +72,7 @@ GameController::GameController() : camera(shell.deepWorld({}, degreesDown)) {
     trellis = stage().create("Trellis").add<Trellis>(shell.palette);
     caterpillar = stage().create("Caterpillar").add<Caterpillar>(balls, shell.palette);
     addFirstRunHand(shell, shell.over(), look::Gesture::drag({{-240, -680}, {240, -680}}));
+    first = shell.over().add<FirstTouch>(shell);
 }
 
 void GameController::startRun() {
@@ -113,7 +112,7 @@ void GameController::slipOff(float bar) {
 
 void GameController::fixedUpdate() {
     sinceStep -= Time::step;
-    if (!mainBall) return;
+    if (!mainBall || first->awaited()) return;
     hits.step(Time::step);
     std::optional<float> finger;
     if (heldOnPlay()) finger = camera.toWorld(Input::position()).x;

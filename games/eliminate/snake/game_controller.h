@@ -5,7 +5,7 @@
 #include "games/eliminate/snake/camera_follow_controller.h"
 #include "games/eliminate/snake/garden.h"
 #include "games/eliminate/snake/spawner.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game::Eliminate::SS {
@@ -89,6 +89,7 @@ private:
     look::Stamp lastHit;
     engine::Ref<engine::Body3D> mainBall;
     engine::Ref<engine::Object> garden;
+    engine::Ref<FirstTouch> first;
     engine::Ref<Caterpillar> caterpillar;
     engine::Ref<Trellis> trellis;
 

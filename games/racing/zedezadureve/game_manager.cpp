@@ -19,6 +19,7 @@ using namespace engine;
 void GameManager::awake() {
     Time::step = 1.0f / 60;
     object().add<SharedSwitches>(shell, SharedSwitches::Keys{.muteKey = "SoundPreference", .soundOn = true});
+    first = object().add<FirstTouch>(shell);
     cars.ReplacePlayerMesh(characters(shell.spec).worn());
     shell.sky().child("Skyline").add<look::Drawing>([this](Painter& p, Rect) {
         const View view = camera.mainCam.view();
@@ -86,13 +87,14 @@ void GameManager::readSwipe(int finger) {
     if (tutorial != Tutorial::none) teach(swiped);
 }
 
-// Each lesson waits for its swipe, but not for ever.
+// Each lesson waits for its swipe, but not for ever once a finger is there.
 void GameManager::teach(PlayerController::Swiped swiped) {
-    const bool first = tutorial == Tutorial::leftRight;
-    if (!(first ? swiped.side != 0 : swiped.boost) && taught.since() < 5) return;
+    if (first->awaited()) taught.mark();
+    const bool steers = tutorial == Tutorial::leftRight;
+    if (!(steers ? swiped.side != 0 : swiped.boost) && taught.since() < 5) return;
     taught.mark();
-    tutorial = first ? Tutorial::swipeUp : Tutorial::none;
-    if (!first) drive.StartGame(false);
+    tutorial = steers ? Tutorial::swipeUp : Tutorial::none;
+    if (!steers) drive.StartGame(false);
 }
 
 void GameManager::update() {

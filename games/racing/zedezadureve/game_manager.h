@@ -4,7 +4,7 @@
 #include "games/racing/zedezadureve/cars.h"
 #include "games/racing/zedezadureve/city.h"
 #include "games/racing/zedezadureve/coin_manager.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 
 namespace Tovani::Game::ZedezaDureve {
 
@@ -40,6 +40,7 @@ private:
     City city{world};
     Cars cars{world, drive};
     std::array<std::optional<Vec2>, engine::Input::maxFingers> mouseDownPosition;
+    engine::Ref<FirstTouch> first;
     engine::Ref<CoinManager> purse;  // for developers
     look::Stamp began, taught, speedRead;
     int shownSpeed = 0, maxSpeed = 0, gold = 0;

@@ -32,6 +32,7 @@ using CtePlay = test::PlayTest;
 TEST_F(CtePlay, TwoMissesAtOnceEndOneRunWhoseEggsAreAddedOnce) {
     openAndStart("ZezidEzeZuzeMain");
     player.wait(0.2);
+    player.tapAt(player.middle());
     the<GameManager>().barn.balls = {{{0, catcherHeight}, 1}, {{2, -4}, 1}, {{-2, -4}, 1}};
     ASSERT_TRUE(player.waitFor([&] { return the<GameManager>().barn.over; }));
     player.wait(2);

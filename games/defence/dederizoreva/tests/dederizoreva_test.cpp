@@ -44,6 +44,20 @@ TEST_F(DederRules, AHitReturnsItsOwnHoldAndNoOther) {
     EXPECT_NEAR(loop.powerCircle, 0.7, 1e-4);
 }
 
+TEST_F(DederRules, ANewcomersFirstMeteorWaitsForBeadsInItsWayAndOthersCostNothing) {
+    loop.lesson = true;
+    for (int i = 0; i < 1000; ++i) loop.step();
+    ASSERT_EQ(std::ranges::count(loop.metiorPool, true, &MetiorScript::active), 1);
+    while (std::fabs(std::remainder(loop.playerAngle + 90, 360.0f)) > 5) loop.step();
+    hold(5);  // on the far side
+    EXPECT_EQ(bullets(), 0);
+    EXPECT_NEAR(loop.powerCircle, 1, 1e-4);
+    hold(69);
+    for (int i = 0; i < 200 && loop.score == 0; ++i) loop.step();
+    EXPECT_EQ(loop.score, 1);
+    EXPECT_FALSE(loop.shield.destroyed);
+}
+
 TEST_F(DederRules, TheRunEndsOnceWhenTheShieldHasFallenApart) {
     while (!loop.shield.destroyed) loop.step();
     EXPECT_FALSE(loop.gameOver);

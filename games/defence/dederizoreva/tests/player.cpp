@@ -8,7 +8,7 @@ static void play(app::VirtualPlayer& player) {
     const GameLoop& loop = player.the<GameManager>().loop;
     const float angle = loop.playerAngle - GameLoop::rotationSetp * player.late() / stepSeconds;
     for (const MetiorScript& metior : loop.metiorPool) {
-        if (!metior.active || metior.destroy || metior.age < 0.4f || metior.age > 2.4f) continue;
+        if (!metior.active || metior.destroy || metior.age < 0.4f || metior.age > 2.8f) continue;
         const float before = std::remainder(angle - angleOf(metior.at), 360.0f);
         if (before < 25 || before > 50) continue;
         player.hold(player.middle() + Vec2{0, 780}, engine::dice().range(0.3f, 0.5f));

@@ -30,6 +30,19 @@ TEST(SSRules, BallsFollowTheWayOfTheHeadAndTheNextTakesOverBesideIt) {
     EXPECT_EQ(snake.mainBall(), Vec2(2, 9 - 2.1f));
 }
 
+TEST(SSRules, TheHeadIsAsFastAsTheFingerUpToItsLimitAndRestsWithIt) {
+    BallMovement movement;
+    for (auto [finger, speed] : {std::pair{std::optional(0.0f), 0},
+                                 {0.11f, 5},
+                                 {0.11f, 0},
+                                 {3.0f, 15},
+                                 {3.0f, 0},
+                                 {2.95f, -2},
+                                 {std::nullopt, 0},
+                                 {5.0f, 0}})
+        EXPECT_EQ(movement.steer(finger), speed);
+}
+
 TEST(SSRules, LinesComeInTheirPhases) {
     for (uint64_t seed = 1; seed < 40; ++seed) {
         engine::Random random(seed);
@@ -72,10 +85,11 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
     openAndStart("SnakeHome");
     ASSERT_TRUE(player.waitFor([&] { return scene() == "SnakeMain"; }));
     player.wait(0.3);
-    player.drag({{540, 1200}, {340, 1200}}, 1);
-    EXPECT_NEAR(the<GameController>().snake().mainBall().x, -2, 0.05);
-    player.drag({{340, 1200}, {440, 1200}}, 0.1);
-    EXPECT_NEAR(the<GameController>().snake().mainBall().x, -1, 0.05);
+    const auto head = [this] { return the<GameController>().snake().mainBall().x; };
+    player.drag({{540, 1200}, {340, 1200}}, 0.3);
+    EXPECT_NEAR(head(), -1.8, 0.3);
+    player.drag({{340, 1200}, {440, 1200}}, 0.2);
+    EXPECT_NEAR(head(), -0.9, 0.3);
 
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 60));
     EXPECT_EQ(the<GameController>().snake().ballCount(), 0);
@@ -96,6 +110,7 @@ TEST_F(SSPlayTest, TheHeadFollowsTheFingerAndEveryBallCounts) {
 TEST_F(SSPlayTest, TheHeadDoesNotHangUnderABar) {
     open("SnakeMain");
     ASSERT_TRUE(player.waitFor([&] { return the<Tovani::Game::Shell>().playing(); }));
+    player.tapAt(player.middle());
     const Vec2 start = the<GameController>().snake().mainBall();
     engine::stage().create("Bar").at(start + Vec2{0, 3}).add<Bar>(the<GameController>(), 2.0f);
     player.wait(1.3);
