@@ -110,6 +110,16 @@ TEST_F(GameRecordTest, ARegistrationNeverTakesBackWhatThePlayerReached) {
     EXPECT_EQ(user.play, played + 1);
 }
 
+TEST_F(GameRecordTest, ARegistrationSettlesWhatWasReachedAlsoWhereItsAnswerLeavesZerosOut) {
+    ToyGame gems(*findByDappid("Zaz"));
+    gems.run(7);
+    EXPECT_EQ(gems.record.user().action, 1);
+    answerWith(R"({"error":0,"level":7,"best_level":7})");
+    EXPECT_TRUE(registers(*findByDappid("Zaz")));
+    gems.run(7);
+    EXPECT_EQ(gems.record.user().action, 0) << "no new best";
+}
+
 TEST_F(GameRecordTest, SomeGamesRegisterWithTheUidThatTheirRecordHolds) {
     for (auto [dappid, kept] : {std::pair{"DuvuD", true}, {"zidaVido", false}}) {
         GameRecord& record = GameRecord::of(*findByDappid(dappid));

@@ -142,6 +142,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
     ask({.endpoint = endpoint(row, path), .signs = registration.signature, .authorized = registration.authorized},
         asSent(sent), [this, callback, sent, told = countOfUntold(row)](const Answer& answer) {
             GameUser record = withoutAmounts(user());  // other members that are missing keep their values
+            record.action = 0;  // some servers leave zeros out, and what was reached is known now
             if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
             if (told == countOfUntold(row)) {
                 untold = false;
