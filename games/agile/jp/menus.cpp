@@ -8,7 +8,7 @@ namespace Tovani::Game::Agile::JP {
 
 using engine::settings;
 
-bool musicIsOn() { return settings().getText("Music", settings().getInt("Music", 1) == 0 ? "off" : "on") != "off"; }
+bool musicIsOn() { return settings().getText("Music") != "off"; }
 
 void openMore(Shell& shell) {
     auto& panel = look::Panel::onto(shell.canvas(), shell.palette);

@@ -33,7 +33,7 @@ void Field::awake() {
     BoardFit(fieldHeight, 0.6f).place(object().sized(1080, fieldHeight), fieldHeight / 2);
     cupcake = object().child("Cupcake").at(-396, tray.top() - 14).add<look::Friend>(shell.spec.friendIcon, 196);
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
-    object().add<SoundManager>(shell, IN_GAME_MUSIC);
+    object().add<SoundManager>(shell, SoundManager::Scene::play);
     liftsAtPress = false;
     HighScores::seed();
     addFirstRunHand(shell, object(), [this] {

@@ -40,7 +40,7 @@ void openWithBack(look::Panel& panel) {
 
 void MainMenu::awake() {
     HighScores::seed();
-    object().add<SoundManager>(shell, MAIN_MENU_MUSIC, SoundManager::lowVolume);
+    object().add<SoundManager>(shell, SoundManager::Scene::menu);
 }
 
 void MainMenu::fillStart(look::Panel& panel) {

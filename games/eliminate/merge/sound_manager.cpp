@@ -19,13 +19,31 @@ Routine SoundManager::PlaySoundEffectWithDelay(const char* name, int variant, fl
     PlaySoundEffect(name, variant);
 }
 
+namespace {
+
+bool hushed = false;  // the music went with the effects, and stays away in the next run too
+
+}  // namespace
+
 void SoundManager::awake() {
     object().add<SharedSwitches>(shell, SharedSwitches::Keys{.muteKey = "Sound", .musicKey = "Music", .soundOn = true});
+    soundOn = shell.user().sound > 0, musicOn = shell.user().music > 0;
+    hushed = hushed && !soundOn && scene == Scene::play;
 }
 
 void SoundManager::update() {
+    const char* music = scene == Scene::menu ? MAIN_MENU_MUSIC : IN_GAME_MUSIC;
     if (sounds().music() != music) sounds().playMusic(music);
-    sounds().setMusicVolume(shell.user().sound > 0 ? volume : 1);
+    sounds().setMusicVolume(volume());
+}
+
+float SoundManager::volume() {
+    const bool soundWas = std::exchange(soundOn, shell.user().sound > 0);
+    const bool musicWas = std::exchange(musicOn, shell.user().music > 0);
+    if (scene == Scene::menu) return soundOn ? lowVolume : 1;
+    if (soundWas && !soundOn) hushed = true;
+    if ((!soundWas && soundOn) || (!musicWas && musicOn)) hushed = false;
+    return hushed ? 0 : 1;
 }
 
 void SoundManager::onDestroy() { sounds().setMusicVolume(1); }

@@ -9,12 +9,13 @@ constexpr const char *MAIN_MENU_MUSIC = "shop-window", *IN_GAME_MUSIC = "music-b
                      *OTHER_POWERUP = "PowerUpSmall";
 
 /// A scene's music, and its switches: the settings "Music" and "Sound", which other games write too, hold when the
-/// scene opens, and follow the shell's switches from then on.
+/// scene opens, and follow the shell's switches from then on. In the menu the music is low while effects are on, and
+/// full without them; in play the music goes with the effects, until either is switched on again.
 class SoundManager : public engine::Behaviour {
 public:
     static constexpr float lowVolume = 0.3f;
-    /// `volume` of the music while effects are on; without them it is full.
-    SoundManager(Shell& shell, const char* music, float volume = 1) : shell(shell), music(music), volume(volume) {}
+    enum class Scene { menu, play };
+    SoundManager(Shell& shell, Scene scene) : shell(shell), scene(scene) {}
 
     /// Over what is playing; with a `delay`, unless the scene has gone by then.
     static void PlaySoundEffect(const char* name, int variant = 1, float delay = 0);
@@ -26,9 +27,11 @@ public:
 private:
     engine::Routine PlaySoundEffectWithDelay(const char* name, int variant, float delay);
 
+    float volume();
+
     Shell& shell;
-    const char* music;
-    float volume;
+    const Scene scene;
+    bool soundOn = true, musicOn = true;  // in the last frame
 };
 
 }  // namespace Tovani::Game::Eliminate::MG

@@ -4,6 +4,7 @@
 #include "games/eliminate/merge/high_scores.h"
 #include "games/eliminate/merge/tests/hands.h"
 #include "platform/kit/splash.h"
+#include "platform/look/slide_switch.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Eliminate::MG {
@@ -217,6 +218,26 @@ TEST_F(MergePlayTest, TheSwitchesAreTheSharedSettings) {
     user().sound = 0;
     player.frame();
     EXPECT_EQ(engine::settings().getInt("Sound", 1), 0);
+}
+
+TEST_F(MergePlayTest, WithoutEffectsARunIsSilentUntilEitherIsSwitchedOnAgain) {
+    begin();
+    player.wait(2);  // the music has come up
+    player.key("escape");
+    player.wait(0.5);
+    enum : size_t { music, sound };
+    const auto heardAfter = [&](std::initializer_list<size_t> switches) {
+        for (const size_t which : switches) {
+            player.tapAt(player.at(engine::stage().all<look::SlideSwitch>().at(which)->object(), {}));
+            player.wait(0.4);
+        }
+        return engine::sounds().musicHeard() > 0;
+    };
+    EXPECT_TRUE(heardAfter({}));
+    EXPECT_FALSE(heardAfter({sound}));
+    EXPECT_TRUE(heardAfter({music, music}));
+    EXPECT_FALSE(heardAfter({sound, sound}));
+    EXPECT_TRUE(heardAfter({sound}));
 }
 
 }  // namespace Tovani::Game::Eliminate::MG
