@@ -159,23 +159,11 @@ bool GameplayControl::press(Vec2 at) {
     return true;
 }
 
-// Where a corner holds it up, it finds the way round.
 void GameplayControl::MoveBlockSelected(Vec2 mousePos) {
-    follow(mousePos);
-    if (!blockSelected || distance(blockSelected->at, mousePos) < 0.5f) return;
-    const auto nearest = [](float place, int cells) {
-        return std::clamp(static_cast<int>(std::lround(place)), 0, cells - 1);
-    };
-    for (Cell cell : way(*blockSelected, Cell{nearest(mousePos.x, boardW), nearest(mousePos.y, boardH)}))
-        follow(cell.centre());
-    follow(mousePos);
-}
-
-void GameplayControl::follow(Vec2 place) {
     for (int step = 0; blockSelected && step < 40; ++step) {
         const Vec2 from = blockSelected->at;
-        slide(&Vec2::x, &Vec2::y, place.x);
-        slide(&Vec2::y, &Vec2::x, place.y);
+        slide(&Vec2::x, &Vec2::y, mousePos.x);
+        slide(&Vec2::y, &Vec2::x, mousePos.y);
         takeNearestCell(*blockSelected);
         for (Block* part : groupOf(*blockSelected))
             if (merge(*part)) return;
@@ -232,17 +220,16 @@ bool GameplayControl::merge(Block& moving) {
     return true;
 }
 
-// To a cell, or else to the nearest equal block.
-std::vector<Cell> GameplayControl::way(const Block& block, std::optional<Cell> to) const {
+std::vector<Cell> GameplayControl::wayToMerge(const Block& block) const {
     std::vector<std::vector<Cell>> ways{{block.cell}};
     bool seen[boardW][boardH]{};
     for (size_t i = 0; i < ways.size(); ++i) {
         for (Cell step : {Cell{1, 0}, {-1, 0}, {0, -1}, {0, 1}}) {
             const Cell next = ways[i].back() + step;
-            if (!fits(block, next, !to || next == *to) || std::exchange(seen[next.x][next.y], true)) continue;
+            if (!fits(block, next, true) || std::exchange(seen[next.x][next.y], true)) continue;
             auto longer = ways[i];
             longer.push_back(next);
-            if (to ? next == *to : !fits(block, next)) return longer;
+            if (!fits(block, next)) return longer;
             ways.push_back(std::move(longer));
         }
     }

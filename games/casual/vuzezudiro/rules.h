@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 #include <list>
-#include <optional>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -70,7 +69,7 @@ public:
     const Block* blockAt(Cell cell) const;
     int height() const;  ///< rows in use
     /// The cells over which the block can be dragged into an equal one, its own first; none when there is no way.
-    std::vector<Cell> wayToMerge(const Block& block) const { return way(block, {}); }
+    std::vector<Cell> wayToMerge(const Block& block) const;
     int nextLine(int x) const { return 1 + static_cast<int>(coming[x] * (levelMax - 1)); }  ///< its number in a column
 
 private:
@@ -84,9 +83,7 @@ private:
     void drawLine();
     void TimeLineCounter(float seconds);
     bool fits(const Block& block, Cell cell, bool overEquals = false) const;
-    std::vector<Cell> way(const Block& block, std::optional<Cell> to) const;
     void takeNearestCell(Block& block);
-    void follow(Vec2 place);
     void slide(float Vec2::* along, float Vec2::* across, float to);
     bool merge(Block& moving);
     void UnAttach(Block& block);

@@ -67,10 +67,6 @@ std::string GameDataManager::GameDoc(const GamePlay& play) {
     root.append_child("totalScore").append_attribute("score");
     root.append_child("currentScore").append_attribute("score") = play.score;
     root.append_child("timerValue").append_attribute("time") = play.Timer.TimerValue();
-    pugi::xml_node earned = root.append_child("earned");
-    earned.append_attribute("points") = play.earned.points;
-    earned.append_attribute("lines") = play.earned.lines;
-    earned.append_attribute("timedLines") = play.timedLines;
     root.append_child("currentMode").append_attribute("modeId") = static_cast<int>(play.GamePlayMode);
     for (int slot = 0; slot < BlockTrayManager::slots; ++slot)
         root.append_child(slotElement(slot).c_str()).append_attribute("objectName") =
@@ -84,6 +80,10 @@ std::string GameDataManager::GameDoc(const GamePlay& play) {
     }
     for (const BombModedetails& bomb : play.bombPlacingDetails)
         addCell(root, "bomb", bomb.block).append_attribute("number") = bomb.counter;
+    pugi::xml_node earned = root.append_child("earned");
+    earned.append_attribute("points") = play.earned.points;
+    earned.append_attribute("lines") = play.earned.lines;
+    earned.append_attribute("timedLines") = play.timedLines;
     return xml::toText(document);
 }
 

@@ -150,8 +150,7 @@ void UIManager::ShowLose() {
     sounds().play("fail");
     if (!arcade()) {
         shell.user().set("best_score", classicBest(shell.user()));
-        shell.report([](const GameOver*) {});  // a lost game is told, and opens no chest
-        shell.endRun({.reason = "没有可以交换的了", .delay = 1.5f});
+        shell.endRun({.reason = "没有可以交换的了", .delay = 1.5f, .chest = false});
         return keepClassicBest(shell.user());
     }
     const bool timeUp = board->time <= 0;

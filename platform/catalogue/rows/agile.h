@@ -228,7 +228,7 @@ inline constexpr GameSpec agile[] = {
         .dappid = "mathGame",
         .scenes = {"MathGameMain"},
         .farm = {.order = 44, .target = 50},
-        .record = {.fields = {{"level"}, {.name = "best_level", .initial = "1"}, {"pre_best_level"}}},
+        .record = {.fields = {{"level"}, {"best_level"}, {"pre_best_level"}}},
         .gameOver = {
             .bests = {{"score", "best_score", "pre_best_score"}, {"level", "best_level", "pre_best_level"}},
             .fields = {{"level"}, {"best_level"}, {"pre_best_level"}},
