@@ -104,7 +104,8 @@ void MainScript::showTipPanel() {
 }
 
 void MainScript::OnRetryClick() {
-    if (!board->data().isWin()) initData();
+    if (board->data().isWin()) return;
+    board->showsTip() ? followTip() : initData();  // a hint has paid for the answer
 }
 
 void MainScript::yesHandler() {

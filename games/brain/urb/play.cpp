@@ -116,9 +116,7 @@ void ZorezaZodiMainController::SkipLevel() {
 void ZorezaZodiMainController::fillSkipDialog(look::Panel& panel) {
     const auto shop = [this] { dialogs->showOkDialog("红宝石商店", "红宝石暂不出售", {}, DialogShow::stack); };
     const auto OnYes = [this] { object().find<Toast>()->ShowMessage("You don't have enough rubies", 2); };
-    panel.medal("hatching-chick")
-        .title("跳过这一关？")
-        .text(concat("跳过新关卡要用红宝石，你有 ", rubies.getBalance(), " 颗"));
+    panel.medal("hatching-chick").title("跳过这一关？").text("新关卡不能跳过，先自己过一次吧");
     panel.go("ui/play", "再想想", [&panel] { panel.close(); })
         .pair({"ui/store", "商店", shop}, {"ui/skip-forward", "跳过", OnYes});
 }

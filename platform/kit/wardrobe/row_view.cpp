@@ -285,7 +285,7 @@ struct GoesWith : Behaviour {
 
 Object& addWardrobeRow(const look::Palette& palette, Wardrobe wardrobe, WardrobeLook look) {
     const int count = wardrobe.count(), worn = wardrobe.worn();
-    Object& canvas = Canvas::onto(6, "Wardrobe");
+    Object& canvas = Canvas::onto(6);
     auto& row = canvas.child("Row").stretched().add<SnappingRow>(count, look.circle);
     row.show(look.opensAt < 0 ? worn : look.opensAt);
     auto& counter = look::place(canvas, 922, look::Hud::topInset() + 80, {220, 112}, "Purse")
