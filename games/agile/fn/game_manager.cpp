@@ -8,6 +8,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/books.h"
 #include "platform/account/challenge.h"
+#include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/record/accepted_reports.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/fingers.h"
@@ -66,6 +67,7 @@ void FNGameManager::awake() {
 
 void FNGameManager::startRun() {
     began.mark();
+    if (isFirstRun(shell)) ninja = FNPlayerController(engine::Random(dice().next()), true);
     sounds().stopMusic();  // until the first tap
 }
 

@@ -22,7 +22,7 @@ public:
         Act act = Act::none;
         float away = 0;  ///< how much further he should run before
     };
-    explicit FNPlayerController(engine::Random random) : course(random) {}
+    explicit FNPlayerController(engine::Random random, bool longStart = false) : course(random, longStart) {}
 
     Act CheckMovement(Vec2 viewport);             ///< a press; 0 to 1 across the screen from its lower left
     Events advance();                             ///< by `frameTime`

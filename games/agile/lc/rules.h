@@ -32,7 +32,7 @@ struct Row {
 };
 
 struct CameraController {
-    static constexpr float minSpeed = 0.6f, maxSpeed = 1.8f, accelerationTime = 120;
+    static constexpr float minSpeed = 0.4f, maxSpeed = 1.8f, accelerationTime = 120;
     float y = 0, timer = 0;
     bool isMoving = false;
 

@@ -26,6 +26,7 @@ void GameManager::awake() {
 }
 
 void GameManager::startRun() {
+    speedAtPause = 0;
     climb = Climb(dice(), Camera::main()->visible().h / 2);
     if (imageTransparency > 0) climb.cameraY = 0.75f;
     pointerX = trailingX = 0;

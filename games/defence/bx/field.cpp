@@ -56,6 +56,8 @@ void Field::startRun() {
     shell.user().score = run.nTurn;
 }
 
+look::Readings Field::readings() const { return {.counters = {{"coin", 1.0 * settings().getInt(COIN_KEY)}}}; }
+
 std::vector<look::Panel::Choice> Field::ways() { return {moreGamesWay()}; }
 
 void Field::onPress(const Touch& touch) {

@@ -13,6 +13,7 @@ public:
     void startRun() override;
     void onPause(bool) override { finger = -1; }
     std::vector<look::Panel::Choice> ways() override;
+    look::Readings readings() const override;
 
     void awake() override;
     void update() override;

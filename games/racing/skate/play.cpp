@@ -130,6 +130,7 @@ void Play::GameOver() {
 // The thumb that took the offer is not yet back on the slope.
 void Play::revive() {
     shell.resumeRun();
+    run.player.standUp();
     skater.standUp();
 }
 
@@ -144,7 +145,7 @@ void Play::setOff() {
 }
 
 void Play::lateUpdate() {
-    if (run.player.living()) follower.follow(run.player.position, Time::delta);
+    if (run.player.living() || waitsForTouch()) follower.follow(run.player.position, Time::delta);
     world.crest = follower.position.y;
     // Near the edge it looks after the skater, whom it may not follow there.
     const float beyond =

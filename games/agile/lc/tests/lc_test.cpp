@@ -39,7 +39,7 @@ TEST(LcRules, ADeckScoresOnceAndHalfASecondOnItStartsTheCameraAfreshInEachRun) {
         EXPECT_FALSE(game.camera.isMoving);
     }
     EXPECT_EQ(game.score, 1);
-    wait(600);
+    wait(900);
     EXPECT_EQ(game.end, GameController::End::edge);
     game.StartGame(random);
     EXPECT_EQ(game.camera.timer, 0);

@@ -54,10 +54,12 @@ TEST_F(FrPlay, AfterAPauseTheSpeedIsBackWithTheNextCake) {
     the<GameManager>().climb.time = 1.51f;
     player.frame();
     EXPECT_EQ(Time::scale, 1.51f);
-    player.key("escape");
-    ASSERT_TRUE(player.tap("重来"));
-    player.wait(0.3);
-    EXPECT_NEAR(Time::scale, 1.05, 1e-4);
+    for (int again = 0; again < 2; ++again) {  // the second time from the speed of the start
+        player.key("escape");
+        ASSERT_TRUE(player.tap("重来"));
+        player.wait(0.3);
+        EXPECT_NEAR(Time::scale, 1.05, 1e-4);
+    }
     EXPECT_FALSE(the<GameManager>().climb.start);
 }
 
