@@ -72,6 +72,7 @@ void MainScript::initData() {
     }
     board->teaching = index == 0;
     board->init(*level);
+    if (answered == GameManager::cLevel()) board->teaching = false, board->showTip();
     btnTip->setUsable(true);
     btnRetry->look.kind = look::Kind::Plain;
 }
@@ -81,7 +82,7 @@ void MainScript::refreshView() { btnTip->look.text = board->showsTip() ? "照答
 
 void MainScript::showTipPanel() {
     if (tipPanel) return;
-    if (board->showsTip()) return followTip();
+    if (board->showsTip()) return initData();
     board->letGo();
     board->isLock = true;
     look::Panel& panel = look::Panel::onto(shell.canvas(), shell.palette);
@@ -104,8 +105,7 @@ void MainScript::showTipPanel() {
 }
 
 void MainScript::OnRetryClick() {
-    if (board->data().isWin()) return;
-    board->showsTip() ? followTip() : initData();  // a hint has paid for the answer
+    if (!board->data().isWin()) initData();
 }
 
 void MainScript::yesHandler() {
@@ -121,21 +121,16 @@ void MainScript::closeTip() {
 
 void MainScript::showTip() {
     if (!HintShop::spend(shell)) return;
-    followTip();
-    tipController->hintUsed();
-}
-
-// The answer leads from its first drop on. While it shows, beginning again costs nothing.
-void MainScript::followTip() {
+    answered = GameManager::cLevel();
     initData();
-    board->teaching = false;
-    board->showTip();
+    tipController->hintUsed();
 }
 
 void MainScript::gameWin() {
     const int level = GameManager::cLevel(), links = static_cast<int>(board->data().level().links.size());
     const int earned = stars(links, timeCount);
     btnTip->setUsable(false);
+    answered = -1;
     GameManager::restore(shell.user().total_completed);  // an answer may have come meanwhile
     GameManager::win(level, timeCount, earned);
     shell.user().level = level;

@@ -28,8 +28,8 @@ private:
     void noHandler() { closeTip(); }
     void closeTip();
     void showTip();
-    void followTip();
 
+    static inline int answered = -1;  // the level whose answer a hint has paid for: it stays until that is passed
     DragDraw* board = nullptr;
     TipController* tipController = nullptr;
     look::Button* btnTip = nullptr;

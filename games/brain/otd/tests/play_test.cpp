@@ -2,6 +2,7 @@
 #include "engine/data/settings.h"
 #include "engine/ui/page_view.h"
 #include "games/brain/otd/drag_draw.h"
+#include "games/brain/otd/game_manager.h"
 
 namespace Tovani::Game::test {
 
@@ -35,7 +36,8 @@ TEST_F(OtdPlay, DrawingInOneStrokeFromTheHomeScreenToTheReportedPass) {
     ASSERT_TRUE(player.tap("照答案重画"));  // not sold again
     EXPECT_FALSE(player.sees("看答案"));
     ASSERT_TRUE(player.tap("重来"));
-    EXPECT_TRUE(player.waitFor([&] { return player.sees("提示 4"); }));
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("照答案重画")) << "it is paid for";
 }
 
 TEST_F(OtdPlay, AFreeHintComesFiveMinutesAfterTheLastOneWasUsed) {
@@ -47,7 +49,8 @@ TEST_F(OtdPlay, AFreeHintComesFiveMinutesAfterTheLastOneWasUsed) {
     player.wait(1);
     ASSERT_TRUE(player.tap("看答案"));
     player.wait(1);
-    ASSERT_TRUE(player.tap("重来"));
+    Game::Brain::OTD::GameManager::setLevel(1);
+    open("ZozAdeduVavoMain");
     ASSERT_TRUE(player.tap("提示 0"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("295 seconds"); }, 10));
     const auto began = std::stoll(engine::settings().getText("tipStart"));

@@ -92,6 +92,7 @@ TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
     ASSERT_TRUE(player.tap("复活"));
     player.wait(2);
     EXPECT_EQ(game.run.gameState, GameState::Revive);
+    EXPECT_EQ(game.run.player.heading, 0);
     player.tapAt({800, 1400});
     EXPECT_TRUE(game.run.player.living());
     game.run.player.flashing = 0;
