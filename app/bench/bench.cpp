@@ -220,6 +220,7 @@ void virtualClock() {
 void quiet() {
     const QuietMinutes minutes = quietMinutes();
     report("a quiet minute on the hub", minutes.hub, "s", 2);
+    report("a quiet minute by the sea", minutes.sea, "s", 2);
     report("a quiet minute on the farm tree", minutes.tree, "s", 2);
     report("a quiet minute of a paused game", minutes.pause, "s", 2);
 }

@@ -38,6 +38,7 @@ double minuteAfter(void (*enter)(VirtualPlayer&)) {
 
 QuietMinutes quietMinutes() {
     return {.hub = minuteAfter([](VirtualPlayer&) { engine::scenes::load("Shop"); }),
+            .sea = minuteAfter([](VirtualPlayer&) { engine::scenes::load("MainHome"); }),
             .tree = minuteAfter([](VirtualPlayer&) { engine::scenes::load("FarmTree"); }),
             .pause = minuteAfter([](VirtualPlayer& player) {
                 engine::scenes::load("2048Main");

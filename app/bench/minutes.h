@@ -4,7 +4,7 @@ namespace app {
 
 /// Seconds of the processor that a minute costs in which nobody touches the screen.
 struct QuietMinutes {
-    double hub, tree, pause;
+    double hub, sea, tree, pause;
 };
 QuietMinutes quietMinutes();
 

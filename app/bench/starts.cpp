@@ -52,11 +52,12 @@ double timeHub() {
     return least;
 }
 
-// Or the buttons of a menu, with which some games begin.
+// Or the buttons of a menu, with which some games begin. A panel is seen before it lets itself be touched.
 bool showsPanel() {
-    return std::ranges::any_of(engine::visibleTexts(), [](const engine::VisibleText& text) {
-        return text.object && (text.object->findAbove<look::Panel>() || text.object->findAbove<engine::Button>());
-    });
+    const auto seen = [](const auto* piece) { return piece->object().worldAlpha() >= 0.05f; };
+    return std::ranges::any_of(engine::stage().all<look::Panel>(), seen) ||
+           std::ranges::any_of(engine::visibleTexts(),
+                               [](const auto& text) { return text.object->template findAbove<engine::Button>(); });
 }
 
 double timeLaunch(const Tovani::Game::GameSpec& game) {

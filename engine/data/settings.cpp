@@ -41,11 +41,12 @@ bool isBroken(int result) { return result == SQLITE_CORRUPT || result == SQLITE_
 constexpr const char* fileEndings[] = {"", "-wal", "-shm"};
 
 std::filesystem::path secondOf(const std::filesystem::path& file) { return concat(file.string(), ".second"); }
+std::filesystem::path brokenOf(const std::filesystem::path& file) { return concat(file.string(), ".broken"); }
 
 void setAside(const std::filesystem::path& file) {
     std::error_code ignored;
     for (const char* ending : fileEndings)
-        std::filesystem::rename(concat(file.string(), ending), concat(file.string(), ".broken", ending), ignored);
+        std::filesystem::rename(concat(file.string(), ending), concat(brokenOf(file).string(), ending), ignored);
 }
 
 int openToWrite(const std::filesystem::path& file, sqlite3*& opened) {
@@ -95,7 +96,7 @@ void Settings::open(const std::filesystem::path& file) {
     if (result == SQLITE_OK) return save();
     logError("settings cannot be stored in ", file.string(), ": ", sqlite3_errstr(result));
     connection.reset();
-    loadWithoutWriting();
+    readWithoutWriting(path);
 }
 
 void Settings::readSecond() {
@@ -114,10 +115,11 @@ void Settings::takeSecond(std::string_view key) {
 void Settings::rescue() {
     connection.reset();
     setAside(path);
+    readWithoutWriting(brokenOf(path));
     readSecond();
     for (const auto& [key, entry] : entries) changed.insert(key);
     logError("the settings in ", path.string(), " are damaged: the app goes on with the ", entries.size(),
-             " that could be read; the file is kept as ", path.filename().string(), ".broken");
+             " that could be read; the file is kept as ", brokenOf(path).filename().string());
 }
 
 int Settings::connect() {
@@ -139,17 +141,19 @@ int Settings::load() {
 }
 
 // Even a reader makes files beside the store, unless it takes no locks and has the store to itself.
-void Settings::loadWithoutWriting() {
+void Settings::readWithoutWriting(const std::filesystem::path& file) {
     std::error_code ignored;
-    const bool hasJournal = std::filesystem::exists(concat(path.string(), "-wal"), ignored);
+    const bool hasJournal = std::filesystem::exists(concat(file.string(), "-wal"), ignored);
     const std::string address =
-        concat("file:", percentEscaped(path.string()), hasJournal ? "?vfs=unix-none" : "?immutable=1");
+        concat("file:", percentEscaped(file.string()), hasJournal ? "?vfs=unix-none" : "?immutable=1");
     sqlite3* opened = nullptr;
     const int result = sqlite3_open_v2(address.c_str(), &opened, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
     const std::unique_ptr<sqlite3, Closer> reader(opened);
     if (result != SQLITE_OK) return;
     sqlite3_db_config(opened, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
-    run(opened, "PRAGMA locking_mode = EXCLUSIVE");
+    run(opened,
+        "PRAGMA locking_mode = EXCLUSIVE;"
+        "PRAGMA writable_schema = ON");  // else a file that was cut off isn't read at all
     read(opened);
 }
 

@@ -62,7 +62,7 @@ private:
     void tidy(int journalPages);
     int connect();
     int load();
-    void loadWithoutWriting();
+    void readWithoutWriting(const std::filesystem::path& file);
     int read(sqlite3* database);
     int read(sqlite3* database, const char* order);
     void readSecond();

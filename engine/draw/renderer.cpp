@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/time.h"
 #include "engine/draw/painter_state.h"
 
 namespace engine {
@@ -33,9 +34,13 @@ bool Renderer::beginFrame(Vec2 virtualSize) {
     return true;
 }
 
-bool Renderer::isDue(bool moving) {
+bool Renderer::isDue(bool moving, bool rest) {
     constexpr int lookEvery = 3;
+    constexpr float allowedASecond = 10;
     drawn = false;
+    allowed =
+        rest ? std::min(allowed + allowedASecond / static_cast<float>(Time::frameRate), mostAllowed) : mostAllowed;
+    if (onlyChanges && allowed < 1) return false;
     return !onlyChanges || moving || alike < enoughAlike || ++unseen >= lookEvery;
 }
 
@@ -221,6 +226,7 @@ bool Renderer::endFrame() {
     lastFrame = frame;
     if (std::exchange(looking, false)) return alike > 0;
     drawn = true;
+    --allowed;
     rehearseFlat();
     return true;
 }

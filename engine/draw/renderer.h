@@ -38,10 +38,11 @@ public:
     /// Leaves out frames that would look like the last one, for a display that keeps its picture.
     bool onlyChanges = false;
     /// Whether the next frame should be shown to the renderer at all. When nothing has changed for a while, it looks
-    /// only now and then, unless something is `moving`.
-    bool isDue(bool moving);
-    bool hasDrawn() const { return drawn; }  ///< the last frame isn't the picture from before
-    void wake() { alike = 0; }               ///< the next frame is drawn in any case
+    /// only now and then, unless something is `moving`. At `rest` it draws ten pictures a second; those that weren't
+    /// needed are kept for half a second's smooth motion.
+    bool isDue(bool moving, bool rest = false);
+    bool hasDrawn() const { return drawn; }            ///< the last frame isn't the picture from before
+    void wake() { alike = 0, allowed = mostAllowed; }  ///< the next frame is drawn in any case
 
     Painter& painter() { return ownPainter; }
     int drawCalls() const;  ///< of the last frame
@@ -71,9 +72,11 @@ private:
     bool flatRehearsed = false, meshesRehearsed[2]{};  // the meshes without and with fog
     int rehearsedAhead = 0;
     Fingerprint frame, lastFrame;
-    int alike = 0;         // frames in a row
-    int unseen = 0;        // frames since the last look
-    bool looking = false;  // this frame is only compared
+    static constexpr float mostAllowed = 30;
+    float allowed = mostAllowed;  // pictures, while at rest
+    int alike = 0;                // frames in a row
+    int unseen = 0;               // frames since the last look
+    bool looking = false;         // this frame is only compared
     bool drawn = false;
     uint32_t smoothTarget = 0, smoothColor = 0, smoothDepth = 0;
     int smoothWidth = 0, smoothHeight = 0;

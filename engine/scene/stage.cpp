@@ -194,7 +194,7 @@ void Stage::runFrame(Renderer* screen) {
         if (b.begun()) b.lateUpdate();
     });
     for (auto part : parts) part->afterFrame();
-    if (screen && screen->isDue(s.tweens.moving())) draw(*screen);
+    if (screen && screen->isDue(s.tweens.moving(), Ornaments::pace == 0)) draw(*screen);
     s.routines.wake(Wait::EndOfFrame);
     s.sweep();
     switchScene();

@@ -1,14 +1,17 @@
 #include "platform/kit/movers.h"
 
 #include "engine/core/time.h"
+#include "engine/scene/ornaments.h"
 
 namespace Tovani::Game {
 
 using namespace engine;
 
 void Rotate::update() {
-    if (axis == Vec3{0, 0, 1}) object().setAngle(std::fmod(object().angle() + speed * Time::delta, 360.0f));
-    else object().setRotation(object().rotation() * Quat::axis(axis, speed * Time::delta));
+    const float turn = speed * Time::delta * Ornaments::pace;
+    if (turn == 0) return;
+    if (axis == Vec3{0, 0, 1}) object().setAngle(std::fmod(object().angle() + turn, 360.0f));
+    else object().setRotation(object().rotation() * Quat::axis(axis, turn));
 }
 
 float pingPong(float time, float upTo) { return upTo - std::fabs(std::fmod(time, 2 * upTo) - upTo); }

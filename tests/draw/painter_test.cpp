@@ -268,6 +268,19 @@ TEST_F(Drawing, AFrameLikeTheLastIsLeftOutAndAChangeIsDrawnAtOnce) {
     renderer.wake();
     while (renderer.isDue(false)) frame();
     EXPECT_FALSE(renderer.hasDrawn()) << "where nothing was due, there is nothing to show";
+
+    const auto drawnInASecond = [&](bool rest) {
+        int drawn = 0;
+        for (int i = 0; i < 60; ++i) {
+            place = static_cast<float>(i);
+            if (renderer.isDue(true, rest)) frame();
+            drawn += renderer.hasDrawn();
+        }
+        return drawn;
+    };
+    EXPECT_EQ(drawnInASecond(false), 60);
+    EXPECT_GT(drawnInASecond(true), 30) << "what comes up by itself slides in smoothly";
+    EXPECT_EQ(drawnInASecond(true), 10);
 }
 
 TEST_F(Drawing, SiblingsOnACanvasGoByTheirOrders) {

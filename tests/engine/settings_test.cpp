@@ -118,6 +118,13 @@ TEST_F(SettingsTest, ADamagedFileIsSetAsideAndWhatItStillHoldsIsKept) {
     EXPECT_GE(kept, pages - 2);  // all but the first page and the one that leads to the others
 
     store.close();
+    std::filesystem::resize_file(file, std::filesystem::file_size(file) * 9 / 10);
+    store.open(file);
+    int left = 0;
+    for (int i = 0; i < values; ++i) left += store.has(key(i));
+    EXPECT_GT(left, values / 2) << "a file that was cut off";
+
+    store.close();
     std::filesystem::resize_file(file, 0);
     store.open(file);
     EXPECT_EQ(store.getText("name"), "小明") << "an emptied file";
