@@ -79,7 +79,7 @@ void GameManager::update() {
     else pool.advance(Time::delta, pointer);
     if (shell.playing()) shell.user().score = pool.score;
     if (pool.Ball) {
-        countDown();
+        if (!first->awaited()) countDown();
         trail.follow(shownAt(pool.Ball->at, pool.Ball->velocity));
         ballColor = mix(ballColor, Colors[pool.Ball->ColorIndex], clamp01(Time::now * ColorSpeed));
     }
@@ -124,7 +124,8 @@ void GameManager::drawBall(Painter& p, const MoveBall& ball) const {
         look::drawAimDots(p, at, at + Vec2{0, 2.4f}.rotated(spawnRotation), {.count = 6, .radius = 0.1f});
     trail.draw(p, 0.75f, ballColor.alpha(0.5f));
     const float flat = 0.2f * struck.recoil(0.3f, 28);
-    p.push(at, ball.velocity.x * -2 + 4 * look::sway(3), Vec2{1 + flat, 1 - flat} * look::popSize(ball.age));
+    p.push(at, ball.velocity.x * -2 + 4 * look::sway(3),
+           Vec2{1 + flat, 1 - flat} * look::popSize(first->awaited() ? 1 : ball.age));
     drawSwimRing(p, shell.palette, ball.radius + 0.15f, ballColor);
     const float jump = skimmed.hump(0.6f);
     p.picture(jump > 0.05f ? "astonished-face" : "smiling-face-with-sunglasses", Vec2{}, ball.radius * 2.25f);

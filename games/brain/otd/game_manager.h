@@ -26,6 +26,10 @@ public:
     static int lvStar(int level);
     static int bestScore();  ///< sum over all levels
 
+    /// A hint has paid for it, and it stays until the level is passed.
+    static bool hasAnswer(int level);
+    static void keepAnswer(int level);
+
     /// Keeps the better time of the two, and opens the next level.
     static void win(int level, int secondsLeft, int stars);
 };

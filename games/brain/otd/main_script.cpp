@@ -64,15 +64,15 @@ std::vector<look::Panel::Choice> MainScript::ways() { return {levelsWay(shell, M
 
 void MainScript::initData() {
     const auto lines = Datas::getData();
-    const auto index = static_cast<std::size_t>(GameManager::cLevel());
-    const auto level = index < lines.size() ? Level::read(lines[index]) : std::nullopt;
+    const int index = GameManager::cLevel();
+    const auto level = index < std::ssize(lines) ? Level::read(lines[index]) : std::nullopt;
     if (!level) {
         Sences::LoadScene(MENU);
         return;
     }
     board->teaching = index == 0;
     board->init(*level);
-    if (answered == GameManager::cLevel()) board->teaching = false, board->showTip();
+    if (GameManager::hasAnswer(index)) board->teaching = false, board->showTip();
     btnTip->setUsable(true);
     btnRetry->look.kind = look::Kind::Plain;
 }
@@ -121,7 +121,7 @@ void MainScript::closeTip() {
 
 void MainScript::showTip() {
     if (!HintShop::spend(shell)) return;
-    answered = GameManager::cLevel();
+    GameManager::keepAnswer(GameManager::cLevel());
     initData();
     tipController->hintUsed();
 }
@@ -130,7 +130,6 @@ void MainScript::gameWin() {
     const int level = GameManager::cLevel(), links = static_cast<int>(board->data().level().links.size());
     const int earned = stars(links, timeCount);
     btnTip->setUsable(false);
-    answered = -1;
     GameManager::restore(shell.user().total_completed);  // an answer may have come meanwhile
     GameManager::win(level, timeCount, earned);
     shell.user().level = level;

@@ -29,7 +29,6 @@ private:
     void closeTip();
     void showTip();
 
-    static inline int answered = -1;  // the level whose answer a hint has paid for: it stays until that is passed
     DragDraw* board = nullptr;
     TipController* tipController = nullptr;
     look::Button* btnTip = nullptr;

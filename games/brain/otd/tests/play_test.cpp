@@ -49,7 +49,15 @@ TEST_F(OtdPlay, AFreeHintComesFiveMinutesAfterTheLastOneWasUsed) {
     player.wait(1);
     ASSERT_TRUE(player.tap("看答案"));
     player.wait(1);
-    Game::Brain::OTD::GameManager::setLevel(1);
+    using Game::Brain::OTD::GameManager;
+    GameManager::setLevel(1);
+    open("ZozAdeduVavoMain");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("提示 0"); }));
+    GameManager::win(1, 50, 3);
+    GameManager::setLevel(0);
+    open("ZozAdeduVavoMain");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("照答案重画"); })) << "another level's pass took it away";
+    GameManager::setLevel(2);
     open("ZozAdeduVavoMain");
     ASSERT_TRUE(player.tap("提示 0"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("295 seconds"); }, 10));
