@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <utility>
 
 #include <sys/resource.h>
 
@@ -14,6 +15,7 @@ using namespace engine;
 TEST(Files, AreWrittenWholeOrNotAtAllAndStayInTheirFolder) {
     char name[] = "/tmp/files-XXXXXX";
     const std::filesystem::path outside = mkdtemp(name);
+    const auto owner = std::exchange(files::owner, nullptr);  // of whom an earlier test has signed in
     setLogHook([](LogLevel, std::string_view) {});
     for (const std::filesystem::path& folder : {std::filesystem::path(), outside / "data"}) {
         files::useFolder(folder);
@@ -36,6 +38,7 @@ TEST(Files, AreWrittenWholeOrNotAtAllAndStayInTheirFolder) {
     files::remove("gun.data");
     EXPECT_TRUE(std::filesystem::is_empty(outside / "data"));
     files::useFolder({});
+    files::owner = owner;
     setLogHook({});
     std::filesystem::remove_all(outside);
 }
