@@ -67,6 +67,12 @@ std::string_view takeLetter(std::string_view& text) {
     return whole.substr(0, whole.size() - text.size());
 }
 
+std::string_view firstLetters(std::string_view text, int count) {
+    std::string_view rest = text;
+    while (count-- > 0 && !rest.empty()) takeLetter(rest);
+    return text.substr(0, text.size() - rest.size());
+}
+
 std::u16string toUtf16(std::string_view utf8) {
     std::u16string out;
     out.reserve(utf8.size());

@@ -64,9 +64,7 @@ void KingController::draw(engine::Painter& p) {
 
 std::string shortKingName(const KingUser* king) {
     if (!king) return "老园丁";
-    std::u16string name = engine::toUtf16(withoutServerMark(king->name));
-    const bool splitsPair = name.size() > 6 && (name[6] & 0xFC00) == 0xDC00;
-    return engine::toUtf8(name.substr(0, splitsPair ? 5 : 6));
+    return std::string(engine::firstLetters(withoutServerMark(king->name), 6));
 }
 
 }  // namespace Tovani

@@ -101,7 +101,7 @@ void buildTaskRow(Object& row, int index, look::ItemData& item) {
             if (FarmCropsUser::User().showsArticle())
                 return void(TaskRow::onto(row, "books", "种树攻略", "看看别人怎么种\n", "去看看", plain,
                                           [] { CanvasWebView::Show("kupola/public/ad/article.aspx?parent=farm"); }));
-            return void(TaskRow::onto(row, "joystick", "玩游戏赢水滴", "果树上的每个游戏都送水滴\n", "去玩", plain,
+            return void(TaskRow::onto(row, "joystick", "玩游戏赢水滴", "果树上的游戏，刷新纪录就送\n", "去玩", plain,
                                       HelpKingPlayingController::Show));
         case 7:
             return FarmRow::build(

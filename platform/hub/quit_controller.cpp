@@ -4,7 +4,6 @@
 #include "platform/account/notices.h"
 #include "platform/front/open_panel.h"
 #include "platform/hub/shop_controller.h"
-#include "platform/look/panel.h"
 
 namespace Tovani {
 
@@ -12,6 +11,8 @@ void QuitController::onClickQuit() {
     engine::quit();
     toast("退出了");
 }
+
+look::Panel::Choice QuitController::way() { return {"ui/power", "退出应用", Show}; }
 
 void QuitController::Show() {
     static engine::Ref<engine::Object> screen;

@@ -9,7 +9,7 @@ html{background:#FFF8EA}
 body{font:bold 14.7px/1.2 "Noto Sans CJK SC",sans-serif;color:#3B2A52;padding:12px 16px 40px;max-width:540px;margin:auto;-webkit-user-select:none}
 a{color:inherit;text-decoration:none}
 img{display:block}
-h1,h2,h3,.round,.price,.go,.plain,.small{font-weight:400;-webkit-text-stroke:.048em currentColor;stroke-linejoin:round;letter-spacing:.03em}
+h1,h2,h3,.round,.price,.go,.plain,.small{font-weight:400;-webkit-text-stroke:.048em currentColor;paint-order:stroke;stroke-linejoin:round;letter-spacing:.03em}
 h1{font-size:28px;margin:8px 0 4px}
 h2{font-size:20px;margin:24px 0 12px;display:flex;justify-content:space-between;align-items:center}
 h2>a{font:bold 12px "Noto Sans CJK SC";color:#7B6A87;-webkit-text-stroke:0;padding:10px 0 10px 24px}

@@ -175,3 +175,8 @@ TEST(Hash, CiphersTextUnderAPassword) {
     EXPECT_FALSE(decipher("not a cipher", "secret", "salt"));
     EXPECT_EQ(toUtf8(toUtf16("a\xFF果🍎")), "a\uFFFD果🍎");
 }
+
+TEST(Unicode, NoLetterIsCutInTwo) {
+    EXPECT_EQ(firstLetters("👨‍👩‍👧果🇨🇳农", 3), "👨‍👩‍👧果🇨🇳");
+    EXPECT_EQ(firstLetters("果🍎", 6), "果🍎");
+}

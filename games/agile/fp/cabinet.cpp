@@ -74,8 +74,8 @@ look::Readings Cabinet::readings() const {
 
 std::vector<look::Panel::Choice> Cabinet::ways() {
     return {{"ui/trophy", "本机纪录", [this] { C_Canvas_TopScore::Show_Form(shell); }},
-            {"ui/settings", "音量", [this] { C_Canvas_Options::Show_Form(shell); }},
-            {"ui/exit", "退出", [] { QuitController::Show(); }}};
+            {"ui/volume", "音量", [this] { C_Canvas_Options::Show_Form(shell); }},
+            QuitController::way()};
 }
 
 void Cabinet::start() { applyMusic(shell); }

@@ -36,7 +36,7 @@ void GameManager::startRun() {
     seal->cheerUp();
 }
 
-std::vector<look::Panel::Choice> GameManager::ways() { return {{"ui/exit", "退出", QuitController::Show}}; }
+std::vector<look::Panel::Choice> GameManager::ways() { return {QuitController::way()}; }
 
 void GameManager::play() {
     if (state != GameState::idle || !shell.playing()) return;

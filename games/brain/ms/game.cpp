@@ -21,7 +21,7 @@ struct ShowLink {
 
 struct Home : GameScene {
     std::vector<look::Panel::Choice> ways() override {
-        return {{"ui/link", "官网", [] { ShowLink{}.OpenUrl(); }}, {"ui/exit", "退出", QuitController::Show}};
+        return {{"ui/link", "官网", [] { ShowLink{}.OpenUrl(); }}, QuitController::way()};
     }
     bool mayStart() override {
         chooseLevel(shell.user(), LevelUnlock(shell.user()));

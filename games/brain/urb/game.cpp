@@ -32,7 +32,7 @@ public:
         if (DayAction("ZorezaZodi_greeting")) home->hero().every(0.6f, 1.2f, [&hen = home->hero()] { hen.hop(); });
     }
     std::vector<look::Panel::Choice> ways() override {
-        return {HintShop::way(shell), {"ui/exit", "退出", QuitController::Show}};
+        return {HintShop::way(shell), QuitController::way()};
     }
     void fillStart(look::Panel& panel) override {
         home = panel;

@@ -42,7 +42,7 @@ void Rud11_GameController::onRunLeft(Leaving why) {
 }
 
 std::vector<look::Panel::Choice> Rud11_GameController::ways() {
-    return {BrickScene::ways().front(), {"ui/exit", "退出", [] { QuitController::Show(); }}};
+    return {BrickScene::ways().front(), QuitController::way()};
 }
 
 int Rud11_GameController::GetRandomNumber() const { return dice().range(1, std::clamp(field.highest(), 3, 6)); }

@@ -65,7 +65,7 @@ std::vector<look::Panel::Choice> GameController::ways() {
     auto all = BrickScene::ways();
     if (const auto* fruit = FarmTreeUser::GetFruitData(shell.spec.dappid); fruit && fruit->locked)
         all.push_back({"ui/flag", "任务", [this] { AssignmentController::Show(shell.spec.dappid); }});
-    all.push_back({"ui/exit", "退出", [] { QuitController::Show(); }});
+    all.push_back(QuitController::way());
     return all;
 }
 

@@ -31,9 +31,10 @@ void ShopItemView::start() {
 
 void ShopItemView::setData(const ShopUser& card) {
     shop = card;
-    const std::u16string title = engine::toUtf16(engine::trimmed(card.title));
-    text = title.size() >= 7 ? engine::toUtf8(title.substr(0, 5)) + ".." : engine::toUtf8(title);
-    sub = engine::toUtf8(engine::toUtf16(engine::trimmed(card.sub)).substr(0, 10));
+    const std::string title = engine::trimmed(card.title);
+    const bool fits = engine::firstLetters(title, 6) == title;
+    text = fits ? title : std::string(engine::firstLetters(title, 5)) + "..";
+    sub = engine::firstLetters(engine::trimmed(card.sub), 10);
 }
 
 void ShopItemView::drawCard(engine::Painter& p, engine::Rect box) {
