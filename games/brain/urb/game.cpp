@@ -31,9 +31,7 @@ public:
             if (button->look.kind == look::Kind::Go) makeContinueButton(*button);
         if (DayAction("ZorezaZodi_greeting")) home->hero().every(0.6f, 1.2f, [&hen = home->hero()] { hen.hop(); });
     }
-    std::vector<look::Panel::Choice> ways() override {
-        return {HintShop::way(shell), QuitController::way()};
-    }
+    std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell), QuitController::way()}; }
     void fillStart(look::Panel& panel) override {
         home = panel;
         GameScene::fillStart(panel);

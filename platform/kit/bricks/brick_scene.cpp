@@ -118,12 +118,12 @@ void BrickScene::play(const char* sound, int variant) const {
 }
 
 std::vector<look::Panel::Choice> BrickScene::ways() {
-    return {{"ui/volume", "音效", [this] { openSfxSwitch(); }}};
+    return {{"ui/volume", "方块音效", [this] { openSfxSwitch(); }}};
 }
 
 void BrickScene::openSfxSwitch() {
     auto& p = look::Panel::onto(shell.canvas(), shell.palette);
-    p.title("音效").row("ui/volume", "方块的声音", sfxIsOn(), [](bool on) {
+    p.title("方块音效").row("ui/volume", "方块的声音", sfxIsOn(), [](bool on) {
         settings().setInt("Sfx", on);
         settings().save();
     });
