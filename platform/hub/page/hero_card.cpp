@@ -72,7 +72,7 @@ void HeroCard::update() {
     if (&next != game) show(next);
     place = engine::fill("第 {0} 颗果子", game->farm.order);
     task = taskOf(*game);
-    play->look.text = FarmTreeUser::Data() ? "继续玩" : "开始玩";
+    play->look.text = FarmTreeUser::CurrentPlace() > 0 ? "继续玩" : "开始玩";
 }
 
 void HeroCard::draw(Painter& p) {
