@@ -61,7 +61,7 @@ TEST_F(DiamondPlay, AClassicScoreRunsOnThroughLevelsAndIsReportedWhenNoMoveIsLef
     EXPECT_GT(user()["best_score"].toInt64(), 12000);
     EXPECT_EQ(user().best_level, 0);
     EXPECT_EQ(engine::settings().getText("ClassicHightScore"), std::to_string(user()["best_score"].toInt64()));
-    EXPECT_FALSE(sent("DiamondClassicGameOver").isNull());
+    EXPECT_EQ(sent("DiamondClassicGameOver")["body"]["play"].toInt(), 1) << "it is counted before it is told";
 }
 
 TEST_F(DiamondPlay, TwoTapsSwapAndASecondFingerDoesNothing) {
