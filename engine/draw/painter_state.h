@@ -62,7 +62,7 @@ struct Painter::State {
     Atlas atlas;
     Batch batch;
 
-    // --- soft triangles: a shape is collected in `corners` and `triangles`, then painted ---
+    // --- soft triangles: a shape is collected in `soft` and `triangles`, then painted ---
     struct Soft {
         Vec2 p;
         float cover, u = Atlas::white, v = Atlas::white;

@@ -24,8 +24,8 @@ bool same(std::string_view a, std::string_view b) {
     return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
 }
 
-std::vector<SceneInfo>& list() {
-    static std::vector<SceneInfo> l;
+std::deque<SceneInfo>& list() {  // the running scene is known by its place
+    static std::deque<SceneInfo> l;
     return l;
 }
 const SceneInfo nowhere;
@@ -80,12 +80,8 @@ void SceneLoad::holdActivation(bool hold) {
 
 namespace scenes {
 
-void add(SceneInfo scene) {
-    // The running scene is known by its place, so the list never moves.
-    if (list().capacity() == 0) list().reserve(1024);
-    list().push_back(std::move(scene));
-}
-const std::vector<SceneInfo>& all() { return list(); }
+void add(SceneInfo scene) { list().push_back(std::move(scene)); }
+const std::deque<SceneInfo>& all() { return list(); }
 const SceneInfo& current() { return *running; }
 const SceneInfo& cameFrom() { return *from; }
 

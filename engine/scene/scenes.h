@@ -1,8 +1,8 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/scene/object.h"
 
@@ -29,7 +29,7 @@ public:
 
 namespace scenes {
 void add(SceneInfo scene);
-const std::vector<SceneInfo>& all();
+const std::deque<SceneInfo>& all();
 /// Looks in the game `from` first, then among the platform's, then for a game's id, then in every game.
 /// "game/scene" names one game's scene from anywhere.
 const SceneInfo* find(std::string_view name, std::string_view from);

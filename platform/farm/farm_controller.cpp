@@ -2,6 +2,7 @@
 #include "platform/farm/farm_controller.h"
 
 #include "engine/core/time.h"
+#include "engine/web/web_view.h"
 #include "platform/account/base_user.h"
 #include "platform/farm/crops_environment.h"
 #include "platform/farm/help_product.h"
@@ -41,7 +42,7 @@ void FarmController::start() {
     whenSignedInAgain(*this, [this] { fetchCrop(LoadingStyle::clear); });
     // A page of the shop may have handed the harvest over.
     every(0, 0.2f, [this] {
-        const bool open = engine::stage().find("CanvasWebView") != nullptr;
+        const bool open = engine::WebView::anyOpen();
         if (std::exchange(pageWasOpen, open) && !open) fetchCrop(LoadingStyle::clear);
     });
 }

@@ -5,10 +5,15 @@ namespace Tovani::Game {
 
 /// The way through worlds of levels, all counted from 1. What is unlocked only rises: `unlockedWorld().raiseTo(2)`.
 struct LevelController {
-    static StoredValue<int> currentWorld() { return {"current_world", 1}; }
-    static StoredValue<int> unlockedWorld() { return {"unlocked_world", 1}; }
-    static StoredValue<int> currentLevel(int world) { return {engine::concat("current_level_world_", world), 1}; }
-    static StoredValue<int> unlockedLevel(int world) { return {engine::concat("unlocked_level_world_", world), 1}; }
+    std::string_view prefix = "";  ///< of the keys, for a game that keeps its own
+
+    StoredValue<int> currentWorld() const { return stored("current_world"); }
+    StoredValue<int> unlockedWorld() const { return stored("unlocked_world"); }
+    StoredValue<int> currentLevel(int world) const { return stored("current_level_world_", world); }
+    StoredValue<int> unlockedLevel(int world) const { return stored("unlocked_level_world_", world); }
+
+private:
+    StoredValue<int> stored(const auto&... key) const { return {engine::concat(prefix, key...), 1}; }
 };
 
 }  // namespace Tovani::Game

@@ -36,7 +36,7 @@ public:
     Readings own;              ///< holds over all of these
 
     static Hud& onto(Object& canvas, const Palette& palette, std::string_view fruit, std::function<void()> paused);
-    static float topInset();                           ///< S: what the device covers, at least 64
+    static float topInset();                           ///< what the device covers, at least 64
     static float below() { return topInset() + 232; }  ///< from the top of the screen
 
     void passBest();  ///< the best gives way to a badge; the first time in a run with sparks and a sound

@@ -3,7 +3,7 @@
 #include "engine/core/log.h"
 #include "platform/gameframework/levels/current_level.h"
 #include "platform/gameframework/levels/level_file.h"
-#include "platform/kit/settings_store.h"
+#include "platform/kit/world_store.h"
 
 namespace Tovani::Game::Brain::UB {
 
@@ -12,9 +12,7 @@ using engine::concat;
 namespace {
 
 using Stored = StoredValue<int>;
-Stored unlockedWorld() { return {"UBB_unlocked_world", 1}; }
-Stored unlockedLevel(int world) { return {concat("UBB_unlocked_level_world_", world), 1}; }
-Stored currentLevel(int world) { return {concat("UBB_current_level_world_", world), 1}; }
+constexpr Game::LevelController worlds{"UBB_"};
 Stored numStar(int world, int level, int otherwise) {
     return {concat("UBB_num_star_level_", world, "_", level), otherwise};
 }
@@ -31,13 +29,13 @@ void restore(const GameUser& user) {
     for (int world = 1; world <= Const::WORLDS; ++world) {
         const int passed = std::min(user.number(bests[world - 1]), Const::WORLD_LEVELS);
         for (int level = GetUnlockLevel(world); level <= passed; ++level) numStar(world, level, 0).raiseTo(3);
-        if (passed >= GetUnlockLevel(world)) unlockedLevel(world).setValue(passed + 1);
+        if (passed >= GetUnlockLevel(world)) worlds.unlockedLevel(world).setValue(passed + 1);
     }
 }
 
-int GetUnlockWorld() { return unlockedWorld().getValue(); }
-int GetUnlockLevel(int world) { return std::clamp(unlockedLevel(world).getValue(), 1, Const::WORLD_LEVELS + 1); }
-int GetCurrentLevel(int world) { return std::clamp(currentLevel(world).getValue(), 1, Const::WORLD_LEVELS); }
+int GetUnlockWorld() { return worlds.unlockedWorld().getValue(); }
+int GetUnlockLevel(int world) { return std::clamp(worlds.unlockedLevel(world).getValue(), 1, Const::WORLD_LEVELS + 1); }
+int GetCurrentLevel(int world) { return std::clamp(worlds.currentLevel(world).getValue(), 1, Const::WORLD_LEVELS); }
 int GetNumStarInWorld(int world, int level, int otherwise) { return numStar(world, level, otherwise).getValue(); }
 int GetBestMove(int world, int level, int otherwise) { return bestMove(world, level, otherwise).getValue(); }
 
@@ -51,12 +49,12 @@ int countStarsAndUnlockWorlds() {
     int total = 0, open = 1;
     for (int world = 1; world <= Const::WORLDS; ++world) total += starsOfWorld(world);
     while (open < Const::WORLDS && total >= Const::UNLOCK_STAR[open]) ++open;
-    unlockedWorld().setValue(open);
+    worlds.unlockedWorld().setValue(open);
     return total;
 }
 
 void SetInfo(int world, int level, int move, int stars) {
-    unlockedLevel(world).raiseTo(level + 1);
+    worlds.unlockedLevel(world).raiseTo(level + 1);
     numStar(world, level, 0).raiseTo(stars);
     bestMove(world, level, move).setValue(std::min(move, GetBestMove(world, level, move)));
     CSettingsStore::save();
@@ -70,7 +68,7 @@ void chooseLevel(Shell& shell, int level) {
     const int world = currentWorld(shell);
     shell.user().set("current_world", world);
     setCurrentLevel(shell.user(), level);
-    currentLevel(world).setValue(level);
+    worlds.currentLevel(world).setValue(level);
 }
 
 engine::Json LoadLevelJson(int world, int level) { return levelJson(concat("Levels/world", world, "/level_", level)); }

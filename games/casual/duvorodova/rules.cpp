@@ -180,8 +180,10 @@ void MainController::merge(int from, int to) {
     events.push_back({isNew ? Event::mergedNew : Event::merged, to});
     UpdateProgress(static_cast<int>(std::pow(1.5, level)));
     if (!isNew) return;
-    SaveGame();  // the new level
-    SaveGame();  // its dialog
+    // Each is an upload, and the servers are used to two: for the raised level, and for the dialog that shows the
+    // plane.
+    SaveGame();
+    SaveGame();
 }
 
 float MainController::salePrice(int place) const {

@@ -62,7 +62,8 @@ void UIManager::awake() {
     settings().save();
     UIButtonRank::playMode = static_cast<int>(mode());
     isMusicEnabled = shell.user().music > 0;
-    if (settings().getInt("isMusicEnabled") != 0) after(0, [] { sounds().stopMusic(0); });  // 0 is on
+    // The name misleads: 0, or none at all, lets the music play.
+    if (settings().getInt("isMusicEnabled") != 0) after(0, [] { sounds().stopMusic(0); });
     after(0.2f, [this, lastOpenedDays] {
         if (hasBegun) return;
         if (hasSavedRun()) shell.startRun(Start::saved);

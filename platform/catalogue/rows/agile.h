@@ -400,7 +400,7 @@ inline constexpr GameSpec agile[] = {
         .dappid = "vedezOvader",
         .scenes = {"VedezOvaderHome", "VedezOvaderMain"},
         .playSceneName = "VedezOvaderMain",
-        .farm = {.order = 72, .target = 4},
+        .farm = {.order = 72, .target = 3},
         .registration = {.score = Keep::zero},
         .gameOver = {.copiesDot = true},
         .screens = {.asksAt = Place::bothScenes},
