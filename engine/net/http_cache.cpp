@@ -1,8 +1,10 @@
 #include "engine/net/http_cache.h"
 
+#include <algorithm>
 #include <chrono>
 #include <fstream>
 #include <sstream>
+#include <vector>
 
 #include "engine/data/hash.h"
 
@@ -21,10 +23,27 @@ void HttpCache::open(const std::filesystem::path& folder) {
     opened = folder;
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);
-    for (const auto& entry : std::filesystem::directory_iterator(folder, ignored)) {
-        if (entry.is_regular_file(ignored) && FileClock::now() - entry.last_write_time(ignored) > month) {
-            std::filesystem::remove(entry.path(), ignored);
-        }
+    tidy();
+}
+
+// What is old goes, and the oldest of the rest where it is too much.
+void HttpCache::tidy() {
+    struct File {
+        FileClock::time_point written;
+        std::uintmax_t size;
+        std::filesystem::path path;
+    };
+    std::error_code ignored;
+    std::vector<File> files;
+    for (const auto& entry : std::filesystem::directory_iterator(opened, ignored))
+        if (entry.is_regular_file(ignored))
+            files.push_back({entry.last_write_time(ignored), entry.file_size(ignored), entry.path()});
+    std::ranges::sort(files, std::greater(), &File::written);
+    size = 0;
+    for (const File& file : files) {
+        const bool kept = FileClock::now() - file.written <= month && size + file.size <= most / 4 * 3;
+        if (kept) size += file.size;
+        else std::filesystem::remove(file.path, ignored);
     }
 }
 
@@ -44,7 +63,7 @@ std::optional<std::string> HttpCache::read(const std::string& url) const {
     return std::move(body).str();
 }
 
-void HttpCache::write(const std::string& url, const std::string& body) const {
+void HttpCache::write(const std::string& url, const std::string& body) {
     const std::filesystem::path part = fileOf(url) += ".part";
     std::ofstream file(part, std::ios::binary);
     file << body;
@@ -52,6 +71,7 @@ void HttpCache::write(const std::string& url, const std::string& body) const {
     std::error_code ignored;
     if (file) {
         std::filesystem::rename(part, fileOf(url), ignored);
+        if ((size += body.size()) > most) tidy();
     } else {
         std::filesystem::remove(part, ignored);
     }

@@ -11,6 +11,7 @@
 
 #include "engine/core/log.h"
 #include "engine/net/http.h"
+#include "engine/net/http_cache.h"
 
 using namespace engine;
 
@@ -200,6 +201,22 @@ TEST_F(HttpTest, PicturesComeFromTheCache) {
     age(2);
     server.stop();
     EXPECT_EQ(ask(request).body, "2");
+    std::filesystem::remove_all(folder);
+}
+
+TEST(HttpCache, KeepsTheNewestUpToItsLimit) {
+    char name[] = "/tmp/pictures-XXXXXX";
+    const std::filesystem::path folder = mkdtemp(name);
+    HttpCache cache;
+    cache.open(folder);
+    const std::string picture(HttpCache::most / 10, 'x');
+    for (int i = 0; i < 25; ++i) cache.write(std::to_string(i), picture);
+    EXPECT_TRUE(cache.read("24"));
+    EXPECT_FALSE(cache.read("0"));
+    std::uintmax_t size = 0;
+    for (const auto& file : std::filesystem::directory_iterator(folder)) size += file.file_size();
+    EXPECT_LE(size, HttpCache::most);
+    EXPECT_GE(size, HttpCache::most / 2);
     std::filesystem::remove_all(folder);
 }
 

@@ -4,7 +4,20 @@
 /// What differs between the library's two interfaces: Debian 12 has 1.1, Debian 13 has 2.0.
 namespace engine::web::webkit {
 
+/// The process that keeps what pages store, in memory as they are ephemeral, ends and begins anew beyond this.
+inline WebKitMemoryPressureSettings* storageLimit() {
+    WebKitMemoryPressureSettings* limit = webkit_memory_pressure_settings_new();
+    webkit_memory_pressure_settings_set_memory_limit(limit, 200);  // MB
+    webkit_memory_pressure_settings_set_kill_threshold(limit, 1);
+    webkit_memory_pressure_settings_set_poll_interval(limit, 1);
+    return limit;
+}
+
 #ifdef WEBKIT_TYPE_NETWORK_SESSION
+
+inline void limitStorage(WebKitMemoryPressureSettings* limit) {
+    webkit_network_session_set_memory_pressure_settings(limit);
+}
 
 inline WebKitWebContext* newContext(bool sandbox) {
     // It is read when the first context is made, and there is no other way to say it.
@@ -41,6 +54,10 @@ inline char* evaluated(GObject* view, GAsyncResult* done) {
 }
 
 #else
+
+inline void limitStorage(WebKitMemoryPressureSettings* limit) {
+    webkit_website_data_manager_set_memory_pressure_settings(limit);
+}
 
 inline WebKitWebContext* newContext(bool sandbox) {
     WebKitWebContext* context = webkit_web_context_new_ephemeral();

@@ -23,6 +23,9 @@ public:
     WpeEngine() {
         wpe_loader_init("libWPEBackend-fdo-1.0.so");
         wpe_fdo_initialize_shm();
+        WebKitMemoryPressureSettings* limit = webkit::storageLimit();
+        webkit::limitStorage(limit);
+        webkit_memory_pressure_settings_free(limit);
         context = webkit::newContext(sandboxAllowed());
         // Files would be saved unasked, and without a limit.
         const auto refuse = +[](gpointer, WebKitDownload* download) { webkit_download_cancel(download); };

@@ -16,6 +16,7 @@ using namespace engine;
 
 namespace {
 
+constexpr int mostStars = 3;  // whatever the settings say
 constexpr float rowHeight = 252, leastHeight = 238;
 constexpr int rememberedPage = 20;  // levels: a stored page is the same on taller screens
 
@@ -29,7 +30,7 @@ public:
           kind(kind),
           index(index),
           number(std::to_string(index + 1)),
-          stars(listing.stars ? listing.stars(index) : -1),
+          stars(listing.stars ? std::min(listing.stars(index), mostStars) : -1),
           rider(friendIcon) {
         onRefused = [this] {
             sounds().play("drop");
@@ -167,7 +168,7 @@ void LevelList::addHeader() {
         look::label(*sheet, {middle, top + 68}, listing.chapter, look::body(40, palette.text()), 560);
     // Without stars the pill counts the levels passed.
     int collected = listing.stars ? 0 : std::clamp(listing.next, 0, listing.count);
-    for (int i = 0; listing.stars && i < listing.count; ++i) collected += listing.stars(i);
+    for (int i = 0; listing.stars && i < listing.count; ++i) collected += std::clamp(listing.stars(i), 0, mostStars);
     Object& pill = look::place(*sheet, 922, top, {220, 112});
     pill.add<look::Card>(56.0f);
     look::sprite(pill, {48, 56}, listing.stars ? "star" : "trophy", 60);
