@@ -57,8 +57,8 @@ void run() {
     std::vector<Task> waiting;
     {
         std::lock_guard lock(t.mutex);
-        if (t.ending) return;
         t.engine = engine;
+        if (t.ending) return;
         t.missing = !engine;
         waiting.swap(t.waiting);
         if (engine) std::atexit(stopThread);  // again: this one runs before what the module has registered
