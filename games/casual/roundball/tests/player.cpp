@@ -26,7 +26,13 @@ static int bestTurn(const Wheel& wheel) {
 static void play(app::VirtualPlayer& player) {
     const Wheel& wheel = player.the<GameManager>().run();
     for (int turn = 0;; player.settle()) {
-        turn = bestTurn(player.foreseen(wheel, [turn](Wheel& later, float seconds) { later.advance(seconds, turn); }));
+        // Up to the wall, as nobody knows which spikes come then.
+        const auto fly = [turn, there = false](Wheel& later, float seconds) mutable {
+            Wheel next = later;
+            there = there || next.advance(seconds, turn).wallHit;
+            if (!there) later = next;
+        };
+        turn = bestTurn(player.foreseen(wheel, fly));
         player.holdHalf(turn);
     }
 }
