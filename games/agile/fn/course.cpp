@@ -21,11 +21,7 @@ void FNPlatformGenerate::follow(float cameraX, float time) {
     const int count = static_cast<int>(Blocks.size()), randSize = count - random.range(0, count - 1);
     Platform& block = *std::ranges::min_element(Blocks.begin(), Blocks.begin() + randSize, {}, &Platform::x);
     place(block);
-    const int stretches = std::max(1, static_cast<int>(block.width / coinStretch));
-    for (int i = 0; i < stretches; ++i) {
-        const float middle = block.left() + (i + 0.5f) * block.width / stretches;
-        if (random.chance(coinFrequency)) coins.push_back({{middle, block.y + 1}, time});
-    }
+    if (random.chance(coinFrequency)) coins.push_back({{block.x, block.y + 1}, time});
     populate(block);
 
     std::erase_if(platforms, [&](const Platform& old) { return old.right() < cameraX - behind; });

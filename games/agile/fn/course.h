@@ -28,7 +28,7 @@ struct FNObstacleController {
 };
 
 struct FNCoinController {
-    static constexpr float destroyTime = 12;  ///< longer than the way to the end of its roof
+    static constexpr float destroyTime = 8;
     Vec2 home;
     float placedAt = 0, takenAt = never;
     Vec2 position(float time) const {
@@ -39,7 +39,7 @@ struct FNCoinController {
 /// The endless course: a few platforms that are moved ahead, and what stands on them.
 class FNPlatformGenerate {
 public:
-    static constexpr float coinFrequency = 0.1f, coinStretch = 10;  ///< the chance of a coin on so much of a roof
+    static constexpr float coinFrequency = 0.1f;  ///< the chance of a coin on a roof
     explicit FNPlatformGenerate(engine::Random random, bool longStart = false);
     void follow(float cameraX, float time);
 
