@@ -197,6 +197,23 @@ TEST_F(ShellTest, AResultTellsWhatWasMissingAndIgnoresWhoIsStillTapping) {
     EXPECT_TRUE(plays());
 }
 
+TEST_F(ShellTest, AChestFindsItsPlaceAlsoAfterALateRegistration) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    endRunWith(10);
+    answers();
+    player.wait(1);
+    ASSERT_TRUE(player.tap("再来一次"));
+    ASSERT_TRUE(plays());
+    answerWith(R"({"error": 0, "best_score": 10})");
+    the<Shell>().record().Register([](const GameUser*) {});
+    the<Shell>().user().score = 20;
+    the<Shell>().endRun({.outcome = Outcome::passed, .delay = 0.5f});
+    answers();
+    player.wait(1);
+    EXPECT_TRUE(stage().findByTag("GameoverContent")) << "it would lie over the result";
+}
+
 TEST_F(ShellTest, TheBadgeOfARecordGoesWithIt) {
     open("2048Main");
     ASSERT_TRUE(plays());

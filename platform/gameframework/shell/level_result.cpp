@@ -16,7 +16,6 @@ void Shell::openPassed() {
     const Ending& ending = run.ending;
     look::Panel& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
-    const bool chest = run.rewarded && user().action > 0;  // else nothing is reported, or it was before
     if (ending.stars >= 0) p.space(236).add<LandingStars>(ending.stars, ending.starTimes);
     else p.space(16);  // the banner of a ripe fruit hangs over the edge
     p.title(ending.title.empty() ? "过关啦！" : ending.title);
@@ -25,7 +24,7 @@ void Shell::openPassed() {
     const look::Panel::Choice again{"ui/replay", "重玩", [this] { playAgain(); }};
     if (const auto ways = game->ways(); ways.empty()) p.button({.text = again.text, .icon = again.icon}, again.tapped);
     else p.pair(again, ways.front());
-    frameResult({"ui/play", ending.nextText, ending.next ? ending.next : [this] { replay(); }}, chest);
+    frameResult({"ui/play", ending.nextText, ending.next ? ending.next : [this] { replay(); }}, run.rewarded);
 
     engine::Object& crown = p.object().child("Crown").anchored({0.5f, 1}).at(0, -10).tagged("GameoverCrown");
     auto& glad = crown.child("Friend").add<look::Friend>(spec.friendIcon, friendHeight);

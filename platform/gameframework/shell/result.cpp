@@ -94,8 +94,7 @@ void Shell::openRecord() {
     p.text(ending.tellsBest ? ending.reason : told, look::body(look::noteSize, look::ink2));
     addGoal(p);
     addOwnRows(p);
-    const bool chest =
-        run.rewarded && spec.gameOver.rewardBox && own.marks && (spec.form == Form::score || user().action > 0);
+    const bool chest = run.rewarded && spec.gameOver.rewardBox && own.marks;
     frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, chest);
     p.veil().child("Confetti").add<look::Bursts>(palette).confetti();
     sounds().play("cheer");

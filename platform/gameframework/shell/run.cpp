@@ -94,7 +94,9 @@ void Shell::endRun(Ending how) {
     closePanel();
     state = Settling;
     if (challenged) return endChallenge();
-    run.rewarded = run.ending.counts && !lost && !run.reported && run.ending.chest;
+    // Asked now, as a registration's late answer settles what was reached.
+    const bool mayHaveEarned = user().action > 0 || (spec.form == Form::score && run.ending.outcome == Outcome::over);
+    run.rewarded = run.ending.counts && !lost && !run.reported && run.ending.chest && mayHaveEarned;
     if (run.ending.counts && !lost) sendEnd();
     settle([this] { showResult(); });
 }
