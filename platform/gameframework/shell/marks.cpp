@@ -61,7 +61,7 @@ std::optional<Shell::Goal> Shell::findGoal() {
     const auto raised = std::ranges::find(spec.bests(), spec.farmValue(), &Best::best);
     return Goal{.target = spec.shownTarget(fruit->target),
                 .value = raised == spec.bests().end() ? spec.shownValue() : raised->value,
-                .counts = ripens()};
+                .counts = spec.form == Form::level || ripens()};  // its start leads to the levels
 }
 
 Mark Shell::startMark() {
@@ -144,7 +144,7 @@ void Shell::updateHud() {
     const bool aims = goal && goal->counts;
     const double aim = aims ? std::abs(goal->target) : record, now = aims ? user()[goal->value].toDouble() : value;
     top->progress = aim <= 0 ? 0 : static_cast<float>(lower ? 1 - now / aim : now / aim);
-    top->towardsBest = !aims && !own.progress;
+    top->towardsBest = !aims && (!own.progress || !ripens());
 }
 
 }  // namespace Tovani::Game

@@ -1,6 +1,7 @@
 #include "tests/games/play_test.h"
 #include "games/brain/sc/gameplay_ui.h"
 #include "games/brain/sc/generator/marksman.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 
 namespace Tovani::Game::test {
 
@@ -69,6 +70,17 @@ TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
     EXPECT_EQ(user().best_level, 0);
     EXPECT_EQ(sent("VozaveZidoviGameOver")["body"]["play"].toInt(), 1);
     EXPECT_FALSE(player.sees("活力值"));
+}
+
+TEST_F(ScPlay, AfterAnEndlessRunTheHomeStillPromisesTheFruitForItsLevels) {
+    const GameSpec& game = *findByDappid("VozaveZidovi");
+    control("account", server::Json().set("fruits", game.farm.order));
+    FarmTreeUser::Register([](const FarmTreeUser*) {});
+    answers();
+    FarmTreeUser::Challenge(game);
+    GameRecord::of(game).user().set("_game_mode", 1);
+    open("VozaveZidoviHome");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("果子目标 第6关"); })) << player.texts();
 }
 
 }  // namespace Tovani::Game::test

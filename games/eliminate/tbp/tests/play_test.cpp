@@ -66,6 +66,7 @@ TEST_F(TbpPlay, AClearedLevelIsReportedAndOpensTheNext) {
     open("TetrominoLevelHome");
     ASSERT_TRUE(player.tap("第 1 关"));
     const UIManager& board = waitForBoard("TetrominoLevelMain");
+    EXPECT_TRUE(the<Tovani::Game::Shell>().hud().towardsBest) << "levels don't ripen the fruit";
     while (board.current()->gameState == GameState::PLAYING) {
         const auto target = levels::tbp::choose(*board.current());
         for (int i = 0; i < target.turns; ++i) ASSERT_TRUE(player.key("up"));
