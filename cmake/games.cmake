@@ -3,8 +3,8 @@
 #   <code>-player     tests/player.cpp, for the tests and for ./shot
 #   <code>-tests      the rest of tests/ (see tests.cmake)
 #   <code>-generator  generator/
-set(ONLY "" CACHE STRING "the games in the programs, by folder: \"agile/zo;cf\"; none: only the model game; empty: all")
-set(MODEL_GAME v2048)  # the shared tests play it
+set(ONLY "" CACHE STRING "the games in the programs, by folder: \"agile/zo;cf\"; none: only those of the tests; empty: all")
+set(TESTED_GAMES v2048 miner)  # the shared tests play them
 
 find_files(game_sources games/*.cpp)
 set(GAME_FOLDERS ${game_sources})
@@ -44,7 +44,7 @@ endforeach()
 
 set(CHOSEN_GAMES ${GAMES})
 if(NOT ONLY STREQUAL "")
-  set(CHOSEN_GAMES ${MODEL_GAME})
+  set(CHOSEN_GAMES ${TESTED_GAMES})
   string(REPLACE "," ";" names "${ONLY}")
   list(REMOVE_ITEM names none)
   foreach(name ${names})
