@@ -10,7 +10,7 @@
 #include "games/eliminate/jh/time_bar.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/levels/testing_level.h"
-#include "platform/gameframework/timed_offer.h"
+#include "platform/gameframework/panels/timed_offer.h"
 #include "platform/look/hand.h"
 #include "platform/look/scenery.h"
 

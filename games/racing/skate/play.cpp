@@ -2,7 +2,7 @@
 
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
-#include "platform/gameframework/timed_offer.h"
+#include "platform/gameframework/panels/timed_offer.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/shared_switches.h"
 #include "platform/kit/start_prompt.h"
