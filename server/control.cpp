@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/data/hash.h"
 #include "platform/catalogue/catalogue.h"
 #include "server/account/accounts.h"
@@ -12,11 +14,12 @@
 // or from the address.
 namespace server {
 
+static Json refused(std::string_view reason) { return Json().set("error", 1).set("reason", reason); }
+
 Json LocalServer::control(const Request& request) {
     auto wish = Json::parse(request.body).value_or(Json());
     for (auto& [name, value] : request.query) wish.set(name, value);
     auto done = Json().set("error", 0);
-    auto refused = [](std::string_view reason) { return Json().set("error", 1).set("reason", reason); };
 
     if (request.path == "/control/account") return testAccount(wish);
     if (request.path == "/control/log") return log.since(wish["since"].toInt64());
@@ -52,13 +55,15 @@ Json LocalServer::control(const Request& request) {
 // Signs an account in, making it when its mobile number is new, and sets the named balances and
 // other members. The answer is the whole account with its token, as after a sign-in.
 Json LocalServer::testAccount(const Json& wish) {
+    constexpr std::string_view besides[]{"records", "fruits", "crop", "poured", "king", "password"};
     Store::Transaction transaction(store);
     auto mobile = wish["mobile"].text("13800138000");
     auto ucode = findAccountByMobile(store, mobile);
     auto account =
         ucode.empty() ? createAccount(services, mobile, wish["nick_name"].text("小果农")) : readAccount(store, ucode);
     for (auto& [name, value] : wish.members()) {
-        if (!account.has(name) || name == "ucode" || name == "uid" || name == "mobile") continue;
+        if (name == "ucode" || name == "uid" || name == "mobile" || std::ranges::count(besides, name)) continue;
+        if (!account.has(name)) return refused("an account has no " + name);
         account.set(name, account[name].isNumber() ? Json(value.toDecimal()) : value);
     }
     writeAccount(store, account);

@@ -16,7 +16,9 @@ namespace server {
 namespace {
 
 const std::filesystem::path& made(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
+    std::error_code fault;
+    std::filesystem::create_directories(folder, fault);
+    if (fault) throw std::runtime_error("can't make the folder " + folder.string() + ": " + fault.message());
     return folder;
 }
 

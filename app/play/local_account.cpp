@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "engine/core/log.h"
 #include "engine/data/wall_clock.h"
 #include "engine/net/http.h"
 #include "platform/account/base_user.h"
@@ -26,8 +27,10 @@ LocalAccount::LocalAccount(const engine::Json& values) {
     for (auto& [name, value] : values.members()) wish.set(name, value);
     engine::http().send({.url = running->address() + "/control/account", .method = "POST", .body = wish.toText()},
                         [](const engine::HttpAnswer& answer) {
-                            if (auto account = engine::fromJson<Tovani::BaseUser>(answer.body))
-                                Tovani::BaseUser::createUser(std::move(*account));
+                            auto account = engine::fromJson<Tovani::BaseUser>(answer.body);
+                            if (!account) return;
+                            if (account->error != 0) return engine::logError(account->reason);
+                            Tovani::BaseUser::createUser(std::move(*account));
                         });
     engine::http().waitIdle(patience);
 }

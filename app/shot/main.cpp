@@ -20,8 +20,9 @@ int benchNamed(std::span<const std::string> words) {
     std::vector<const Tovani::Game::GameSpec*> games;
     for (const std::string& name : words.subspan(seedsGiven ? 2 : 1)) {
         const engine::SceneInfo* scene = app::findScene(name);
-        games.push_back(scene ? Tovani::Game::findByDappid(scene->game) : nullptr);
-        if (!games.back()) return std::cerr << "bench: there is no game " << name << "\n", 2;
+        if (!scene) return std::cerr << "bench: " << app::whyNoScene(name) << "\n", 2;
+        games.push_back(Tovani::Game::findByDappid(scene->game));
+        if (!games.back()) return std::cerr << "bench: " << name << " is no game\n", 2;
     }
     if (games.empty())
         for (const auto& game : Tovani::Game::catalogue())

@@ -14,6 +14,7 @@
 #include "app/play/monkey.h"
 #include "app/play/playthrough.h"
 #include "engine/assets/png.h"
+#include "engine/core/concat.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/net/http.h"
@@ -172,18 +173,29 @@ private:
 
 }  // namespace
 
-const SceneInfo* findScene(std::string_view name) {
-    if (const SceneInfo* scene = scenes::find(name)) return scene;
+static const Tovani::Game::GameSpec* gameOfCode(std::string_view name) {
     if (name.ends_with('/')) name.remove_suffix(1);
     const std::string code(name.substr(name.rfind('/') + 1));
     for (const auto& game : Tovani::Game::catalogue())
-        if (strcasecmp(std::string(game.code).c_str(), code.c_str()) == 0) return scenes::find(game.dappid);
+        if (strcasecmp(std::string(game.code).c_str(), code.c_str()) == 0) return &game;
     return nullptr;
+}
+
+const SceneInfo* findScene(std::string_view name) {
+    if (const SceneInfo* scene = scenes::find(name)) return scene;
+    const auto* game = gameOfCode(name);
+    return game ? scenes::find(game->dappid) : nullptr;
+}
+
+std::string whyNoScene(std::string_view name) {
+    if (gameOfCode(name) || Tovani::Game::findByDappid(name))
+        return concat(name, " is left out of this build, whose games were chosen by ONLY: with ONLY= all are built");
+    return concat("there is no scene or game ", name, "; ./shot --list names them");
 }
 
 int play(const Script& script) {
     const SceneInfo* scene = findScene(script.scene);
-    if (!scene) return std::cerr << "shot: there is no scene or game " << script.scene << "; --list names them\n", 1;
+    if (!scene) return std::cerr << "shot: " << whyNoScene(script.scene) << "\n", 1;
     if (script.seed) engine::dice().seed(*script.seed);
     return Shot(script, *scene).run();
 }

@@ -6,6 +6,8 @@ namespace app {
 
 /// By its name, or a game's entry by the game's dappid, code or folder.
 const engine::SceneInfo* findScene(std::string_view name);
+/// Why it finds nothing.
+std::string whyNoScene(std::string_view name);
 
 /// Plays the script; the process's exit code.
 int play(const Script& script);

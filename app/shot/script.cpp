@@ -2,6 +2,7 @@
 #include "engine/data/parse_number.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iostream>
 
 namespace app {
@@ -10,8 +11,9 @@ namespace {
 
 bool number(std::string_view text, double& value) {
     const auto read = engine::parseNumber<double>(text);
-    value = read.value_or(value);
-    return read.has_value();
+    if (!read || !std::isfinite(*read)) return false;
+    value = *read;
+    return true;
 }
 
 std::optional<engine::Vec2> point(std::string_view text) {
@@ -34,7 +36,10 @@ std::optional<engine::Json> values(std::string_view text) {
     return read;
 }
 
-bool moment(std::string_view text, double& at) { return text == "end" ? (at = Script::atEnd, true) : number(text, at); }
+bool moment(std::string_view text, double& at) {
+    if (text == "end") return at = Script::atEnd, true;
+    return number(text, at) && at >= 0;
+}
 
 /// Takes "/SECONDS" off the end of what the step names.
 bool readLength(Script::Step& step) {
@@ -140,7 +145,7 @@ std::optional<Script> Script::read(const std::vector<std::string>& words) {
         if (word == "--out" && at != value.npos) {
             for (auto comma = value.find(',', at); comma != value.npos; comma = value.find(',', at)) {
                 Step earlier{.kind = Step::Picture, .what = value.substr(0, at), .more = true};
-                if (!number(value.substr(at + 1, comma - at - 1), earlier.at))
+                if (!moment(value.substr(at + 1, comma - at - 1), earlier.at))
                     return wrong(value, "ends in @SECONDS,SECONDS…");
                 script.steps.push_back(std::move(earlier));
                 value.erase(at + 1, comma - at);

@@ -25,6 +25,11 @@ bool hasDisplay() {
 #endif
 }
 
+/// Where the display that is named doesn't answer, SDL draws for nobody.
+bool drawsUnseen() {
+    return !std::getenv("SDL_VIDEODRIVER") && std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") == 0;
+}
+
 Device* opened = nullptr;
 
 }  // namespace
@@ -41,6 +46,11 @@ bool Device::open() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // Phone::keepAwake() forbids it
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         logError(std::string("no display can be opened: ") + SDL_GetError());
+        return false;
+    }
+    if (!isOffscreen && drawsUnseen()) {
+        logError("the display that DISPLAY or WAYLAND_DISPLAY names can't be opened");
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

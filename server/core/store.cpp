@@ -25,8 +25,7 @@ public:
 
     bool next() {
         int result = sqlite3_step(prepared);
-        if (result != SQLITE_ROW && result != SQLITE_DONE)
-            throw std::runtime_error(sqlite3_errmsg(store.connection.get()));
+        if (result != SQLITE_ROW && result != SQLITE_DONE) store.fail();
         return result == SQLITE_ROW;
     }
     std::string_view column(int index) const {
@@ -58,15 +57,18 @@ Store::Store(const std::filesystem::path& file) {
 
 Store::~Store() = default;
 
+void Store::fail() const {
+    sqlite3* database = connection.get();
+    throw std::runtime_error(std::string(sqlite3_db_filename(database, "main")) + ": " + sqlite3_errmsg(database));
+}
+
 void Store::run(const char* sql) {
-    if (sqlite3_exec(connection.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK)
-        throw std::runtime_error(sqlite3_errmsg(connection.get()));
+    if (sqlite3_exec(connection.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) fail();
 }
 
 Store::Statement Store::prepare(const char* sql) {
     sqlite3_stmt* statement = nullptr;
-    if (sqlite3_prepare_v2(connection.get(), sql, -1, &statement, nullptr) != SQLITE_OK)
-        throw std::runtime_error(sqlite3_errmsg(connection.get()));
+    if (sqlite3_prepare_v2(connection.get(), sql, -1, &statement, nullptr) != SQLITE_OK) fail();
     return Statement(statement);
 }
 

@@ -59,6 +59,7 @@ private:
 
     class Query;
     void run(const char* sql);
+    [[noreturn]] void fail() const;
     Statement prepare(const char* sql);
 
     std::unique_ptr<sqlite3, Close> connection;
