@@ -36,7 +36,7 @@ void GameManager::awake() {
                 ring.push_back(shell.seenAt(hunt.monsters.front().at + Vec2{0, 0.75f}.rotated(30.0f * i)).xy());
             return look::Gesture::drag(std::move(ring), 0.08f);
         },
-        150);
+        stage().screen().y / 2 - stage().bottomInset - 810);  // over the candles
 }
 
 void GameManager::startRun() {
