@@ -18,8 +18,11 @@ struct Mesh::Buffers {
     GLsizei count = 0;
     Vec3 middle;  ///< with the radius: a ball round the mesh
     float radius = 0;
+    static inline int passes = 0;  ///< so far, each with a device of its own, with which the buffers end
+    const int pass = passes;
+    bool isThere() const { return pass == passes && SDL_GL_GetCurrentContext(); }
     ~Buffers() {
-        if (!SDL_GL_GetCurrentContext()) return;
+        if (!isThere()) return;
         glDeleteVertexArrays(1, &vertexArray);
         glDeleteBuffers(1, &vertices);
         glDeleteBuffers(1, &indices);
@@ -104,7 +107,7 @@ void main() {
 })";
 
 Mesh::Buffers& onGraphicsProcessor(const Mesh& mesh, GLuint instanceBuffer) {
-    if (mesh.buffers) return *mesh.buffers;
+    if (mesh.buffers && mesh.buffers->isThere()) return *mesh.buffers;
     mesh.buffers = std::make_shared<Mesh::Buffers>();
     Mesh::Buffers& b = *mesh.buffers;
     b.count = GLsizei(mesh.indices.size());
@@ -260,7 +263,7 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
 
 void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material, bool mirrored) {
     if (instances.empty() || mesh.indices.empty()) return;
-    if (!instanceStore) glGenBuffers(1, &instanceStore);
+    if (!instanceStore) glGenBuffers(1, &instanceStore), ++Mesh::Buffers::passes;
     Mesh::Buffers& buffers = onGraphicsProcessor(mesh, instanceStore);
     seen.clear();
     for (const Instance& instance : instances)

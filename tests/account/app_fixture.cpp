@@ -14,6 +14,7 @@ AppTest::AppTest() {
 }
 
 AppTest::~AppTest() {
+    answers();  // else they come in the next test, whose player they surprise with a chest
     onToast = nullptr;
     useLocalServer({});
     engine::wallClock().followSystem();

@@ -10,7 +10,10 @@ namespace Tovani::test {
 /// Plays a game by touch on the virtual clock, signed in on a local server that refuses wrong signatures.
 class PlayTest : public AppTest {
 protected:
-    ~PlayTest() override { engine::stage().clear(); }
+    ~PlayTest() override {
+        answers();
+        engine::stage().clear();
+    }
 
     void open(std::string_view scene) {
         ASSERT_TRUE(engine::scenes::load(scene));

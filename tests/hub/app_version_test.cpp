@@ -16,7 +16,10 @@ TEST(AppVersion, ComparesNumberByNumber) {
 }
 
 struct AppUpdate : PlayTest {
-    ~AppUpdate() override { engine::settings().remove("AppVersion"); }
+    ~AppUpdate() override {
+        engine::settings().remove("AppVersion");
+        std::filesystem::remove(engine::files::folder() / "data/tovani.apk");
+    }
 
     /// A day later the hub hears of this version.
     void announce(server::Json version) {
