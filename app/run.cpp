@@ -67,7 +67,7 @@ void Window::pause(bool on) {
 }
 
 void Window::handle(const SDL_Event& e) {
-    renderer.wake();
+    if (e.type != SDL_SENSORUPDATE) renderer.wake();  // a phone in the hand is never still
     switch (e.type) {
         case SDL_QUIT: open = false; break;
         case SDL_WINDOWEVENT:

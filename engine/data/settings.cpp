@@ -157,16 +157,20 @@ void Settings::readWithoutWriting(const std::filesystem::path& file) {
     read(opened);
 }
 
-// A broken page hides what lies behind it, seen from either end.
+// A broken page hides what lies behind it, seen from either end: then the keys of each first letter are read apart.
 int Settings::read(sqlite3* database) {
-    const int result = read(database, "ASC");
-    if (result != SQLITE_OK) read(database, "DESC");
+    const int result = read(database, "ORDER BY key");
+    if (result == SQLITE_OK) return result;
+    for (int letter = 1; letter < 128; ++letter) {
+        const std::string keys =
+            concat("WHERE key >= char(", letter, ") AND key < char(", letter + 1, ") ORDER BY key");
+        if (read(database, keys.c_str()) != SQLITE_OK) read(database, (keys + " DESC").c_str());
+    }
     return result;
 }
 
 int Settings::read(sqlite3* database, const char* order) {
-    const Statement row =
-        prepare(database, concat("SELECT key, integer, real, text FROM settings ORDER BY key ", order).c_str());
+    const Statement row = prepare(database, concat("SELECT key, integer, real, text FROM settings ", order).c_str());
     if (!row) return sqlite3_errcode(database);
     int result;
     while ((result = sqlite3_step(row.get())) == SQLITE_ROW) {

@@ -22,8 +22,8 @@ int LevelUnlock(const GameUser& user) {
     return std::clamp(std::max(settings().getInt("LevelUnlock"), user.best_level + 1), 1, levelCount);
 }
 
-int bestStars(int level) { return settings().getInt(concat("ZadezuVoruvozi_Star_", level)); }
-int latestStars(int level) { return settings().getInt(concat("Star", level)); }
+int bestStars(int level) { return std::clamp(settings().getInt(concat("ZadezuVoruvozi_Star_", level)), 0, 3); }
+int latestStars(int level) { return std::clamp(settings().getInt(concat("Star", level)), 0, 3); }
 
 void LevelComplete(int level, int stars) {
     settings().setInt(concat("ZadezuVoruvozi_Star_", level), std::max(stars, bestStars(level)));

@@ -1,5 +1,6 @@
 #include "games/brain/otd/game_manager.h"
 
+#include "engine/core/capped_sum.h"
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
 #include "games/brain/otd/rules.h"
@@ -45,11 +46,11 @@ void GameManager::restore(int passed) {
     settings().setInt(passedKey, passed);
 }
 int GameManager::score(int level) { return settings().getInt(scoreKey(level)); }
-int GameManager::lvStar(int level) { return settings().getInt(starKey(level)); }
+int GameManager::lvStar(int level) { return std::clamp(settings().getInt(starKey(level)), 0, 3); }
 
 int GameManager::bestScore() {
     int sum = 0;
-    for (int level = 0; level < totalLevel; ++level) sum += score(level);
+    for (int level = 0; level < totalLevel; ++level) sum = engine::cappedSum(sum, score(level));
     return sum;
 }
 

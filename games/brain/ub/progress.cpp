@@ -36,7 +36,9 @@ void restore(const GameUser& user) {
 int GetUnlockWorld() { return worlds.unlockedWorld().getValue(); }
 int GetUnlockLevel(int world) { return std::clamp(worlds.unlockedLevel(world).getValue(), 1, Const::WORLD_LEVELS + 1); }
 int GetCurrentLevel(int world) { return std::clamp(worlds.currentLevel(world).getValue(), 1, Const::WORLD_LEVELS); }
-int GetNumStarInWorld(int world, int level, int otherwise) { return numStar(world, level, otherwise).getValue(); }
+int GetNumStarInWorld(int world, int level, int otherwise) {
+    return std::clamp(numStar(world, level, otherwise).getValue(), 0, 3);
+}
 int GetBestMove(int world, int level, int otherwise) { return bestMove(world, level, otherwise).getValue(); }
 
 int starsOfWorld(int world) {

@@ -84,7 +84,7 @@ void restore(const GameUser& user) {
 }
 
 int bestMove(const Selection& at) { return settings().getInt(levelKey("best_move", at), -1); }
-int GetNumStar(const Selection& at) { return settings().getInt(levelKey("num_star", at)); }
+int GetNumStar(const Selection& at) { return std::clamp(settings().getInt(levelKey("num_star", at)), 0, 3); }
 
 void noteSolved(const Selection& at, int moves, int stars) {
     if (bestMove(at) == -1 || moves < bestMove(at)) settings().setInt(levelKey("best_move", at), moves);

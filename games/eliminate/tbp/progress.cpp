@@ -58,7 +58,7 @@ int getTotalLevels() { return numberOf(NUM_WORLD, getNumLevels(NUM_WORLD)); }
 int getNumStar(int world, int level) {
     // A level passed on another phone had its three stars there.
     const bool passed = numberOf(world, level) <= record().user().best_level;
-    return engine::settings().getInt(starKey(world, level), passed ? 3 : 0);
+    return std::clamp(engine::settings().getInt(starKey(world, level), passed ? 3 : 0), 0, 3);
 }
 
 int getNumStar(int number) {

@@ -7,7 +7,9 @@ namespace Tovani::Game::Brain::UB {
 using UbPlay = Tovani::test::PlayTest;
 
 TEST_F(UbPlay, EightyStarsOpenTheSecondWorldWhichHasBestsOfItsOwn) {
-    for (int level = 1; level <= 27; ++level) LevelController::SetInfo(1, level, 4, level == 27 ? 1 : 3);
+    for (int level = 1; level <= 26; ++level) LevelController::SetInfo(1, level, 4, 3);
+    LevelController::SetInfo(1, 1, 4, 1'000'000'000);  // a spoilt value is three stars too
+    LevelController::SetInfo(1, 27, 4, 1);
     open("DuzadazAzeHome");
     ASSERT_TRUE(player.tap("Advanced"));
     player.wait(0.3);
