@@ -26,11 +26,12 @@ public:
     std::function<void()> onReuse;
 
     void beginFrame() { ++frame; }
+    void forget() { pages.clear(); }  ///< the graphics context that held them is gone
     /// Premultiplied RGBA of `width` x `height`; `width` up to side - 2.
     AtlasSpot add(int width, int height, const uint8_t* rgba);
     /// False when the spot's page has been cleared since; else counts as a use.
     bool use(const AtlasSpot& spot) {
-        if (spot.page < 0 || pages[spot.page].stamp != spot.stamp) return false;
+        if (spot.page < 0 || spot.page >= pageCount() || pages[spot.page].stamp != spot.stamp) return false;
         pages[spot.page].lastUse = frame;
         return true;
     }
@@ -56,7 +57,7 @@ private:
     void clear(Page& page);
 
     std::vector<Page> pages;
-    uint32_t stamps = 0;
+    static inline uint32_t stamps = 0;  // of all atlases: a picture keeps its spots when another one comes
     uint64_t frame = 0;
 };
 

@@ -35,9 +35,13 @@ Device* opened = nullptr;
 }  // namespace
 
 Device* Device::current() { return opened; }
+uint32_t Device::context() { return opened ? opened->number : 0; }
 
 bool Device::open() {
-    if (context) return true;
+    if (glContext) {
+        if (std::exchange(opened, this) != this) SDL_GL_MakeCurrent(sdlWindow, glContext);
+        return true;
+    }
     if (failed) return false;
     failed = true;
 
@@ -64,23 +68,37 @@ bool Device::open() {
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     sdlWindow = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                  options.height, flags);
-    if (sdlWindow) context = SDL_GL_CreateContext(sdlWindow);
-    if (!context) {
+    if (!sdlWindow || !SDL_GL_CreateContext(sdlWindow)) {
         logError(std::string("OpenGL ES 3 is missing here: ") + SDL_GetError());
         return false;
     }
     auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     software = renderer && std::strstr(renderer, "llvmpipe");
     if (software) keepMemoryReady();
-    SDL_GL_SetSwapInterval(options.vsync && !isOffscreen ? 1 : 0);
+    begin();
+    SDL_AddEventWatch(onEvent, this);
     failed = false;
     opened = this;
     return true;
 }
 
+void Device::begin() {
+    static uint32_t contexts = 0;
+    number = ++contexts;
+    glContext = SDL_GL_GetCurrentContext();
+    SDL_GL_SetSwapInterval(options.vsync && !isOffscreen ? 1 : 0);
+    pictureTarget = 0, pictureScale = 1;
+}
+
+int Device::onEvent(void* device, SDL_Event* event) {
+    if (event->type == SDL_RENDER_DEVICE_RESET) static_cast<Device*>(device)->begin();
+    return 0;
+}
+
 Device::~Device() {
     if (opened == this) opened = nullptr;
-    if (context) SDL_GL_DeleteContext(context);
+    SDL_DelEventWatch(onEvent, this);
+    if (glContext) SDL_GL_DeleteContext(glContext);
     if (sdlWindow) {
         SDL_DestroyWindow(sdlWindow);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -128,7 +146,7 @@ void Device::savePicture() {
 
 void Device::present() {
     if (pictureTarget) savePicture();
-    if (!context) return;
+    if (!glContext) return;
     // No display holds the frames back here. Left to queue up, dozens of them would be waited for by the one frame that
     // next changes a texture.
     if (isOffscreen) glFinish();
@@ -137,7 +155,7 @@ void Device::present() {
 }
 
 Bitmap Device::capture() const {
-    if (!context) return {};
+    if (!glContext) return {};
     Bitmap result;
     drawableSize(result.w, result.h);
     std::vector<uint8_t> rows(size_t(result.w) * result.h * 4);
@@ -178,7 +196,7 @@ void Device::updateTexture(uint32_t texture, const uint8_t* pixels, int stride, 
 }
 
 void Device::destroyTexture(uint32_t texture) {
-    if (texture && context) glDeleteTextures(1, &texture);
+    if (texture && glContext) glDeleteTextures(1, &texture);
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/core/math.h"
 
 struct SDL_Window;
+union SDL_Event;
 
 namespace engine {
 
@@ -27,6 +28,9 @@ public:
     /// False, with a message in the log, when this machine can't draw.
     bool open();
     static Device* current();  ///< the one that is open, or none
+    /// Tells apart the graphics contexts that this process has had; 0: none. A phone may take it from an app in the
+    /// background and give it a new one. What was made in the old one is gone then, and its names mean other things.
+    static uint32_t context();
     bool smooth() const { return options.smooth || !software; }
     SDL_Window* window() const { return sdlWindow; }
     void drawableSize(int& width, int& height) const;
@@ -46,6 +50,8 @@ public:
     int textureUpdates() const { return updates; }  ///< so far
 
 private:
+    void begin();
+    static int onEvent(void* device, SDL_Event* event);
     void savePicture();
 
     DeviceOptions options;
@@ -54,7 +60,8 @@ private:
     int pictureScale = 1;
     int updates = 0;
     SDL_Window* sdlWindow = nullptr;
-    void* context = nullptr;
+    void* glContext = nullptr;
+    uint32_t number = 0;  // of the context
     bool isOffscreen = false;
     bool software = false;
     bool failed = false;

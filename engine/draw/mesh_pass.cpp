@@ -1,28 +1,26 @@
 #include "engine/draw/mesh_pass.h"
 
 #include <GLES3/gl3.h>
-#include <SDL_video.h>
 
 #include <algorithm>
 #include <cstddef>
 #include <string>
 
 #include "engine/assets/decode_bitmap.h"
+#include "engine/draw/device.h"
 #include "engine/draw/picture_store.h"
 #include "engine/draw/shader.h"
 
 namespace engine {
 
 struct Mesh::Buffers {
+    uint32_t context = Device::context();
     GLuint vertexArray = 0, vertices = 0, indices = 0;
     GLsizei count = 0;
     Vec3 middle;  ///< with the radius: a ball round the mesh
     float radius = 0;
-    static inline int passes = 0;  ///< so far, each with a device of its own, with which the buffers end
-    const int pass = passes;
-    bool isThere() const { return pass == passes && SDL_GL_GetCurrentContext(); }
     ~Buffers() {
-        if (!isThere()) return;
+        if (context != Device::context()) return;
         glDeleteVertexArrays(1, &vertexArray);
         glDeleteBuffers(1, &vertices);
         glDeleteBuffers(1, &indices);
@@ -107,7 +105,7 @@ void main() {
 })";
 
 Mesh::Buffers& onGraphicsProcessor(const Mesh& mesh, GLuint instanceBuffer) {
-    if (mesh.buffers && mesh.buffers->isThere()) return *mesh.buffers;
+    if (mesh.buffers && mesh.buffers->context == Device::context()) return *mesh.buffers;
     mesh.buffers = std::make_shared<Mesh::Buffers>();
     Mesh::Buffers& b = *mesh.buffers;
     b.count = GLsizei(mesh.indices.size());
@@ -263,7 +261,7 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
 
 void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material, bool mirrored) {
     if (instances.empty() || mesh.indices.empty()) return;
-    if (!instanceStore) glGenBuffers(1, &instanceStore), ++Mesh::Buffers::passes;
+    if (!instanceStore) glGenBuffers(1, &instanceStore);
     Mesh::Buffers& buffers = onGraphicsProcessor(mesh, instanceStore);
     seen.clear();
     for (const Instance& instance : instances)

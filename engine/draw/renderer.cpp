@@ -19,6 +19,7 @@ Renderer::~Renderer() = default;
 
 bool Renderer::beginFrame(Vec2 virtualSize) {
     if (!device.open()) return false;
+    if (std::exchange(context, Device::context()) != Device::context()) startAfresh();
     virtualScreen = virtualSize;
     device.drawableSize(windowWidth, pixelsHigh);
     pixelsWide = std::min(windowWidth, int(std::lround(float(pixelsHigh) * virtualSize.x / virtualSize.y)));
@@ -32,6 +33,16 @@ bool Renderer::beginFrame(Vec2 virtualSize) {
     frame.add(windowWidth, pixelsHigh, device.textureUpdates());
     unseen = 0;
     return true;
+}
+
+void Renderer::startAfresh() {
+    state->atlas.forget();
+    state->batch = {};
+    meshes = {};
+    smoothTarget = 0, smoothWidth = 0;
+    flatRehearsed = meshesRehearsed[0] = meshesRehearsed[1] = false;
+    rehearsedAhead = 0;
+    wake();
 }
 
 bool Renderer::isDue(bool moving, bool rest) {

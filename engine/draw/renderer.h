@@ -50,6 +50,7 @@ public:
     const std::vector<DrawnText>& texts();
 
 private:
+    void startAfresh();  ///< in a graphics context that has nothing yet
     void drawBackground(const View& view, PixelBox box);
     void flush();
     void prepareMeshes();
@@ -60,6 +61,7 @@ private:
     void finishTarget();
 
     Device& device;
+    uint32_t context = 0;  // the one drawn in
     std::unique_ptr<Painter::State> state;
     Painter ownPainter;
     Vec2 virtualScreen{1080, 1920};

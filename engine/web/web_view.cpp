@@ -157,7 +157,7 @@ WebView::WebView(const std::string& messageScheme) : link(std::make_shared<Link>
 
 WebView::~WebView() {
     --openViews;
-    if (auto device = Device::current()) device->destroyTexture(texture);
+    dropTexture();
     web::onWebThread([link = link](web::Engine*) { link->page.reset(); });
 }
 
@@ -253,15 +253,24 @@ bool WebView::painted() const {
     return link->seen;
 }
 
+bool WebView::hasTexture() const { return texture && textureContext == Device::context(); }
+
+void WebView::dropTexture() {
+    if (hasTexture()) Device::current()->destroyTexture(texture);
+    texture = 0;
+}
+
 void WebView::upload() {
     std::lock_guard lock(link->mutex);
     if (std::exchange(link->fresh, false)) tell([](web::Page& p) { p.next(); });
     auto device = Device::current();
-    if (!device || link->changedFrom == link->changedTo) return;
-    if (textureWidth != link->width || textureHeight != link->height) {
-        device->destroyTexture(texture);
+    const bool lost = texture && !hasTexture();
+    if (!device || (link->changedFrom == link->changedTo && !lost)) return;
+    if (lost || textureWidth != link->width || textureHeight != link->height) {
+        dropTexture();
         textureWidth = link->width, textureHeight = link->height;
         texture = device->createTexture(textureWidth, textureHeight, true);
+        textureContext = Device::context();
         link->changedFrom = 0, link->changedTo = textureHeight;
     }
     device->updateTexture(texture, link->pixels.data(), link->stride, 0, link->changedFrom, textureWidth,
@@ -270,8 +279,8 @@ void WebView::upload() {
 }
 
 void WebView::draw(Painter& p) {
-    if (!texture) upload();  // the first frame of all opens the device
-    if (texture) p.texture(texture, object().rect());
+    if (!hasTexture()) upload();  // the first frame of all opens the device
+    if (hasTexture()) p.texture(texture, object().rect());
 }
 
 Vec2 WebView::inPixels(Vec2 position) const {

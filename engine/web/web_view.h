@@ -63,6 +63,8 @@ private:
     struct Link;
     void tell(std::function<void(web::Page&)> order);
     void fit();
+    bool hasTexture() const;
+    void dropTexture();
     void upload();
     void setTyping(bool on);
     Vec2 inPixels(Vec2 position) const;
@@ -89,7 +91,7 @@ private:
     std::vector<Vec2> held;  // taps that wait for that
     int width = 0, height = 0;  // in the page's units
     float pixelSize = 0;
-    uint32_t texture = 0;
+    uint32_t texture = 0, textureContext = 0;
     int textureWidth = 0, textureHeight = 0;
     static inline int openViews = 0;
 };
