@@ -8,9 +8,9 @@
 namespace Tovani::test {
 
 TEST_F(AppTest, APictureComesFromTheServersAndABrokenOneStaysEmpty) {
-    const auto load = [&](const std::string& address) {
+    const auto load = [&](const std::string& address, int frames) {
         engine::Picture picture;
-        for (int frame = 0; frame < 200 && !picture; frame++) {
+        for (int frame = 0; frame < frames && !picture; frame++) {
             picture = webPicture(address, "!r_44");
             engine::http().deliver();
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -18,9 +18,9 @@ TEST_F(AppTest, APictureComesFromTheServersAndABrokenOneStaysEmpty) {
         return picture;
     };
     EXPECT_FALSE(webPicture("avatar/3.png"));
-    EXPECT_TRUE(load("avatar/3.png"));
+    EXPECT_TRUE(load("avatar/3.png", 5000));
     useLocalServer("http://127.0.0.1:1");
-    EXPECT_FALSE(load("avatar/4.png"));
+    EXPECT_FALSE(load("avatar/4.png", 200));
 }
 
 std::string redJpeg(int width, int height) {

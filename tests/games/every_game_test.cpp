@@ -131,11 +131,11 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
     player.wait(1);
     inspect("the first panel");
     if (player.sees("接旨")) player.tap("接旨"), player.wait(1), inspect("the start panel");
-    for (const auto& scene : engine::scenes::all()) {
-        if (scene.game != game.dappid || scene.name == game.entryScene() || scene.name == game.playScene()) continue;
-        app::enterFromTree(game, scene.name);
+    for (const auto scene : game.scenes) {
+        if (scene == game.entryScene() || scene == game.playScene()) continue;
+        app::enterFromTree(game, scene);
         player.wait(1);
-        inspect(scene.name);
+        inspect(std::string(scene));
     }
 
     app::enterFromTree(game);
