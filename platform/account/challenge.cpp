@@ -53,6 +53,43 @@ ServerCall callTo(const Endpoint& endpoint) {
     return {.endpoint = endpoint, .signs = {{"ucode"}, {"dappid"}, {"play_day"}}};
 }
 
+void askForGame(Callback<ChallengeUser> callback) {
+    ChallengeUser request = ChallengeUser::Data() ? *ChallengeUser::Data() : ChallengeUser();
+    if (const ProductChallengeInfo* product = ProductChallengeInfo::Data()) {
+        request.subject = product->product_name;
+        request.body = product->product_subname;
+        request.product_id = product->product_id;
+    }
+    if (!prepareRequest(request)) return callback(nullptr);
+    ask(callTo(Constant::Challenge), engine::toTree(request), [callback, request](const Answer& answer) {
+        std::optional<ChallengeUser> challenge = answer.as<ChallengeUser>();
+        if (!challenge || !answer.accepted()) return callback(challenge ? &*challenge : nullptr);
+        if (challenge->game() && !takesChallenges(*challenge->game())) return callback(nullptr);
+        if (challenge->product_id == 0) {  // a server needn't repeat what it was told
+            challenge->subject = request.subject;
+            challenge->body = request.body;
+            challenge->product_id = request.product_id;
+        }
+        challenge->validity = true;
+        challenge->playing = false;
+        const ChallengeUser& kept = challenges.put(*challenge);
+        if (!engine::settings().isSaved()) toast(" Challenge set ex=保存失败，请检查存储空间");
+        callback(&kept);
+    });
+}
+
+void tell(const ChallengeUser& result) {
+    ChallengeUser::GameOver(result, [result](const ChallengeUser* answer) {
+        if (const ChallengeUser* newer = results.get(); newer && newer->update_time != result.update_time)
+            return tell(*newer);
+        const bool refused = answer && answer->error != 0;
+        if (refused && !BaseUser::IsSignedIn()) answer = nullptr;  // he may sign in again
+        // A server that is only busy refuses as well: what was won is told again.
+        if (answer && !(refused && result.isWonBy(result.score))) results.remove();
+        for (const auto& listener : std::exchange(resultListeners, {})) listener(answer);
+    });
+}
+
 }  // namespace
 
 const ProductChallengeInfo* ProductChallengeInfo::Data() { return products.get(); }
@@ -95,30 +132,9 @@ bool ChallengeUser::Renew() {
 std::string_view ChallengeUser::GetGame() { return engine::dice().pick(challengeTitles); }
 
 void ChallengeUser::Register(Callback<ChallengeUser> callback) {
-    if (results.get())
-        return TellResult([callback](const ChallengeUser* answer) { answer ? Register(callback) : callback(nullptr); });
-    ChallengeUser request = Data() ? *Data() : ChallengeUser();
-    if (const ProductChallengeInfo* product = ProductChallengeInfo::Data()) {
-        request.subject = product->product_name;
-        request.body = product->product_subname;
-        request.product_id = product->product_id;
-    }
-    if (!prepareRequest(request)) return callback(nullptr);
-    ask(callTo(Constant::Challenge), engine::toTree(request), [callback, request](const Answer& answer) {
-        std::optional<ChallengeUser> challenge = answer.as<ChallengeUser>();
-        if (!challenge || !answer.accepted()) return callback(challenge ? &*challenge : nullptr);
-        if (challenge->game() && !takesChallenges(*challenge->game())) return callback(nullptr);
-        if (challenge->product_id == 0) {  // a server needn't repeat what it was told
-            challenge->subject = request.subject;
-            challenge->body = request.body;
-            challenge->product_id = request.product_id;
-        }
-        challenge->validity = true;
-        challenge->playing = false;
-        const ChallengeUser& kept = challenges.put(*challenge);
-        if (!engine::settings().isSaved()) toast(" Challenge set ex=保存失败，请检查存储空间");
-        callback(&kept);
-    });
+    if (!results.get()) return askForGame(std::move(callback));
+    // A server that refuses the result and then gives another game isn't busy: that game's result may take the place.
+    TellResult([callback](const ChallengeUser* answer) { answer ? askForGame(callback) : callback(nullptr); });
 }
 
 ChallengeUser ChallengeUser::End(const engine::Decimal& value) {
@@ -135,12 +151,7 @@ void ChallengeUser::TellResult(Callback<ChallengeUser> callback) {
     const ChallengeUser* result = results.get();
     if (!result) return callback(nullptr);
     resultListeners.push_back(std::move(callback));
-    if (resultListeners.size() > 1) return;
-    GameOver(*result, [](const ChallengeUser* answer) {
-        if (answer && answer->error != 0 && !BaseUser::IsSignedIn()) answer = nullptr;  // he may sign in again
-        if (answer) results.remove();
-        for (const auto& listener : std::exchange(resultListeners, {})) listener(answer);
-    });
+    if (resultListeners.size() == 1) tell(*result);
 }
 
 void ChallengeUser::TellUnheard() {

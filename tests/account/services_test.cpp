@@ -254,8 +254,10 @@ TEST_F(AppTest, AWonProductIsToldUntilAServerHasHeardItAndOnlyByItsWinner) {
         answers();
         return newRequests().size();
     };
-    fault("status");
-    EXPECT_EQ(reports(), 1u);
+    for (const char* kind : {"status", "error", "garbage", "empty"}) {
+        fault(kind);
+        EXPECT_EQ(reports(), 1u) << kind;
+    }
     fault("status");
     ChallengeUser::Register([](const ChallengeUser* other) { EXPECT_FALSE(other) << "it would take the place"; });
     answers();

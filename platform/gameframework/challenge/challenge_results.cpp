@@ -54,7 +54,9 @@ void ChallengeResultsController::report(bool won) {
         if (!self || !won) return;
         self->isReported = answer != nullptr;
         if (self->number)
-            self->number->text = answer ? engine::fill("编号：{0}", answer->card_no) : "已经记下，有网络就能领";
+            self->number->text = !answer              ? "已经记下，有网络就能领"
+                                 : answer->error != 0 ? "已经记下，稍后再核对"
+                                                      : engine::fill("编号：{0}", answer->card_no);
         if (!answer) return toast("网络出了点小状况：）");
         if (answer->error != 0) return toast(answer->reason);
         if (!answer->card_no.empty())

@@ -41,27 +41,45 @@ const AccountOwned ownedTasks([] {
     FarmTreeUser::CurrentDappid.clear();
 });
 
-/// A passed task that the server hasn't heard of, for want of a network or of a sign-in that still holds.
+/// A passed task, until the server has accepted it: it's told again when there was no network, no time or no sign-in.
 PhoneRecord<FarmTreeUser> unheard("FarmFruitPassed");
+bool isTelling = false;
 
 using engine::lowerCase;
 
 void tellLater(FarmTreeUser::Callback callback);
 
+/// Whether the tree, as far as it's known, still has to hear of the passed task.
+bool isOpen(const FarmTreeUser& passed) {
+    const std::optional<FarmTreeFruit> fruit = FarmTreeUser::GetFruitUser(passed.dappid);
+    return !fruit || (fruit->locked && fruit->isPassedBy(passed.fruit->best));
+}
+
+void settle() {
+    unheard.remove();
+    pause = firstPause;
+}
+
+/// Where the tree shows the fruit open, or another target, there is nothing left to tell.
+void tellAsTheTreeHasIt(const FarmTreeUser::Callback& callback) {
+    FarmTreeUser::Register([callback](const FarmTreeUser*) {
+        if (const FarmTreeUser* passed = unheard.get()) isOpen(*passed) ? tellLater(callback) : settle();
+    });
+}
+
+void hearOfPassed(const FarmTreeUser& record, const Answer& answer, const FarmTreeUser::Callback& callback) {
+    isTelling = false;
+    if (record.ucode != BaseUser::GetUCode()) return;  // it waits for its player
+    if (answer.accepted()) settle();
+    else if (answer.refused() && BaseUser::IsSignedIn()) tellAsTheTreeHasIt(callback);
+    else tellLater(callback);
+}
+
 /// Only an accepted tree replaces the kept one.
 void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::Callback callback,
              std::function<void(FarmTreeUser&)> accepted = {}) {
     ask(call, engine::toTree(record), [=](const Answer& answer) {
-        if (record.action == FarmTreeUser::byResult) {
-            if (!answer.arrived() || (answer.refused() && !BaseUser::IsSignedIn())) {
-                unheard.put(record);
-                tellLater(callback);
-            } else if (unheard.get()) {
-                unheard.remove();
-                pause = firstPause;
-            }
-            if (answer.refused() && BaseUser::IsSignedIn()) FarmTreeUser::Register([](const FarmTreeUser*) {});
-        }
+        if (record.action == FarmTreeUser::byResult) hearOfPassed(record, answer, callback);
         std::optional<FarmTreeUser> tree = answer.as<FarmTreeUser>();
         if (tree && answer.accepted()) {
             if (accepted) accepted(*tree);
@@ -73,8 +91,9 @@ void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::C
 }
 
 void sendPassed(const FarmTreeUser& record, FarmTreeUser::Callback callback) {
-    request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}}, record, std::move(callback),
-            [fruit = *record.fruit](FarmTreeUser& tree) {
+    isTelling = record.action == FarmTreeUser::byResult;
+    request({.endpoint = Constant::FarmTree, .signs = {{"ucode"}, {"dappid"}, {"type"}}, .once = true}, record,
+            std::move(callback), [fruit = *record.fruit](FarmTreeUser& tree) {
                 if (const auto kept = tree.lists.find(fruit.dappid); kept != tree.lists.end()) {
                     kept->second.locked = false;
                     kept->second.best = fruit.best;
@@ -204,16 +223,18 @@ void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback cal
     record.dappid = game;
     record.index = CurrentPlace() + 2;
     if (fruit->type > 1) record.gem_lv = std::min(fruit->target / 10, 30);
+    if (action == byResult) unheard.put(record);
     sendPassed(record, action == byGlove ? orAsTheTreeHasIt(game, std::move(callback)) : std::move(callback));
 }
 
 bool FarmTreeUser::IsUnheard(std::string_view dappid) {
     const FarmTreeUser* record = unheard.get();
-    return record && record->dappid == lowerCase(dappid);
+    const bool wasTold = pause > firstPause;
+    return wasTold && record && record->dappid == lowerCase(dappid);
 }
 
 void FarmTreeUser::TellUnheard() {
-    if (unheard.get()) tellLater({});
+    if (unheard.get() && !isTelling) tellAsTheTreeHasIt({});
 }
 
 bool FarmTreeUser::IsComplete() {
