@@ -18,8 +18,9 @@ void PromoCode::SendPromoCode(std::string code, Callback<PromoCode> callback) {
         };
         BaseUser::Refresh(compared, renewalTimeout);
     };
-    exchange<PromoCode>({.endpoint = Constant::PromoCode, .signs = {{"ucode"}, {"dappid"}}, .authorized = false},
-                        request, renewed<PromoCode>(renew, std::move(callback)));
+    exchange<PromoCode>(
+        {.endpoint = Constant::PromoCode, .signs = {{"ucode"}, {"dappid"}}, .authorized = false, .once = true}, request,
+        renewed<PromoCode>(renew, std::move(callback)));
 }
 
 }  // namespace Tovani

@@ -61,7 +61,7 @@ WelcomeInfo::WelcomeInfo() { takeDevice(*this); }
 void WelcomeInfo::Welcome(WelcomeInfo request, Callback<WelcomeInfo> callback) {
     request.play = DailyReward::Cache().play;
     const bool daily = request.action == DailyReward::salary;
-    ask({.endpoint = Constant::Welcome, .signs = {{"ucode"}, {"mobile"}}}, engine::toTree(request),
+    ask({.endpoint = Constant::Welcome, .signs = {{"ucode"}, {"mobile"}}, .once = true}, engine::toTree(request),
         [daily, callback](const Answer& answer) {
             std::optional<WelcomeInfo> info = answer.as<WelcomeInfo>();
             if (!info) toast("网络出了点小状况：）");

@@ -23,8 +23,8 @@ void Water::TakeWater(const Water& request, Callback<Water> callback) {
         if (!answer) toast("失败！");
         callback(answer);
     };
-    exchange<Water>({.endpoint = Constant::WaterTask, .signs = {{"ucode"}, {"dappid"}}, .timeout = quick}, request,
-                    renewed<Water>(renew, heard));
+    exchange<Water>({.endpoint = Constant::WaterTask, .signs = {{"ucode"}, {"dappid"}}, .timeout = quick, .once = true},
+                    request, renewed<Water>(renew, heard));
 }
 
 }  // namespace Tovani

@@ -1,5 +1,7 @@
 #include "platform/account/tovani_token.h"
 
+#include "platform/account/renewed.h"
+
 namespace Tovani {
 
 void TovaniToken::GetTovaniBonus(Callback<TovaniToken> callback) {
@@ -9,8 +11,14 @@ void TovaniToken::GetTovaniBonus(Callback<TovaniToken> callback) {
 
 void TovaniToken::TakeTovaniBonus(const TovaniToken& token, Callback<TovaniToken> callback) {
     if (token.gain_dot <= 0) return callback(nullptr);
-    exchange<TovaniToken>({.endpoint = Constant::TakeDot, .signs = {{"ucode"}, {"dappid"}}}, token,
-                          std::move(callback));
+    const auto renew = [token](const Callback<TovaniToken>& then) {
+        GetTovaniBonus([=](const TovaniToken* waiting) {
+            const bool isTaken = waiting && waiting->error == 0 && waiting->gain_dot <= 0;
+            then(isTaken ? &token : nullptr);
+        });
+    };
+    exchange<TovaniToken>({.endpoint = Constant::TakeDot, .signs = {{"ucode"}, {"dappid"}}, .once = true}, token,
+                          renewed<TovaniToken>(renew, std::move(callback)));
 }
 
 }  // namespace Tovani

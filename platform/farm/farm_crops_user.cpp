@@ -77,14 +77,16 @@ void FarmCropsUser::GetFarmCrops(Callback callback, float timeout) {
 void FarmCropsUser::FarmCropsPlanting(FarmCropsUser record, Callback callback) {
     record.tree = engine::cappedSum(record.tree, 1);
     askForCrop({.endpoint = Constant::FarmCrops,
-                .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}}},
+                .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}},
+                .once = true},
                std::move(record), orAsItGrewSince(std::move(callback)));
 }
 
 void FarmCropsUser::FarmCropsGrowing(FarmCropsUser record, Callback callback) {
     askForCrop(
         {.endpoint = Constant::FarmCropsGrow,
-         .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}, {"water", {}, 2}}},
+         .signs = {{"ucode"}, {"dappid"}, {"type"}, {"pro_id"}, {"pro_color_id"}, {"pro_type_id"}, {"water", {}, 2}},
+         .once = true},
         std::move(record), orAsItGrewSince(std::move(callback)));
 }
 

@@ -56,12 +56,13 @@ void WaterDropletsTask::Register(WaterDropletsTask record, Callback callback) {
     record.dappid = "WaterDropletsTask";
     record.day = today();
     record.energy = BaseUser::GetHP();
-    askAndKeep<WaterDropletsTask>(
-        {.endpoint = Constant::WaterDropletsTask, .signs = {{"ucode"}, {"mobile"}, {"day"}, {"water", {}, 2}}},
-        engine::toTree(record), keptTasks, [callback](const WaterDropletsTask* answer) {
-            tasksInDoubt = !answer || answer->error != 0;
-            callback(answer);
-        });
+    askAndKeep<WaterDropletsTask>({.endpoint = Constant::WaterDropletsTask,
+                                   .signs = {{"ucode"}, {"mobile"}, {"day"}, {"water", {}, 2}},
+                                   .once = true},
+                                  engine::toTree(record), keptTasks, [callback](const WaterDropletsTask* answer) {
+                                      tasksInDoubt = !answer || answer->error != 0;
+                                      callback(answer);
+                                  });
 }
 
 void WaterDropletsTask::GetWaterDropletsTask(Callback callback) {
