@@ -65,6 +65,9 @@ public:
     /// A word that pops up at a place in the world and fades: "+128", "完美".
     void shout(engine::Vec3 at, std::string text, float size = 96);
 
+    /// Sends the runs' reports that no server has got yet. What they have earned comes in a chest, also on the hub.
+    static void TellUnheard();
+
     Shell(const GamePlay::Description& play, const GamePlay::Scene& scene);
     void build();
     void start() override;
@@ -142,6 +145,7 @@ private:
     void send(std::function<void(const GameOver*)> answered = {});
     void showResult();
     void openRewards();
+    static void openRewardsHere();  ///< in any scene
     void askFarm();
 
     // The other panels: shell/pause.cpp, shell/result.cpp, shell/level_result.cpp

@@ -9,6 +9,7 @@
 #include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/king_user.h"
+#include "platform/gameframework/shell.h"
 #include "platform/hub/app_controller.h"
 #include "platform/hub/goods/shop_list.h"
 #include "platform/hub/login_controller.h"
@@ -96,6 +97,7 @@ void ShopController::meetPlayer() {
     KingUser::GetKing([](const KingUser*) {});  // whose day's red packet is another
     FarmTreeUser::TellUnheard();
     ChallengeUser::TellUnheard();
+    Game::Shell::TellUnheard();
     if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
 }
 

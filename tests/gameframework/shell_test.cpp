@@ -141,21 +141,37 @@ TEST_F(ShellTest, AHeldEndThatACallBookedIsNotBookedAgain) {
     EXPECT_EQ(newRequests().size(), 1u);
 }
 
-TEST_F(ShellTest, AResultTellsWhenItsRewardDidNotArriveAndARevivedRunTellsAgain) {
-    open("2048Main");
-    ASSERT_TRUE(plays());
-    answers();
-    wait(1);
-    control("fault", server::Json().set("kind", "status").set("endpoint", "g2048ClassicGameOver"));
-    endRunWith(8);
-    answers();
-    EXPECT_TRUE(player.waitFor([&] { return player.sees("没有送到"); })) << player.texts();
-    EXPECT_TRUE(the<Shell>().record().isDue(48)) << "the next registration tells the best";
+TEST_F(ShellTest, ARunIsPaidOnceWhateverBecomesOfItsReport) {
+    const Decimal gain = 2.5_dec;
+    Decimal earned;
+    int score = 0;
+    for (const char* kind : {"no network", "error", "status", "garbage", "empty", "lost", "cut", "late"}) {
+        SCOPED_TRACE(kind);
+        open("2048Main");
+        ASSERT_TRUE(plays());
+        answers();
+        http().offline = kind == std::string("no network");
+        fault(kind, "g2048ClassicGameOver");
+        endRunWith(score += 10);
+        answers();
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("稍后送到"); })) << player.texts();
+        the<Shell>().resumeRun();
+        endRunWith(score += 10);
+        answers();
 
-    the<Shell>().resumeRun();
-    endRunWith(60);
-    answers();
-    EXPECT_EQ(sent("g2048ClassicGameOver")["body"]["best_score"].toInt(), 60);
+        http().offline = false;
+        wait(0.1);
+        open("Shop");
+        player.wait(2);
+        answers();
+        player.wait(2);
+        GameRecord::of(*findByDappid("2048Classic")).Register([&](const GameUser* now) {
+            ASSERT_TRUE(now);
+            EXPECT_EQ(now->best_score, score);
+            EXPECT_EQ(now->gain_water, earned += gain);
+        });
+        answers();
+    }
 }
 
 TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
@@ -268,17 +284,20 @@ TEST_F(ShellTest, TheMusicStepsBackBehindAResultAndReturnsAfterIt) {
     EXPECT_EQ(music(), 1);
 }
 
-TEST_F(ShellTest, AGoalMetWithoutANetworkOpensItsFruitLater) {
+TEST_F(ShellTest, AGoalMetWhileNoServerHasTimeOpensItsFruitLater) {
     launchFromTree(findByDappid("2048Classic")->farm.target);
     open("2048Main");
     ASSERT_TRUE(player.tap("接旨")) << player.texts();
     ASSERT_TRUE(plays());
-    for (int i = 0; i < 2; ++i) fault("status");
+    fault("status", "g2048ClassicGameOver");
+    for (const char* kind : {"status", "garbage", "error"}) fault(kind, "FarmTree");
     endRunWith(findByDappid("2048Classic")->farm.target);
     answers();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("联网后解锁下一颗"); })) << player.texts();
-    player.wait(6);
-    answers();
+    for (int pause : {6, 11, 21, 41}) {
+        player.wait(pause);
+        answers();
+    }
     EXPECT_TRUE(player.waitFor([&] { return player.sees("去果树"); })) << player.texts();
     EXPECT_FALSE(FarmTreeUser::GetFruitData("2048Classic")->locked);
 }

@@ -96,6 +96,8 @@ void onReportAccepted(const GameSpec& game, std::function<void(const GameOver& s
     acceptedReports[&game] = std::move(heard);
 }
 
+Decimal earnedIn(const GameUser& user) { return user.gain_cash_voucher + user.gain_water + user.gain_dot; }
+
 Json asSent(const GameUser& user) {
     Json body;
     for (const auto& [name, value] : engine::toTree(user).members())
@@ -292,27 +294,73 @@ bool GameRecord::hasReport(RunKind kind) {
 }
 
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
+    sendRun(false, [callback](const GameOver* gains, bool) { callback(gains); }, kind);
+}
+
+void GameRecord::sendRun(bool keeps, OnReported reported, RunKind kind) {
     if (!hasReport(kind)) {
         engine::logInfo("没有达到最高分，不能提交分数");
-        return callback(nullptr);
+        return reported(nullptr, false);
     }
     GameOver report(user(), kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
-    const std::string path = row.gameOverPath();
-    // Where new bests stay marked, the next run's report makes up for one that isn't heard.
+    // Where new bests stay marked, and where reports hand something over, the next run's makes up for it.
     const int untoldYet = row.gameOver.actionReset != ActionReset::never;
+    const bool isMadeUpFor = !untoldYet || acceptedReports.contains(&row);
     countUntold(row, untoldYet);
     engine::settings().save();
-    ask({.endpoint = endpoint(row, path), .signs = row.gameOverSignature(), .authorized = row.gameOver.authorized},
-        engine::toTree(report), [this, callback, report, untoldYet](const Answer& answer) {
-            GameOver result = withoutAmounts(report);
-            const bool good = answer.accepted() && engine::fromTree(answer.json(), result);
-            if (good) countUntold(row, -untoldYet);
-            else untold = countOfUntold(row) > 0;
-            if (const auto heard = acceptedReports.find(&row); good && heard != acceptedReports.end())
-                heard->second(report);
-            callback(good ? &result : nullptr);
-        });
+    UnheardReport unheard;
+    unheard.dappid = row.dappid;
+    report.mobile = report.acode = nullptr;  // it may stay on the phone when another player signs in
+    unheard.report = engine::toTree(report);
+    send(std::move(unheard), keeps && !isMadeUpFor, [this, reported, untoldYet](const GameOver* gains, bool comeLater) {
+        if (gains) countUntold(row, -untoldYet);
+        else untold = countOfUntold(row) > 0;
+        reported(gains, comeLater);
+    });
+}
+
+void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
+    GameOver report(user(), RunKind::normal);
+    engine::fromTree(unheard.report, report);
+    report.mobile = BaseUser::GetMobile();
+    report.acode = BaseUser::GetActivation();
+    const bool wasRefused = std::exchange(unheard.refused, false);
+    unheard.sent = DateTime::now();
+    unheard.over = false;
+    unheard.doubtful = true;
+    unheard.earned = earnedIn(user());
+    if (keeps) keepReport(unheard);
+    const std::string path = row.gameOverPath();
+    const ServerCall call{.endpoint = endpoint(row, path),
+                          .signs = row.gameOverSignature(),
+                          .authorized = row.gameOver.authorized,
+                          .once = true};
+    ask(call, engine::toTree(report), [=, this](const Answer& answer) mutable {
+        if (report.ucode != BaseUser::GetUCode()) return reported(nullptr, false);  // it waits for its player
+        GameOver result = withoutAmounts(report);
+        if (answer.accepted() && engine::fromTree(answer.json(), result)) {
+            if (keeps) dropReport(unheard);
+            if (const auto heard = acceptedReports.find(&row); heard != acceptedReports.end()) heard->second(report);
+            addGains(result);
+            return reported(&result, false);
+        }
+        unheard.refused = answer.refused();
+        unheard.doubtful = answer.isSent() && !answer.refused();
+        unheard.over = answer.isOver() || !answer.isSent();
+        // Who refuses it twice isn't just busy.
+        const bool isFinal = wasRefused && unheard.refused && BaseUser::IsSignedIn();
+        if (keeps) isFinal ? dropReport(unheard) : keepReport(unheard);
+        reported(nullptr, keeps && !isFinal);
+    });
+}
+
+void GameRecord::addGains(const GameOver& gains) {
+    GameUser& record = user();
+    record.gain_cash_voucher += gains.gain_cash_voucher, record.bal_cash_voucher += gains.gain_cash_voucher;
+    record.gain_water += gains.gain_water, record.bal_water += gains.gain_water;
+    record.gain_dot += gains.gain_dot, record.bal_dot += gains.gain_dot;
+    save();
 }
 
 }  // namespace Tovani::Game

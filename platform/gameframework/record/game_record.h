@@ -3,8 +3,12 @@
 #include "platform/account/cached_record.h"
 #include "platform/account/request.h"
 #include "platform/gameframework/record/game_over.h"
+#include "platform/gameframework/record/kept_reports.h"
 
 namespace Tovani::Game {
+
+/// All that the game's runs have earned, as far as the record knows.
+engine::Decimal earnedIn(const GameUser& user);
 
 /// The record without the fields that never leave the phone: those whose names begin with "_".
 engine::Json asSent(const GameUser& user);
@@ -52,6 +56,10 @@ public:
     bool hasReport(RunKind kind = RunKind::normal);
     /// Reports it. The callback gets the answer with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
+    /// The same, and where `keeps` is set the report is kept until it's accepted: the gains may come later.
+    using OnReported = std::function<void(const GameOver* gains, bool comeLater)>;
+    void sendRun(bool keeps, OnReported reported, RunKind kind = RunKind::normal);
+    void send(UnheardReport unheard, bool keeps, OnReported reported);
     /// The server hears of new bests with the next registration, which is due now.
     void tellLater();
 
@@ -61,6 +69,7 @@ private:
     friend class GamePlay;
 
     GameUser merged(const GameUser& answer, const GameUser& sent);
+    void addGains(const GameOver& gains);  ///< as the next registration will
     void countEnd(GameUser& user);
     void countCompleted(GameUser& user) const;
     void judge(GameUser& user) const;

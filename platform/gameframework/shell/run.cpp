@@ -19,13 +19,14 @@ namespace {
 
 // What runs have earned and the player hasn't seen. An answer may come late, and the chest never opens over a run.
 std::optional<GameOver> unseen;
-bool rewardLost = false;  // told on a result too
+// Of rewards that didn't come, told on a result too.
+enum class Missing : uint8_t { none, late, lost } missing = Missing::none;
 int reportsUnderWay = 0;
 int runsBegun = 0;
 Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
 const AccountOwned owned([] {
     unseen.reset();
-    rewardLost = false;
+    missing = Missing::none;
 });
 
 void earn(const GameOver& gains) {
@@ -40,13 +41,19 @@ void earn(const GameOver& gains) {
 void openChest() {
     if (reportsUnderWay > 0) return;
     if (!unseen) {
-        if (std::exchange(rewardLost, false)) GameoverRewardController::tellLost();
+        const Missing told = std::exchange(missing, Missing::none);
+        if (told != Missing::none) GameoverRewardController::tellMissing(told == Missing::late);
     } else if (auto box = GameoverRewardController::Get()) {
         box->OnOpen(*std::exchange(unseen, {}));
     }
 }
 
 }  // namespace
+
+void Shell::openRewardsHere() {
+    if (auto shell = stage().find<Shell>()) shell->openRewards();
+    else openChest();
+}
 
 void Shell::startRun(Start how) {
     if (state == Playing) return;
@@ -152,16 +159,24 @@ void Shell::send(std::function<void(const GameOver*)> answered) {
     run.newBest = run.newBest || user().action > 0;
     ++reportsUnderWay;
     const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && sent;
-    record().SendGameOver(
-        [self = Ref(*this), number = runsBegun, sent, pays, answered = std::move(answered)](const GameOver* gains) {
-            --reportsUnderWay;
-            if (sent && !gains && self && number == runsBegun) self->run.reported = false;
-            if (answered) answered(gains);
-            else if (gains && pays) earn(*gains);
-            else if (pays) rewardLost = true;
-            if (auto shell = stage().find<Shell>()) shell->openRewards();
-            else openChest();
-        });
+    const bool keeps = pays && !answered && state != Playing;
+    record().sendRun(keeps, [self = Ref(*this), number = runsBegun, sent, pays, answered = std::move(answered)](
+                                const GameOver* gains, bool comeLater) {
+        --reportsUnderWay;
+        if (sent && !gains && !comeLater && self && number == runsBegun) self->run.reported = false;
+        if (answered) answered(gains);
+        else if (gains && pays) earn(*gains);
+        else if (pays) missing = std::max(missing, comeLater ? Missing::late : Missing::lost);
+        openRewardsHere();
+    });
+}
+
+void Shell::TellUnheard() {
+    reportsUnderWay += sendKeptReports([](const GameOver* gains) {
+        --reportsUnderWay;
+        if (gains) earn(*gains);
+        openRewardsHere();
+    });
 }
 
 void Shell::openRewards() {
