@@ -29,17 +29,8 @@ WebThread& webThread() {
     return *only;
 }
 
-/// The module lies beside the program.
-Engine* loadEngine() {
-    std::error_code error;
-    auto file = std::filesystem::read_symlink("/proc/self/exe", error).parent_path() / "orchard-web.so";
-    auto module = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
-    auto make = module ? reinterpret_cast<MakeEngine*>(dlsym(module, makeEngineName)) : nullptr;
-    if (make) return make();
-    logError("web pages can't be shown here: ", dlerror());
-    return nullptr;
-}
-
+// Of the handlers at exit the newest runs first. What the module registers, while it is loaded and while its engine is
+// made, must outlive the thread: this one is registered again after each.
 void stopThread() {
     auto& t = webThread();
     if (!t.thread.joinable()) return;
@@ -49,6 +40,18 @@ void stopThread() {
         if (t.engine) t.engine->post([] { webThread().engine->stop(); });
     }
     t.thread.join();
+}
+
+/// The module lies beside the program.
+Engine* loadEngine() {
+    std::error_code error;
+    auto file = std::filesystem::read_symlink("/proc/self/exe", error).parent_path() / "orchard-web.so";
+    auto module = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
+    if (module) std::atexit(stopThread);
+    auto make = module ? reinterpret_cast<MakeEngine*>(dlsym(module, makeEngineName)) : nullptr;
+    if (make) return make();
+    logError("web pages can't be shown here: ", dlerror());
+    return nullptr;
 }
 
 void run() {
@@ -61,7 +64,7 @@ void run() {
         if (t.ending) return;
         t.missing = !engine;
         waiting.swap(t.waiting);
-        if (engine) std::atexit(stopThread);  // again: this one runs before what the module has registered
+        if (engine) std::atexit(stopThread);
         for (auto& task : waiting)
             if (engine) engine->post([engine, task] { task(engine); });
     }
