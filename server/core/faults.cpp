@@ -12,6 +12,7 @@ std::optional<Fault> Fault::parse(const engine::Json& wish) {
     return Fault{.kind = static_cast<Kind>(kind - std::begin(kinds)),
                  .endpoint = lowerCase(wish["endpoint"].text()),
                  .reason = wish["reason"].text("服务器繁忙，请稍后再试！"),
+                 .status = std::clamp(wish["status"].toInt(500), 400, 599),
                  .milliseconds = std::clamp(wish["ms"].toInt(1000), 0, 60'000),
                  .times = std::max(wish["times"].toInt(1), 1)};
 }
@@ -20,7 +21,7 @@ Response Fault::response() const {
     switch (kind) {
         case Kind::error: return {.body = engine::Json().set("error", 1).set("reason", reason).toText()};
         case Kind::status:
-        case Kind::lost: return {.status = 500, .body = "{}"};
+        case Kind::lost: return {.status = status, .body = "{}"};
         case Kind::garbage: return {.type = "text/html", .body = "<html>{\"error\":0,\"gem\":"};
         case Kind::silence: return {.silent = true};
         case Kind::late:

@@ -15,6 +15,7 @@ struct Fault {
     Kind kind = Kind::error;
     std::string endpoint;  // a part of the path, in lower case; empty for any
     std::string reason;    // of an error; the whole text of a given answer
+    int status = 500;
     int milliseconds = 0;
     int times = 1;
 

@@ -66,6 +66,15 @@ TEST_F(SignInTest, ARefusedTokenLeadsToTheDialogAndOnToThePageThatWasWanted) {
     EXPECT_TRUE(player.waitFor([] { return engine::stage().find<CanvasWebView>() != nullptr; }));
 }
 
+TEST_F(SignInTest, ATokenIsAlsoRefusedByTheStatusAlone) {
+    signIn(control("account"));
+    control("fault", server::Json().set("kind", "status").set("status", 401));
+    BaseUser::Refresh([](const BaseUser*) {});
+    answers();
+    EXPECT_FALSE(BaseUser::IsSignedIn());
+    EXPECT_EQ(std::ranges::count(toasts, "登录已过期，请重新登录！"), 1);
+}
+
 TEST_F(SignInTest, ACardOfTheHubLeadsOnAfterTheDialogAndNotToTheShopsOwnForm) {
     signIn(control("account", server::Json().set("password", "secret1")).set("token", "stale"));
     engine::scenes::load("Shop");

@@ -38,6 +38,11 @@ TEST(TtRules, FullRowsGoAndThoseAboveComeDown) {
         }
 }
 
+TEST(TtRules, RowsAreWorthMoreTogether) {
+    const int points[] = {0, 5, 20, 45, 80};
+    for (int rows = 1; rows <= 4; ++rows) EXPECT_EQ(pointsFor(rows), points[rows]);
+}
+
 TEST(TtRules, HintsShowTheLowestThenLeftmostPlaceAndNoneMeansTheEnd) {
     const TetrominoBlockDrag square{0, TetrominoType::O, block.blockType,
                                     TetrominoData::tetrominoMap(TetrominoType::O)[0]};
