@@ -1,9 +1,10 @@
 #pragma once
 #include <optional>
 
+#include "tools/first_game/rules.h"
+
 #include "platform/gameframework/shell.h"
 #include "platform/kit/grid_layout.h"
-#include "tools/first_game/rules.h"
 
 namespace Tovani::Game::FirstGame {
 
