@@ -45,8 +45,11 @@ std::filesystem::path brokenOf(const std::filesystem::path& file) { return conca
 
 void setAside(const std::filesystem::path& file) {
     std::error_code ignored;
-    for (const char* ending : fileEndings)
-        std::filesystem::rename(concat(file.string(), ending), concat(brokenOf(file).string(), ending), ignored);
+    for (const char* ending : fileEndings) {
+        const std::string kept = concat(brokenOf(file).string(), ending);
+        std::filesystem::remove(kept, ignored);  // an earlier one's journal would be taken for this one's
+        std::filesystem::rename(concat(file.string(), ending), kept, ignored);
+    }
 }
 
 int openToWrite(const std::filesystem::path& file, sqlite3*& opened) {

@@ -117,11 +117,21 @@ TEST_F(SettingsTest, ADamagedFileIsSetAsideAndWhatItStillHoldsIsKept) {
     }
     EXPECT_GE(kept, pages - 2);  // all but the first page and the one that leads to the others
 
+    const auto setAll = [&](const std::string& value) {
+        for (int i = 0; i < values; ++i) store.setText(key(i), value + std::string(500, 'x'));
+        store.save();
+    };
+    setAll("old");
+    std::filesystem::rename(file.string() + "-wal", file.string() + ".broken-wal");  // as left by an earlier damage
+    store.close();
+    std::filesystem::remove(file);
+    store.open(file);
+    setAll("new");
     store.close();
     std::filesystem::resize_file(file, std::filesystem::file_size(file) * 9 / 10);
     store.open(file);
     int left = 0;
-    for (int i = 0; i < values; ++i) left += store.has(key(i));
+    for (int i = 0; i < values; ++i) left += store.getText(key(i)).starts_with("new");
     EXPECT_GT(left, values / 2) << "a file that was cut off";
 
     store.close();
