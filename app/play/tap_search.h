@@ -1,4 +1,5 @@
 #pragma once
+#include <memory_resource>
 #include <optional>
 #include <unordered_set>
 #include <vector>
@@ -18,7 +19,8 @@ namespace app {
 template <class State>
 std::optional<std::vector<int>> findTaps(const State& start, int sinceTap = 60) {
     constexpr int stride = 2, thumb = 10, patience = 60 * 30;
-    std::unordered_set<int64_t> tried;
+    std::pmr::monotonic_buffer_resource memory;
+    std::pmr::unordered_set<int64_t> tried(&memory);
     std::vector<int> taps;
     auto search = [&](auto& deeper, const State& state, int frame, int since) -> bool {
         if (state.arrived()) return true;

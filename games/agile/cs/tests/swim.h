@@ -15,7 +15,8 @@ public:
         while (frames.size() <= frame + spareFrames) addFrame();
         const auto hits = [&](size_t moment) {
             return std::ranges::any_of(frames[moment], [&](const Block& block) {
-                return block.colorIndex != colorIndex && distance(block.at, {0, y}) < reach;
+                return block.colorIndex != colorIndex && std::fabs(block.at.y - y) < reach &&
+                       distance(block.at, {0, y}) < reach;
             });
         };
         return hits(frame) ||
