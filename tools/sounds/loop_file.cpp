@@ -33,7 +33,7 @@ void encode(const Track& track, size_t length, const std::string& path) {
         file.write(reinterpret_cast<const char*>(page.body), page.body_len);
     };
     vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, 2, sampleRate, .3f) != 0) throw std::runtime_error("cannot encode");
+    if (vorbis_encode_init_vbr(&info, 2, sampleRate, .2f) != 0) throw std::runtime_error("cannot encode");
     vorbis_comment_init(&comment);
     vorbis_comment_add_tag(&comment, "LOOPSTART", std::string(placeDigits, '0').c_str());
     vorbis_comment_add_tag(&comment, "LOOPLENGTH", std::to_string(length).c_str());
