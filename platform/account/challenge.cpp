@@ -5,6 +5,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge_titles.h"
 #include "platform/account/notices.h"
+#include "platform/account/unheard.h"
 #include "platform/catalogue/catalogue.h"
 
 namespace Tovani {
@@ -21,7 +22,8 @@ void stamp(Record& record, const Record*) {
 AccountRecord<ChallengeUser> challenges(challengeKey, {.prepare = stamp<ChallengeUser>});
 AccountRecord<ProductChallengeInfo> products("ProductChallengeInfoUser", {.prepare = stamp<ProductChallengeInfo>});
 PhoneRecord<ChallengeUser> results("ChallengeResult");  // at most one: no other game is asked for before it's told
-std::vector<Callback<ChallengeUser>> resultListeners;   // while it is under way
+constexpr Refusals refusals("ChallengeRefusals");
+std::vector<Callback<ChallengeUser>> resultListeners;  // while it is under way
 
 template <class Record>
 void start(AccountRecord<Record>& records) {
@@ -85,7 +87,10 @@ void tell(const ChallengeUser& result) {
         const bool refused = answer && answer->error != 0;
         if (refused && !BaseUser::IsSignedIn()) answer = nullptr;  // he may sign in again
         // A server that is only busy refuses as well: what was won is told again.
-        if (answer && !(refused && result.isWonBy(result.score))) results.remove();
+        if (answer && !(refused && result.isWonBy(result.score) && !refusals.isFinal())) {
+            refusals.forget();
+            results.remove();
+        }
         for (const auto& listener : std::exchange(resultListeners, {})) listener(answer);
     });
 }
@@ -142,6 +147,7 @@ ChallengeUser ChallengeUser::End(const engine::Decimal& value) {
     result.score = value;
     result.action = 2;
     result.dropContacts();
+    refusals.forget();
     results.put(result);
     Remove();
     return result;

@@ -7,6 +7,7 @@
 #include "platform/account/red_packets.h"
 #include "platform/account/take_water.h"
 #include "platform/account/tovani_token.h"
+#include "platform/account/unheard.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/hub/goods/featured_card.h"
 #include "tests/account/app_test.h"
@@ -274,6 +275,14 @@ TEST_F(AppTest, AWonProductIsToldUntilAServerHasHeardItAndOnlyByItsWinner) {
     EXPECT_EQ(reports(), 1u);
     EXPECT_EQ(toasts, std::vector<std::string>{"挑战成功！【苹果】在“我的”里等你"});
     EXPECT_EQ(reports(), 0u);
+
+    ChallengeUser::Register([](const ChallengeUser*) {});
+    answers();
+    ChallengeUser::End(ChallengeUser::Data()->asc ? ChallengeUser::Data()->pass + 1 : 1);
+    control("fault", server::Json().set("kind", "error").set("times", 100));
+    int refusals = 0;
+    while (refusals < 100 && reports() > 0) ++refusals;
+    EXPECT_EQ(refusals, finalRefusals);
 }
 
 }  // namespace Tovani::test

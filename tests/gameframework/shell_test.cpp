@@ -174,6 +174,30 @@ TEST_F(ShellTest, ARunIsPaidOnceWhateverBecomesOfItsReport) {
     }
 }
 
+TEST_F(ShellTest, ARewardThatWaitsIsPaidOnceWhateverIsEarnedMeanwhileAndHoweverOftenTheHubOpens) {
+    fault("status", "g2048ClassicGameOver");
+    for (int score : {10, 20}) {
+        open("2048Main");
+        ASSERT_TRUE(plays());
+        endRunWith(score);
+        answers();
+    }
+    wait(0.1);
+    http().holdAnswers = true;
+    for (int visits = 0; visits < 3; ++visits) {
+        open("Shop");
+        player.frame();
+    }
+    http().holdAnswers = false;
+    player.wait(2);
+    answers();
+    GameRecord::of(*findByDappid("2048Classic")).Register([](const GameUser* now) {
+        ASSERT_TRUE(now);
+        EXPECT_EQ(now->gain_water, 2 * 2.5_dec);
+    });
+    answers();
+}
+
 TEST_F(ShellTest, TheFarmsTaskComesBeforeTheRunAndIsJudgedOnlyByARealBest) {
     const int accepted = findByDappid("2048Classic")->farm.target;  // by the server
     launchFromTree(-2 * accepted);

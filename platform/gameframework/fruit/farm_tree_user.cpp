@@ -11,6 +11,7 @@
 #include "platform/account/cached_record.h"
 #include "platform/account/notices.h"
 #include "platform/account/renewed.h"
+#include "platform/account/unheard.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/assignment_controller.h"
 #include "platform/gameframework/reward/pass_banner.h"
@@ -43,6 +44,7 @@ const AccountOwned ownedTasks([] {
 
 /// A passed task, until the server has accepted it: it's told again when there was no network, no time or no sign-in.
 PhoneRecord<FarmTreeUser> unheard("FarmFruitPassed");
+constexpr Refusals refusals("FarmFruitRefusals");
 bool isTelling = false;
 
 using engine::lowerCase;
@@ -56,6 +58,7 @@ bool isOpen(const FarmTreeUser& passed) {
 }
 
 void settle() {
+    refusals.forget();
     unheard.remove();
     pause = firstPause;
 }
@@ -71,8 +74,9 @@ void hearOfPassed(const FarmTreeUser& record, const Answer& answer, const FarmTr
     isTelling = false;
     if (record.ucode != BaseUser::GetUCode()) return;  // it waits for its player
     if (answer.accepted()) settle();
-    else if (answer.refused() && BaseUser::IsSignedIn()) tellAsTheTreeHasIt(callback);
-    else tellLater(callback);
+    else if (!answer.refused() || !BaseUser::IsSignedIn()) tellLater(callback);
+    else if (refusals.isFinal()) settle();
+    else tellAsTheTreeHasIt(callback);
 }
 
 /// Only an accepted tree replaces the kept one.

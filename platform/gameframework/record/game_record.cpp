@@ -96,8 +96,6 @@ void onReportAccepted(const GameSpec& game, std::function<void(const GameOver& s
     acceptedReports[&game] = std::move(heard);
 }
 
-Decimal earnedIn(const GameUser& user) { return user.gain_cash_voucher + user.gain_water + user.gain_dot; }
-
 Json asSent(const GameUser& user) {
     Json body;
     for (const auto& [name, value] : engine::toTree(user).members())
@@ -325,7 +323,6 @@ void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
     engine::fromTree(unheard.report, report);
     report.mobile = BaseUser::GetMobile();
     report.acode = BaseUser::GetActivation();
-    const bool wasRefused = std::exchange(unheard.refused, false);
     unheard.sent = DateTime::now();
     unheard.over = false;
     unheard.doubtful = true;
@@ -345,11 +342,11 @@ void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
             addGains(result);
             return reported(&result, false);
         }
-        unheard.refused = answer.refused();
+        if (const UnheardReport* held = findReport(unheard)) unheard.earned = held->earned;
         unheard.doubtful = answer.isSent() && !answer.refused();
         unheard.over = answer.isOver() || !answer.isSent();
-        // Who refuses it twice isn't just busy.
-        const bool isFinal = wasRefused && unheard.refused && BaseUser::IsSignedIn();
+        if (answer.refused() && BaseUser::IsSignedIn()) ++unheard.refusals;
+        const bool isFinal = unheard.refusals >= finalRefusals;
         if (keeps) isFinal ? dropReport(unheard) : keepReport(unheard);
         reported(nullptr, keeps && !isFinal);
     });
@@ -361,6 +358,7 @@ void GameRecord::addGains(const GameOver& gains) {
     record.gain_water += gains.gain_water, record.bal_water += gains.gain_water;
     record.gain_dot += gains.gain_dot, record.bal_dot += gains.gain_dot;
     save();
+    countEarned(row.dappid, earnedIn(gains));
 }
 
 }  // namespace Tovani::Game

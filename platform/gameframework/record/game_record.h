@@ -7,8 +7,11 @@
 
 namespace Tovani::Game {
 
-/// All that the game's runs have earned, as far as the record knows.
-engine::Decimal earnedIn(const GameUser& user);
+/// What the game's runs have earned, as far as the record knows, or a report's run. Some games count dots themselves.
+template <class Record>
+engine::Decimal earnedIn(const Record& record) {
+    return record.gain_cash_voucher + record.gain_water;
+}
 
 /// The record without the fields that never leave the phone: those whose names begin with "_".
 engine::Json asSent(const GameUser& user);

@@ -12,49 +12,88 @@ struct KeptReports {
 };
 PhoneRecord<KeptReports> kept("KeptReports");
 
-KeptReports without(const UnheardReport& report) {
-    KeptReports reports = kept.get() ? *kept.get() : KeptReports();
-    std::erase_if(reports.list, [text = report.report.toText()](const UnheardReport& other) {
-        return other.report.toText() == text;
+std::vector<UnheardReport> keptReports() { return kept.get() ? kept.get()->list : std::vector<UnheardReport>(); }
+
+void keep(std::vector<UnheardReport> list) {
+    if (list.empty()) return kept.remove();
+    KeptReports reports;
+    reports.list = std::move(list);
+    kept.put(std::move(reports));
+}
+
+std::vector<UnheardReport> without(const UnheardReport& report) {
+    std::vector<UnheardReport> list = keptReports();
+    std::erase_if(
+        list, [text = report.report.toText()](const UnheardReport& other) { return other.report.toText() == text; });
+    return list;
+}
+
+bool isTelling = false;
+
+/// One after another: whether the first was booked shows only before the second is sent. Who gets no answer ends it,
+/// and has gone to the end of the queue.
+void tellNext(const Callback<GameOver>& gained, const std::function<void()>& done) {
+    const std::vector<UnheardReport> list = keptReports();
+    const auto next = std::ranges::find_if(
+        list, [](const UnheardReport& unheard) { return findByDappid(unheard.dappid) && !unheard.isUnderWay(); });
+    const auto end = [done] {
+        isTelling = false;
+        done();
+    };
+    if (next == list.end()) return end();
+
+    GameRecord& record = GameRecord::of(*findByDappid(next->dappid));
+    const auto send = [&record, gained, done, end](const UnheardReport& unheard) {
+        record.send(unheard, true, [gained, done, end](const GameOver* gains, bool) {
+            if (!gains) return end();
+            gained(gains);
+            tellNext(gained, done);
+        });
+    };
+    if (!next->doubtful) return send(*next);
+    keepReport(*next);
+    record.Register([unheard = *next, gained, done, end, send](const GameUser* now) {
+        const UnheardReport* held = findReport(unheard);
+        if (!now || !held) return end();
+        if (earnedIn(*now) <= held->earned) return send(*held);
+        dropReport(unheard);
+        tellNext(gained, done);
     });
-    return reports;
 }
 
 }  // namespace
 
 void keepReport(const UnheardReport& report) {
-    KeptReports reports = without(report);
-    reports.list.push_back(report);
-    kept.put(std::move(reports));
+    std::vector<UnheardReport> list = without(report);
+    list.push_back(report);
+    keep(std::move(list));
 }
 
 void dropReport(const UnheardReport& report) {
-    KeptReports reports = without(report);
-    reports.list.empty() ? kept.remove() : void(kept.put(std::move(reports)));
+    if (findReport(report)) keep(without(report));
 }
 
-int sendKeptReports(const Callback<GameOver>& answered) {
-    const KeptReports reports = kept.get() ? *kept.get() : KeptReports();
-    int sent = 0;
-    for (const UnheardReport& unheard : reports.list) {
-        const GameSpec* game = findByDappid(unheard.dappid);
-        if (!game || unheard.isUnderWay()) continue;
-        ++sent;
-        GameRecord& record = GameRecord::of(*game);
-        const auto send = [&record, unheard, answered] {
-            record.send(unheard, true, [answered](const GameOver* gains, bool) { answered(gains); });
-        };
-        if (!unheard.doubtful) {
-            send();
-            continue;
-        }
-        record.Register([unheard, answered, send](const GameUser* now) {
-            if (now && earnedIn(*now) <= unheard.earned) return send();
-            if (now) dropReport(unheard);
-            answered(nullptr);
-        });
-    }
-    return sent;
+const UnheardReport* findReport(const UnheardReport& report) {
+    if (!kept.get()) return nullptr;
+    const std::vector<UnheardReport>& list = kept.get()->list;
+    const auto found = std::ranges::find(list, report.report.toText(),
+                                         [](const UnheardReport& other) { return other.report.toText(); });
+    return found == list.end() ? nullptr : &*found;
+}
+
+bool hasKeptReports() { return kept.get() != nullptr; }
+
+void countEarned(std::string_view dappid, const engine::Decimal& gains) {
+    std::vector<UnheardReport> list = keptReports();
+    if (std::ranges::find(list, dappid, &UnheardReport::dappid) == list.end()) return;
+    for (UnheardReport& unheard : list)
+        if (unheard.dappid == dappid) unheard.earned += gains;
+    keep(std::move(list));
+}
+
+void tellKeptReports(const Callback<GameOver>& gained, const std::function<void()>& done) {
+    if (std::exchange(isTelling, true)) return done();
+    tellNext(gained, done);
 }
 
 }  // namespace Tovani::Game

@@ -14,15 +14,21 @@ struct UnheardReport : Unheard {
     engine::Json report;
     engine::Decimal earned;  ///< in the game's record before it: more there shows that the report was booked
     bool doubtful = true;    ///< it may have been
-    bool refused = false;
-    RECORD_OF(Unheard, dappid, report, earned, doubtful, refused)
+    int refusals = 0;
+    RECORD_OF(Unheard, dappid, report, earned, doubtful, refusals)
 };
 
 /// Keeps it on the phone as it is now, so that the player gets what his run has earned, late as it may be.
 void keepReport(const UnheardReport& report);
 void dropReport(const UnheardReport& report);
+/// As it's kept now. Null when it's settled, or another player's.
+const UnheardReport* findReport(const UnheardReport& report);
+bool hasKeptReports();
 
-/// Sends those that are kept and weren't booked, and gives their number. `answered` gets what each brings, or nothing.
-int sendKeptReports(const std::function<void(const GameOver* gains)>& answered);
+/// Another run of the game has earned that meanwhile: it tells nothing about those that are kept.
+void countEarned(std::string_view dappid, const engine::Decimal& gains);
+
+/// Sends those that are kept and weren't booked. `gained` gets what each brings; `done` is called once, at the end.
+void tellKeptReports(const std::function<void(const GameOver* gains)>& gained, const std::function<void()>& done);
 
 }  // namespace Tovani::Game

@@ -159,22 +159,28 @@ void Shell::send(std::function<void(const GameOver*)> answered) {
     run.newBest = run.newBest || user().action > 0;
     ++reportsUnderWay;
     const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && sent;
-    const bool keeps = pays && !answered && state != Playing;
-    record().sendRun(keeps, [self = Ref(*this), number = runsBegun, sent, pays, answered = std::move(answered)](
-                                const GameOver* gains, bool comeLater) {
+    const bool keeps = pays && !answered && state != Playing, promised = pays && user().action > 0;
+    record().sendRun(keeps, [self = Ref(*this), number = runsBegun, player = BaseUser::GetUCode(), sent, pays, promised,
+                             answered = std::move(answered)](const GameOver* gains, bool comeLater) {
         --reportsUnderWay;
         if (sent && !gains && !comeLater && self && number == runsBegun) self->run.reported = false;
         if (answered) answered(gains);
         else if (gains && pays) earn(*gains);
-        else if (pays) missing = std::max(missing, comeLater ? Missing::late : Missing::lost);
+        else if (promised && player == BaseUser::GetUCode())
+            missing = std::max(missing, comeLater ? Missing::late : Missing::lost);
         openRewardsHere();
     });
 }
 
 void Shell::TellUnheard() {
-    reportsUnderWay += sendKeptReports([](const GameOver* gains) {
+    if (!hasKeptReports()) return;
+    ++reportsUnderWay;
+    const auto gained = [](const GameOver* gains) {
+        if (missing == Missing::late) missing = Missing::none;
+        if (earnedIn(*gains) > 0) earn(*gains);
+    };
+    tellKeptReports(gained, [] {
         --reportsUnderWay;
-        if (gains) earn(*gains);
         openRewardsHere();
     });
 }
