@@ -7,6 +7,7 @@
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::Game::test {
 
@@ -309,21 +310,25 @@ TEST_F(ShellTest, TheMusicStepsBackBehindAResultAndReturnsAfterIt) {
 }
 
 TEST_F(ShellTest, AGoalMetWhileNoServerHasTimeOpensItsFruitLater) {
-    launchFromTree(findByDappid("2048Classic")->farm.target);
-    open("2048Main");
-    ASSERT_TRUE(player.tap("接旨")) << player.texts();
-    ASSERT_TRUE(plays());
-    fault("status", "g2048ClassicGameOver");
-    for (const char* kind : {"status", "garbage", "error"}) fault(kind, "FarmTree");
-    endRunWith(findByDappid("2048Classic")->farm.target);
-    answers();
-    ASSERT_TRUE(player.waitFor([&] { return player.sees("联网后解锁下一颗"); })) << player.texts();
-    for (int pause : {6, 11, 21, 41}) {
-        player.wait(pause);
+    for (const std::vector<const char*>& faults : {std::vector{"status", "garbage", "error"}, {"lost", "error"}}) {
+        SCOPED_TRACE(faults.front());
+        newPhone();
+        launchFromTree(findByDappid("2048Classic")->farm.target);
+        open("2048Main");
+        ASSERT_TRUE(player.tap("接旨")) << player.texts();
+        ASSERT_TRUE(plays());
+        fault("status", "g2048ClassicGameOver");
+        for (const char* kind : faults) fault(kind, "FarmTree");
+        endRunWith(findByDappid("2048Classic")->farm.target);
         answers();
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("联网后解锁下一颗"); })) << player.texts();
+        for (int pause : {6, 11, 21, 41}) {
+            player.wait(pause);
+            answers();
+        }
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("去果树"); })) << player.texts();
+        EXPECT_FALSE(FarmTreeUser::GetFruitData("2048Classic")->locked);
     }
-    EXPECT_TRUE(player.waitFor([&] { return player.sees("去果树"); })) << player.texts();
-    EXPECT_FALSE(FarmTreeUser::GetFruitData("2048Classic")->locked);
 }
 
 TEST_F(ShellTest, EveryGameThatIsBuiltTellsHowItIsPlayed) {

@@ -65,8 +65,14 @@ void settle() {
 
 /// Where the tree shows the fruit open, or another target, there is nothing left to tell.
 void tellAsTheTreeHasIt(const FarmTreeUser::Callback& callback) {
-    FarmTreeUser::Register([callback](const FarmTreeUser*) {
-        if (const FarmTreeUser* passed = unheard.get()) isOpen(*passed) ? tellLater(callback) : settle();
+    FarmTreeUser::Register([callback](const FarmTreeUser* tree) {
+        const FarmTreeUser* passed = unheard.get();
+        if (!passed) return;
+        if (isOpen(*passed)) return tellLater(callback);
+        const FarmTreeFruit* fruit = FarmTreeUser::GetFruitData(passed->dappid);
+        const bool isUnlocked = fruit && !fruit->locked;
+        settle();
+        if (callback && isUnlocked) callback(tree);
     });
 }
 
