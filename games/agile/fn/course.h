@@ -39,10 +39,10 @@ struct FNCoinController {
 /// The endless course: a few platforms that are moved ahead, and what stands on them.
 class FNPlatformGenerate {
 public:
+    static constexpr float coinFrequency = 0.1f;  ///< the chance of a coin on a roof
     explicit FNPlatformGenerate(engine::Random random, bool longStart = false);
     void follow(float cameraX, float time);
 
-    float coinFrequency = 0.1f;  ///< the chance of a coin on a new roof
     std::vector<Platform>
         platforms;  ///< from the left; a block that is moved ahead stays here until it is out of sight
     std::vector<FNObstacleController> obstacles;  ///< from the left

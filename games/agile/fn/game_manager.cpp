@@ -68,8 +68,7 @@ void FNGameManager::awake() {
 void FNGameManager::startRun() {
     began.mark();
     if (isFirstRun(shell)) ninja = FNPlayerController(engine::Random(dice().next()), true);
-    ninja.course.coinFrequency = 0.36f;  // long roofs are few: a coin every thirteen seconds all the same
-    sounds().stopMusic();                // until the first tap
+    sounds().stopMusic();  // until the first tap
 }
 
 std::vector<look::Panel::Choice> FNGameManager::ways() {

@@ -57,11 +57,15 @@ void FlightScene::update() {
         if (event.kind != Event::struck) continue;
         lastFlight = control;
         world->shake(12, 0.3f);
-        Ending end = ending();
-        end.delay = control.setup.deathDelay;
-        if (debugMode() && end.buttons.empty()) end.buttons = {{"ui/heart", "复活", [this] { onRevive(); }}};
-        shell.endRun(std::move(end));
+        BirdDied();
     }
+}
+
+void FlightScene::BirdDied() {
+    Ending end = ending();
+    end.delay = control.setup.deathDelay;
+    if (debugMode() && end.buttons.empty()) end.buttons = {{"ui/heart", "复活", [this] { onRevive(); }}};
+    shell.endRun(std::move(end));
 }
 
 void FlightScene::onRevive() {

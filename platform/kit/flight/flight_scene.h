@@ -49,6 +49,7 @@ protected:
 private:
     bool atHome() const;
     void GuestLogin();
+    void BirdDied();  ///< ends the run
     void onRevive();
     void drawStray(engine::Painter& p, engine::Rect all) const;
 };
