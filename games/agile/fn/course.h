@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -13,8 +14,11 @@ constexpr float never = -100;
 
 struct Platform {
     float x = 0, y = 0, width = 0;  ///< the middle of its top
+    std::optional<Vec2> bridge;     ///< leads from its right edge to this corner of the next one
     float left() const { return x - width / 2; }
     float right() const { return x + width / 2; }
+    /// How high the roof or its bridge carries someone there who stands so far to each side.
+    std::optional<float> ground(float at, float foot) const;
 };
 
 struct FNObstacleController {
@@ -51,10 +55,11 @@ public:
 private:
     void place(Platform& block);
     void populate(const Platform& platform);
+    void bridge(float nextTask);  ///< over the last gap, unless a jump leaves time for what lies on both sides
 
-    // Long roofs: more than a second from one thing to do to the next.
-    std::array<Platform, 5> Blocks{{{0, 0, 24}, {.width = 52}, {.width = 60}, {.width = 46}, {.width = 56}}};
+    std::array<Platform, 10> Blocks;
     engine::Random random;
+    float lastTask = 0;  ///< where there was something to do last
 };
 
 }  // namespace Tovani::Game::Agile::FN

@@ -155,6 +155,7 @@ void FNGameManager::drawPlay(Painter& p) {
     const Rect seen = camera->visible();
     drawNight(p, seen, c);
     for (const Platform& platform : ninja.course.platforms) drawHouse(p, platform, seen, c);
+    for (const Platform& platform : ninja.course.platforms) drawBridge(p, platform);
     if (!ninja.isLose())  // behind the figures, which must be told apart at a glance
         for (const auto& coin : ninja.course.coins) drawCoin(p, coin, ninja.time);
     for (const auto& obstacle : ninja.course.obstacles)

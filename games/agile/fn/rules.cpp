@@ -6,7 +6,7 @@ namespace Tovani::Game::Agile::FN {
 
 namespace {
 
-constexpr float gravity = 9.81f * 5, deathPlane = -5, groundCheck = 0.15f;
+constexpr float gravity = 9.81f * 5, deathPlane = -5, groundCheck = 0.15f, step = 0.3f;
 
 engine::Rect standing(Vec2 feet, Vec2 size) { return {feet.x - size.x / 2, feet.y, size.x, size.y}; }
 
@@ -47,7 +47,8 @@ FNPlayerController::Cue FNPlayerController::cue() const {
     for (const auto& obstacle : course.obstacles)
         if (!obstacle.isDied() && obstacle.isAttackable) consider(Act::slash, obstacle.position.x, slashFrom);
         else if (!obstacle.isDied()) consider(Act::jump, obstacle.position.x, jumpFrom);
-    for (const Platform& platform : course.platforms) consider(Act::jump, platform.right(), edge);
+    for (const Platform& platform : course.platforms)
+        if (!platform.bridge) consider(Act::jump, platform.right(), edge);
     return next;
 }
 
@@ -69,16 +70,19 @@ void FNPlayerController::move() {
     velocity.y -= gravity * frameTime;
     const Vec2 before = position;
     position += velocity * frameTime;
+    const bool steps = isGrounded && velocity.y <= 0;
     isGrounded = false;
     for (const Platform& platform : course.platforms) {
-        const float wall = platform.left() - size.x / 2;
-        if (position.x <= wall || position.x >= platform.right() + size.x / 2) continue;
-        if (before.y < platform.y - groundCheck) {
+        const auto ground = platform.ground(position.x, size.x / 2);
+        if (!ground) continue;
+        if (before.y < *ground - step) {
+            const float wall = platform.left() - size.x / 2;
             position.x = before.x <= wall ? wall : position.x;
             continue;
         }
-        if (position.y < platform.y) position.y = platform.y, velocity.y = std::max(0.0f, velocity.y);
-        isGrounded = position.y <= platform.y + groundCheck;
+        if (position.y < *ground || (steps && position.y < *ground + step))
+            position.y = *ground, velocity.y = std::max(0.0f, velocity.y);
+        isGrounded = position.y <= *ground + groundCheck;
     }
 }
 

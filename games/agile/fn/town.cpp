@@ -12,7 +12,8 @@ namespace {
 
 void drawPagoda(Painter& p, Vec2 foot, int storeys, float size, Color wall, Color light) {
     p.push(foot, 0, {size, size});
-    p.rect({-62, -1500, 124, 1500}, wall);
+    const Rect base{-62, -420, 124, 420};
+    p.rect(base, Paint::vertical(base, wall, wall.alpha(0)));
     for (int i = 0; i < storeys; ++i) {
         const float y = 74.0f * i, half = 56 - 8.0f * i;
         p.rect({-half, y - 2, 2 * half, 60}, wall);
@@ -98,6 +99,26 @@ void drawHouse(Painter& p, const Platform& roof, Rect seen, const look::Palette&
     }
     look::lipBox(p, {roof.left() - 0.12f, roof.y - 0.3f, roof.width + 0.24f, 0.3f}, 0.15f, c.lit(), c.main, c.shaded(),
                  0.1f);
+}
+
+void drawBridge(Painter& p, const Platform& roof) {
+    if (!roof.bridge) return;
+    const Vec2 from{roof.right(), roof.y}, to = *roof.bridge;
+    const float length = distance(from, to);
+    constexpr Color wood = rgb(0xE8A45C);
+    for (const float height : {0.4f, 0.75f})
+        p.line(from + Vec2{0, height}, to + Vec2{0, height}, 0.09f, look::shaded(look::berry));
+    for (const float share : {0.0f, 0.5f, 1.0f}) {
+        const Vec2 post = mix(from, to, share);
+        p.line(post, post + Vec2{0, 0.85f}, 0.15f, look::berry);
+    }
+    p.push(from, angleOf(to - from));
+    p.roundBox({0, -0.42f, length, 0.3f}, 0.1f, rgb(0x57301E));
+    const int planks = std::max(1, static_cast<int>(length / 0.45f));
+    const float pitch = length / planks;
+    for (int i = 0; i < planks; ++i)
+        p.roundBox({pitch * i + 0.02f, -0.26f, pitch - 0.04f, 0.26f}, 0.08f, i % 2 ? wood : look::lit(wood));
+    p.pop();
 }
 
 }  // namespace Tovani::Game::Agile::FN

@@ -341,7 +341,7 @@ inline constexpr GameSpec agile[] = {
         .palette = Palette::avocado,
         .dappid = "zovavAzude",
         .scenes = {"Main", "CharacterSelection"},
-        .farm = {.order = 69, .target = 10},
+        .farm = {.order = 69, .target = 15},
         .record = {
             .fields = {{"gold_coins", FieldType::decimal}, {"gold_coins_temp", FieldType::decimal}},
         },

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/data/settings.h"
 #include "games/agile/fn/game_manager.h"
 #include "games/agile/fn/tests/pilot.h"
@@ -15,6 +17,26 @@ TEST(FnRules, EveryCourseCanBeRunWithATenthOfASecondBetweenLandingAndSlash) {
         ninja.isTutorialMode = false;
         EXPECT_TRUE(planJumps(ninja, 250, 6)) << seed;
     }
+}
+
+TEST(FnRules, ASecondLiesBetweenTwoThingsToDoAndCoinsComeOften) {
+    constexpr int courses = 50;
+    int coins = 0;
+    for (int seed = 0; seed < courses; ++seed) {
+        FNPlatformGenerate course{engine::Random(seed)};
+        std::set<float> tasks, seen;
+        for (float time = 0; time < 150; time += 0.1f) {
+            course.follow(FNPlayerController::speed * time, time);
+            for (const auto& obstacle : course.obstacles) tasks.insert(obstacle.position.x);
+            for (size_t i = 1; i < course.platforms.size(); ++i)
+                if (!course.platforms[i - 1].bridge) tasks.insert(course.platforms[i - 1].right());
+            for (const auto& coin : course.coins) seen.insert(coin.home.x);
+        }
+        coins += static_cast<int>(seen.size());
+        for (auto it = std::next(tasks.begin()); it != tasks.end(); ++it)
+            EXPECT_GE(*it - *std::prev(it), FNPlayerController::speed) << seed;
+    }
+    EXPECT_GT(coins, 8 * courses);
 }
 
 TEST(FnRules, TwoJumpsNoSlashInTheAirAndNothingAtTheBottom) {
