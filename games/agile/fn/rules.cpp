@@ -38,7 +38,7 @@ const FNObstacleController* FNPlayerController::inReach() const {
 }
 
 FNPlayerController::Cue FNPlayerController::cue() const {
-    constexpr float slashFrom = 2.6f, jumpFrom = 3.4f, edge = 1.2f, ahead = 4;
+    constexpr float slashFrom = 2.6f, jumpFrom = 3.4f, edge = 2, ahead = 4;
     Cue next{.away = ahead};
     const auto consider = [&](Act act, float place, float from) {
         const float away = place - from - position.x;
@@ -107,8 +107,10 @@ FNPlayerController::Events FNPlayerController::advance() {
     if (isLose()) return events;
 
     for (auto& obstacle : course.obstacles) meet(obstacle);
+    constexpr float leap = 2;  // a coin may hang behind a friend, and comes along with who leaps over both
+    const engine::Rect reach = standing(position - Vec2{0, leap}, size + Vec2{0, leap}).grown(0.4f);
     for (auto& coin : course.coins)
-        if (coin.takenAt == never && standing(position, size).grown(0.4f).contains(coin.position(time))) {
+        if (coin.takenAt == never && reach.contains(coin.position(time))) {
             coin.takenAt = time;
             events.coin = coin.position(time);
         }

@@ -67,9 +67,11 @@ TEST(FnRules, EnemiesAreSlashedAndFriendsJumpedOver) {
                           {false, idle, hitBaby}}) {
         FNPlayerController ninja{engine::Random(1)};
         ninja.course.obstacles.push_back({ninja.position + Vec2{2, 0}, c.enemy});
+        ninja.course.coins.push_back({ninja.position + Vec2{2, 1}});
         ninja.CheckMovement(c.press);
         for (int i = 0; i < 60; ++i) ninja.advance();
         EXPECT_EQ(ninja.death, c.death);
+        EXPECT_TRUE(ninja.isLose() || ninja.course.coins.at(0).takenAt != never) << "the coin behind the figure";
         EXPECT_EQ(ninja.score, c.score);
     }
 }
