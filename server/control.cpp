@@ -55,16 +55,20 @@ Json LocalServer::control(const Request& request) {
 // Signs an account in, making it when its mobile number is new, and sets the named balances and
 // other members. The answer is the whole account with its token, as after a sign-in.
 Json LocalServer::testAccount(const Json& wish) {
-    constexpr std::string_view besides[]{"records", "fruits", "crop", "poured", "king", "password"};
+    constexpr std::string_view numbersBesides[]{"fruits", "crop", "poured", "king"};
     Store::Transaction transaction(store);
     auto mobile = wish["mobile"].text("13800138000");
     auto ucode = findAccountByMobile(store, mobile);
     auto account =
         ucode.empty() ? createAccount(services, mobile, wish["nick_name"].text("小果农")) : readAccount(store, ucode);
     for (auto& [name, value] : wish.members()) {
-        if (name == "ucode" || name == "uid" || name == "mobile" || std::ranges::count(besides, name)) continue;
-        if (!account.has(name)) return refused("an account has no " + name);
-        account.set(name, account[name].isNumber() ? Json(value.toDecimal()) : value);
+        if (name == "ucode" || name == "uid" || name == "mobile" || name == "records" || name == "password") continue;
+        const bool beside = std::ranges::count(numbersBesides, name);
+        if (!beside && !account.has(name)) return refused("an account has no " + name);
+        const bool isNumber = beside || account[name].isNumber();
+        const auto number = engine::Decimal::parse(value.text());
+        if (isNumber && !number) return refused(name + " is no number: " + value.toText());
+        if (!beside) account.set(name, isNumber ? Json(*number) : value);
     }
     writeAccount(store, account);
     for (auto& [dappid, values] : wish["records"].members()) {

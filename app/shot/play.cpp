@@ -55,6 +55,7 @@ public:
             for (auto& [field, value] : values.members()) record.user().set(field, value);
             record.save();
         }
+        if (logErrorCount() > 0) return 1;  // the account or a record took no such value
         if (game) enterFromTree(*game, scene.name);
         else scenes::load(scene.game + "/" + scene.name);
         for (auto& step : script.steps)

@@ -44,6 +44,20 @@ TEST_F(LocalServerTest, NobodySpendsAnothersGems) {
     EXPECT_EQ(accountNow()["gem"].toInt(), 100);
 }
 
+TEST_F(LocalServerTest, ATestAccountTakesOnlyNumbersForWhatIsCounted) {
+    for (const auto& [name, value, right] : {std::tuple{"gem", "x", false},
+                                             {"gem", "", false},
+                                             {"gems", "5", false},
+                                             {"fruits", "x", false},
+                                             {"gem", "5", true},
+                                             {"nick_name", "x", true}}) {
+        const Json answer = control("account", Json().set("gold", 7).set(name, value));
+        EXPECT_EQ(answer["error"].toInt(), right ? 0 : 1) << name << "=" << value;
+        EXPECT_EQ(accountNow()["gold"].toInt() == 7, right) << name << "=" << value;
+        control("account", Json().set("gold", 0));
+    }
+}
+
 TEST_F(LocalServerTest, GemTradesAnswerTheNewBalance) {
     struct Case {
         const char* what;
