@@ -140,6 +140,21 @@ TEST_F(ShopTest, APageThatNeverStopsTellingIsHeardNowAndThen) {
     EXPECT_LE(heard.size(), 30u) << heard;
 }
 
+TEST_F(ShopTest, APageThatSendsMessagesWithoutEndIsEndedAndCanBeOpenedAgain) {
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    int heard = 0;
+    open()->web().onMessage = [&](const WebMessage&) { ++heard; };
+    open()->web().run(
+        "const a = document.createElement('a'); a.href = 'app-message:?user-game=1';"
+        "setInterval(() => { for (let i = 0; i < 50; ++i) a.click() })");
+    ASSERT_TRUE(waitFor([] { return open()->shownText() == "网络出了点小状况：）"; }));
+    EXPECT_GT(heard, 50);
+    EXPECT_LT(heard, 500);
+    EXPECT_TRUE(app::VirtualPlayer().tap("再试一次"));
+    EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
+}
+
 TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));

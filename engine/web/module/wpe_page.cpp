@@ -18,6 +18,10 @@ struct Outlet {
 
 uint32_t milliseconds() { return static_cast<uint32_t>(g_get_monotonic_time() / 1000); }
 
+/// The engine keeps something of every step that a page isn't let take, until the page's process ends. So a page that
+/// tries without end is ended: no other comes near this.
+constexpr double refusalsAtOnce = 200, refusalsASecond = 10;
+
 bool sameOrigin(const std::string& a, const std::string& b) {
     auto origin = [](const std::string& address) {
         auto origin = webkit_security_origin_new_for_uri(address.c_str());
@@ -98,6 +102,7 @@ void WpePage::listen() {
        });
     on("web-process-terminated", [](WebKitWebView*, WebKitWebProcessTerminationReason, gpointer page) {
         auto self = static_cast<WpePage*>(page);
+        self->refusals = 0;
         self->fail("the page's process has ended", self->committed);
     });
     on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
@@ -141,13 +146,11 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
     auto action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
     std::string address = webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
     if (address.starts_with(scheme)) {
-        webkit_policy_decision_ignore(decision);
-        listener.message(address, speaker);
+        if (refuse(decision)) listener.message(address, speaker);
         return true;
     }
     if (!listener.mayVisit(address)) {
-        webkit_policy_decision_ignore(decision);
-        if (opened) fail("only https is allowed beyond this machine", address);
+        if (refuse(decision) && opened) fail("only https is allowed beyond this machine", address);
         return true;
     }
     allowed = address;
@@ -156,6 +159,17 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
         webkit_web_view_load_uri(view, address.c_str());
         return true;
     }
+    return false;
+}
+
+/// Whether the page is still heard.
+bool WpePage::refuse(WebKitPolicyDecision* decision) {
+    webkit_policy_decision_ignore(decision);
+    const gint64 now = g_get_monotonic_time();
+    refusals = std::max(0.0, refusals - double(now - lastRefusal) * 1e-6 * refusalsASecond) + 1;
+    lastRefusal = now;
+    if (refusals <= refusalsAtOnce) return true;
+    webkit_web_view_terminate_web_process(view);
     return false;
 }
 

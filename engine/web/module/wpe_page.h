@@ -35,6 +35,7 @@ private:
     void loadWhenReady();
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool decideOnAnswer(WebKitPolicyDecision* decision);
+    bool refuse(WebKitPolicyDecision* decision);
     void changed(WebKitLoadEvent event);
     void fail(const char* why, const std::string& address);
     void listen();
@@ -44,6 +45,8 @@ private:
     std::string scheme, committed, wanted;
     std::string allowed;  // the last address that a frame may go to
     std::string speaker;  // whose messages these are: the page's, or nobody's
+    double refusals = 0;  // lately
+    gint64 lastRefusal = 0;
     int cookiesUnderWay = 0;
     bool broken = false, leaving = false, opened = false, opensFirst = false;
     const void* first = nullptr;  // the place in the history that was opened last: nothing leads back from it
