@@ -52,8 +52,10 @@ Unit GameSpec::unitOf(Name field) const {
 }
 
 Keep GameSpec::keepOf(Name field) const {
-    for (const Best& best : bests())
+    for (const Best& best : bests()) {
         if (best.best == field) return gameOver.lowerIsBetter ? Keep::smaller : Keep::larger;
+        if (best.when.field == field) return Keep::local;  // the player chooses the mode
+    }
     for (const RecordField& own : record.fields)
         if (own.name == field) return own.keep;
     if (field == "play") return registration.play;

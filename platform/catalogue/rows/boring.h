@@ -60,7 +60,7 @@ inline constexpr GameSpec boring[] = {
                 {.name = "stars", .initial = "100"},
                 {.name = "best_score_sliding", .keep = Keep::larger},
                 {.name = "best_score_time", .keep = Keep::larger}, {"earning", FieldType::real},
-                {.name = "_mode", .keep = Keep::local},
+                {"_mode"},
             },
         },
         .gameOver = {

@@ -200,7 +200,7 @@ inline constexpr GameSpec brain[] = {
                 {.name = "current_level", .keep = Keep::local},
                 {.name = "current_move", .keep = Keep::local},
                 {.name = "best_move", .keep = Keep::local},
-                {.name = "current_mode", .type = FieldType::text, .keep = Keep::local},
+                {"current_mode", FieldType::text},
                 {.name = "hint", .keep = Keep::local}, {.name = "stars", .initial = "100"},
                 {"best_star_level"}, {"best_classic_level"},
             },
@@ -316,7 +316,7 @@ inline constexpr GameSpec brain[] = {
         .farm = {.order = 43, .target = 6, .levelTask = true},
         .record = {
             .fields = {
-                {.name = "chosen_world", .initial = "1", .keep = Keep::local},
+                {.name = "chosen_world", .initial = "1"},
                 {.name = "current_level", .initial = "1", .keep = Keep::local},
                 {"beginner_best_level"}, {"advanced_best_level"}, {"master_best_level"},
                 {"expert_best_level"}, {.name = "hint", .initial = "5"},
@@ -372,7 +372,7 @@ inline constexpr GameSpec brain[] = {
             .fields = {
                 {"level_star"}, {"score"}, {.name = "best_score", .keep = Keep::larger},
                 {"pre_best_score"}, {.name = "current_level", .keep = Keep::local},
-                {.name = "_game_mode", .keep = Keep::local},
+                {"_game_mode"},
                 {.name = "_passed", .keep = Keep::local},  // `total_completed` is the level reached
             },
         },

@@ -145,7 +145,7 @@ inline constexpr GameSpec puzzles[] = {
                 {"score", FieldType::longInteger}, {"best_score", FieldType::longInteger},
                 {"pre_best_score", FieldType::longInteger},
                 {.name = "scorebar", .type = FieldType::longInteger, .keep = Keep::local},
-                {.name = "play_mode", .initial = "1", .keep = Keep::local},
+                {.name = "play_mode", .initial = "1"},
             },
         },
         .gameOver = {

@@ -62,13 +62,16 @@ TEST_F(ColourWheelPlayTest, WithSwipesTheWayOfTheFingerCountsAndNotItsSide) {
 
 TEST_F(ColourWheelPlayTest, TheStartPanelSaysWhichModeRipensTheFruit) {
     const auto& game = *Tovani::Game::findByDappid("revarAridav");
-    control("account", server::Json().set("fruits", game.farm.order));
+    // The server's record of an earlier phone, with a hard run, comes while the panel is open.
+    control("account", server::Json::parse(R"({"records": {"revarAridav": {"level": 1, "play": 7}}})")
+                           ->set("fruits", game.farm.order));
     using Tovani::FarmTreeUser;
     FarmTreeUser::Register([](const FarmTreeUser*) {});
     answers();
     FarmTreeUser::Challenge(game);
     open("RevarAridavMain");
     ASSERT_TRUE(player.tap("接旨"));
+    answers();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("果子目标 15 还差 15"); })) << player.texts();
     const auto change = [&] { player.tapAt(player.at(the<look::SlideSwitch>().object(), {})); };
     player.wait(0.5);
