@@ -54,7 +54,9 @@ void Play::awake() {
 
 void Play::startRun() {
     prepareBackpack(true);
-    shell.user().set("level_score", 0);
+    GameUser& user = shell.user();
+    if (user.level > 1) user.best_level = std::max(user.best_level, user.level);  // a game may be given up for this one
+    user.set("level_score", 0);
     keep({.health = Player::fullHealth});
     Loading::Show();
     PlayDataController::Get([self = Ref(*this)] {
