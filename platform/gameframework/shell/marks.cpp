@@ -72,7 +72,7 @@ Mark Shell::startMark() {
         const Name level = spec.bests()[0].value;  // a saved run may be further than any that has ended
         if (game->hasSavedRun() && user().number(level) > std::max(1, user().number(field)))
             return {"trophy", "已到" + textOf(level)};
-        return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有过关"};
+        return {"trophy", user().number(field) > 0 ? bestText(field) : "还没有纪录"};
     }
     return {"trophy", fill("最高分：{0}", textOf(field))};
 }
