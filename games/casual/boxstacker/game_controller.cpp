@@ -75,6 +75,7 @@ void GameController::Spawn() {
 
 void GameController::onLanded(Box& box, Object& on) {
     const Vec2 at = box.object().position().xy(), foot = at - Vec2{0, boxSize.y / 2};
+    forgiven = 0;
     const int score = ++shell.user().score;
     shell.user().set("high", at.y);
     sounds().play("stack", {.variant = 1 + (score - 1) % 5});
@@ -88,6 +89,7 @@ void GameController::onLanded(Box& box, Object& on) {
 
 void GameController::onOutOfBounds(Box& box) {
     if (!shell.playing()) return;
+    if (box.number < forgiven) return RemoveOutOfBoundsBoxes();
     sounds().play("fail");
     Vec2 at = box.object().position().xy();
     at.y = std::max(at.y, mainCamera->visible().y + 0.5f);
@@ -104,9 +106,9 @@ void GameController::GiveExtraLife() {
     if (std::exchange(extraLifeState, true)) return;
     shell.resumeRun();
     sounds().play("trumpet");
+    forgiven = dropped;
     RemoveOutOfBoundsBoxes();
     spawner.wait = 0;
-    spawner.scanning = true;
     elephant->cheerUp();
     look::shoutOut(shell.over(), {0, -80}, "接着堆", shell.palette, 108);
 }
@@ -120,6 +122,7 @@ void GameController::RemoveOutOfBoundsBoxes() {
         return true;
     });
     shell.user().score = scoreWithout(shell.user().score, fallen);
+    spawner.scanning = true;
 }
 
 float GameController::topOfStack() const {

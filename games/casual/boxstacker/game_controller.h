@@ -25,6 +25,7 @@ private:
     engine::Ref<look::Friend> elephant;
     look::Stamp flash;
     int dropped = 0;
+    int forgiven = 0;  ///< boxes that may still come down after the extra life, until the next one has landed
     bool extraLifeState = false, tapToDrop = false;
     float lean = 0;  // of the balloons, which trail behind
 

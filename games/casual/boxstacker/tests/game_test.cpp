@@ -54,6 +54,7 @@ TEST_F(BoxStackerPlayTest, TheOneExtraLifeTakesBackThePointsOfFallenBoxes) {
     EXPECT_EQ(score(), 4);
     player.wait(3);
     ASSERT_TRUE(player.tap("再给一次机会"));
+    game().boxObjects.back()->object().at(3.2f, 2);  // the rest of the fall
     player.wait(2);
     ASSERT_TRUE(game().shell.playing());
     EXPECT_EQ(score(), static_cast<int>(game().boxObjects.size()));
