@@ -185,8 +185,8 @@ void GameManager::gameOver(Vec3 at, bool timeUp) {
     camera.shake(0.3f);
     moon->droop();
     gameState = GameState::GameOver;
-    const auto offer = [this, timeUp](look::Panel& result) {
-        if (!timeUp && !isRevived)
+    const auto offer = [this](look::Panel& result) {
+        if (!isRevived && level->timeLeft() > 0.1f)  // else the clock would end it at once
             addTimedOffer(result, {"ui/play", "复活", [this] { setContinueGame(); }}, reviveWaitTime);
     };
     // Only a passed level wins a product: a death says where the player stands.
