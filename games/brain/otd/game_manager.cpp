@@ -17,7 +17,6 @@ namespace {
 constexpr const char* passedKey = "ZozAdeduVavo_levelPassed";
 std::string scoreKey(int level) { return concat("ZozAdeduVavo_levelScore_", level); }
 std::string starKey(int level) { return concat("ZozAdeduVavo_levelStar_", level); }
-std::string answerKey(int level) { return concat("ZozAdeduVavo_levelAnswer_", level); }
 
 int chosen = -1;
 
@@ -54,14 +53,8 @@ int GameManager::bestScore() {
     return sum;
 }
 
-bool GameManager::hasAnswer(int level) { return settings().has(answerKey(level)); }
-void GameManager::keepAnswer(int level) {
-    settings().setInt(answerKey(level), 1);
-    settings().save();
-}
-
 void GameManager::win(int level, int secondsLeft, int stars) {
-    settings().remove(answerKey(level));
+    answers.drop(level);
     if (levelPassed() <= level) settings().setInt(passedKey, level + 1);
     if (score(level) < secondsLeft) {
         settings().setInt(scoreKey(level), secondsLeft);

@@ -1,10 +1,12 @@
 #pragma once
 #include "platform/gameframework/levels/localization.h"
+#include "platform/gameframework/levels/paid_answers.h"
 #include "platform/gameframework/record/game_record.h"
 
 namespace Tovani::Game::Brain::OTD {
 
 inline constexpr Name MENU = "ZozAdeduVavoLevelMenu", MAIN = "ZozAdeduVavoMain";
+inline constexpr PaidAnswers answers{"ZozAdeduVavo"};
 
 struct Datas {
     static std::vector<std::string> getData();  ///< the levels, a line each
@@ -25,10 +27,6 @@ public:
     static int score(int level);
     static int lvStar(int level);
     static int bestScore();  ///< sum over all levels
-
-    /// A hint has paid for it, and it stays until the level is passed.
-    static bool hasAnswer(int level);
-    static void keepAnswer(int level);
 
     /// Keeps the better time of the two, and opens the next level.
     static void win(int level, int secondsLeft, int stars);

@@ -72,7 +72,7 @@ void MainScript::initData() {
     }
     board->teaching = index == 0;
     board->init(*level);
-    if (GameManager::hasAnswer(index)) board->teaching = false, board->showTip();
+    if (answers.has(index)) board->teaching = false, board->showTip();
     btnTip->setUsable(true);
     btnRetry->look.kind = look::Kind::Plain;
 }
@@ -121,7 +121,7 @@ void MainScript::closeTip() {
 
 void MainScript::showTip() {
     if (!HintShop::spend(shell)) return;
-    GameManager::keepAnswer(GameManager::cLevel());
+    answers.keep(GameManager::cLevel());
     initData();
     tipController->hintUsed();
 }

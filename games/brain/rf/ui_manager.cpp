@@ -8,6 +8,7 @@
 #include "platform/gameframework/levels/hint_shop.h"
 #include "platform/gameframework/levels/level_buttons.h"
 #include "platform/gameframework/levels/level_file.h"
+#include "platform/gameframework/levels/paid_answers.h"
 #include "platform/gameframework/levels/testing_level.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
@@ -17,6 +18,8 @@ namespace Tovani::Game::Brain::RF {
 using namespace engine;
 
 namespace {
+
+constexpr PaidAnswers answers{"Durizav"};
 
 Vec2 pointOf(const Touch& touch) { return (touch.position - stage().screen() / 2) / unit; }
 
@@ -70,6 +73,7 @@ void UIManager::LevelLoad(int index) {
     }
     shell.user().level = index;
     field->LevelLoad(*level);
+    field->hintShown = answers.has(index);
 }
 
 void UIManager::update() {
@@ -127,6 +131,7 @@ void UIManager::OnHint() {
     if (!shell.playing() || field->hintShown) return;
     if (!field->game.obstacles.currentLevel.Hint) return toast("该级别没有提示！");
     if (!HintShop::spend(shell)) return;
+    answers.keep(shell.user().level);
     field->hintShown = true;
 }
 
@@ -134,6 +139,7 @@ void UIManager::OnShowGameover() {
     const int number = shell.user().level + 1;
     const bool isTestMode = testingLevel() > 0;
     if (!isTestMode) settings().setInt(availableKey(number), 1);
+    answers.drop(number - 1);
     menu->MenuHide();
     look::shoutOut(object(), {0, 0}, "全中！", shell.palette, 108);
     shell.endRun({.outcome = Outcome::passed,

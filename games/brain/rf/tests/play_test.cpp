@@ -17,6 +17,11 @@ TEST_F(RfPlay, ALevelChosenInTheMenuIsRecordedItsHintPaidOnceAndAPauseHoldsTheBa
     ASSERT_TRUE(player.tap("提示 5"));
     ASSERT_TRUE(player.tap("提示 4"));
     EXPECT_EQ(user().number("hint"), 4);
+    player.key("escape");
+    ASSERT_TRUE(player.tap("重来"));
+    player.wait(1);
+    ASSERT_TRUE(player.tap("提示 4"));
+    EXPECT_EQ(user().number("hint"), 4);
 
     const auto& field = the<Brain::RF::Field>();
     const auto& level = field.game.obstacles.currentLevel;
