@@ -54,9 +54,7 @@ void Play::awake() {
 
 void Play::startRun() {
     prepareBackpack(true);
-    GameUser& user = shell.user();
-    if (user.level > 1) user.best_level = std::max(user.best_level, user.level);  // a game may be given up for this one
-    user.set("level_score", 0);
+    shell.user().set("level_score", 0);
     keep({.health = Player::fullHealth});
     Loading::Show();
     PlayDataController::Get([self = Ref(*this)] {

@@ -64,15 +64,6 @@ TEST_F(MinerGame, ABagBoughtOnTheShopsPageIsThereInTheGameUnderWay) {
     EXPECT_NE(minerRecord().user().number("health"), 7);
 }
 
-TEST_F(MinerGame, AGameGivenUpForANewOneCountsAsFarAsItWent) {
-    keep({"\n76#3,3,3,3,3,3,3,3,", {4, 86}, 3, 50});
-    home();
-    EXPECT_TRUE(player.sees("已到第3关")) << player.texts();
-    tap("新游戏");
-    home();
-    EXPECT_TRUE(player.sees("最佳 第3关")) << player.texts();
-}
-
 TEST_F(MinerGame, AGameContinuedAboveTheFloorKeepsItsRewardAndIsNotReportedAgain) {
     home();
     creditGold(25);
