@@ -15,6 +15,15 @@ void fail(const Answer& answer, const std::function<void()>& onFailed) {
     onFailed();
 }
 
+/// An order that is slow may be tried again, in another way too: only the last one opens an app, or it would be paid
+/// twice.
+OnAnswer unlessAskedAgain(OnAnswer heard) {
+    static int last = 0;
+    return [heard = std::move(heard), number = ++last](const Answer& answer) {
+        if (number == last) heard(answer);
+    };
+}
+
 std::string without(std::string text, std::string_view part) {
     for (size_t at = 0; (at = text.find(part, at)) != text.npos;) text.erase(at, part.size());
     return text;
@@ -24,21 +33,23 @@ std::string without(std::string text, std::string_view part) {
 
 void PayController::WxPayOrder(const WxpayModel& order, std::function<void()> onFailed) {
     shareType = ShareType::WxPayOrder;
-    ask({.endpoint = Constant::Wxpay, .authorized = false}, engine::toTree(order), [=](const Answer& answer) {
+    const auto pay = [=](const Answer& answer) {
         WxpayResultModel payment;
         if (!answer.arrived() || !engine::fromTree(answer.json(), payment) || payment.prepayid.empty())
             return fail(answer, onFailed);
         engine::phone().ask("WXPay", engine::toJson(payment), ShareResultController::Wxpay_Result);
-    });
+    };
+    ask({.endpoint = Constant::Wxpay, .authorized = false}, engine::toTree(order), unlessAskedAgain(pay));
 }
 
 void PayController::AlipayOrder(const AlipayModel& order, std::function<void()> onFailed) {
     shareType = ShareType::AlipayOrder;
-    ask({.endpoint = Constant::Alipay, .authorized = false}, engine::toTree(order), [=](const Answer& answer) {
+    const auto pay = [=](const Answer& answer) {
         auto payment = without(without(answer.json()["order_info"].text(), "amp;"), "\"");
         if (!answer.arrived() || payment.empty()) return fail(answer, onFailed);
         engine::phone().ask("AliPayV2", payment, ShareResultController::Alipay_Result);
-    });
+    };
+    ask({.endpoint = Constant::Alipay, .authorized = false}, engine::toTree(order), unlessAskedAgain(pay));
 }
 
 void ShareResultController::Wxpay_Result(const std::string& result) {

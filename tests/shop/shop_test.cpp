@@ -306,6 +306,15 @@ TEST_F(ShopTest, AnOrderIsPlacedOnceAndAgainAfterAFailure) {
     EXPECT_EQ(TestPhone::asked.size(), 2u);
 }
 
+TEST_F(ShopTest, ASlowOrderThatIsTriedAgainInAnotherWayIsPaidInThatWayOnly) {
+    order("true");
+    wait(12 / 3600.0);
+    order("false");
+    answers();
+    ASSERT_EQ(TestPhone::asked.size(), 1u);
+    EXPECT_EQ(TestPhone::asked[0].first, "AliPayV2");
+}
+
 TEST_F(ShopTest, OnlyASharedPageEarnsWater) {
     int earned = 0;
     PayController::onWebShared = [&] { ++earned; };
