@@ -79,10 +79,13 @@ void FarmController::OnTreeing(int type, std::function<void(bool)> callback) {
     request.action = FarmCropsUser::plantOrWater;
     request.type = type;
     request.lv_base.clear();
-    FarmCropsUser::FarmCropsPlanting(request, behindVeil<FarmCropsUser>([callback](const FarmCropsUser* crop) {
-                                         if (acceptedOrTold(crop, "种植失败")) toast("种植成功！");
-                                         callback(FarmCropsUser::User().standing());  // maybe planted elsewhere
-                                     }));
+    const auto plant = [request](const FarmCropsUser::Callback& then) {
+        FarmCropsUser::FarmCropsPlanting(request, then);
+    };
+    askOnce<FarmCropsUser>(plant, behindVeil<FarmCropsUser>([callback](const FarmCropsUser* crop) {
+                               if (acceptedOrTold(crop, "种植失败")) toast("种植成功！");
+                               callback(FarmCropsUser::User().standing());  // maybe planted elsewhere
+                           }));
 }
 
 void FarmController::OnShareGainWater() { WaterDropletsTask::Claim(WaterDropletsTask::shared, 20); }

@@ -37,7 +37,10 @@ void unlockByGlove() {
     const auto answered = behindVeil<FarmTreeUser>([unlocked](const FarmTreeUser* tree) {
         if (acceptedOrTold(tree, failure)) unlocked(*tree);
     });
-    FarmTreeUser::UnlockUpdate(TreeController::CurrentFruitView->game.dappid, -1, answered, FarmTreeUser::byGlove);
+    const auto unlock = [](const FarmTreeUser::Callback& then) {
+        FarmTreeUser::UnlockUpdate(TreeController::CurrentFruitView->game.dappid, -1, then, FarmTreeUser::byGlove);
+    };
+    askOnce<FarmTreeUser>(unlock, answered);
 }
 
 void OnBuyGlove() {

@@ -5,7 +5,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/account/promo_code.h"
-#include "platform/front/loading.h"
+#include "platform/front/behind_veil.h"
 #include "platform/front/open_panel.h"
 #include "platform/look/text_field.h"
 
@@ -16,7 +16,8 @@ void OnBindingPromoCode(const std::string& code, engine::Ref<look::Panel> panel,
     if (engine::toUtf16(code).size() < 4) return toast("请输入正确的推广码！");
     if (BaseUser::User() && code == BaseUser::User()->promo) return toast("不能使用自己的邀请码！");
     Loading::Show();
-    PromoCode::SendPromoCode(code, [=](const PromoCode* answer) {
+    const auto bind = [&code](const Callback<PromoCode>& then) { PromoCode::SendPromoCode(code, then); };
+    askOnce<PromoCode>(bind, [=](const PromoCode* answer) {
         Loading::Hide();
         if (!answer) return toast("绑定失败！");
         if (message) message->text = answer->error == 0 ? "绑定成功!" : std::string(answer->reason);

@@ -11,15 +11,25 @@ inline bool cameThrough(const ModelBase* answer) {
     return acceptedOrTold(answer, "网络出了点小状况：）");
 }
 
-/// Puts the veil up until the answer has come; nothing is called when the scene has gone meanwhile.
-template <class Record>
-Callback<Record> behindVeil(Callback<Record> then, LoadingStyle style = LoadingStyle::clear) {
+/// Puts the veil up until the answer has come; nothing is called when the scene has gone meanwhile. The veil goes
+/// before a slow answer: who has tapped again by then is answered once.
+template <class Record, class Then>
+Callback<Record> behindVeil(Then then, LoadingStyle style = LoadingStyle::clear) {
+    static int last = 0;  // each caller has its own
     Loading::Show(style);
-    return [scene = engine::Ref(engine::stage().find("Canvas")), then](const Record* answer) {
-        if (!scene) return;
+    return [scene = engine::Ref(engine::stage().find("Canvas")), then, number = ++last](const Record* answer) {
+        if (!scene || number != last) return;
         Loading::Hide();
         then(answer);
     };
+}
+
+/// For what the player mustn't pay or get twice: who taps again before a slow answer has come waits for that one.
+template <class Record, class Ask>
+void askOnce(Ask ask, Callback<Record> then) {
+    static Callback<Record> newest;  // each caller has its own
+    if (std::exchange(newest, std::move(then))) return;
+    ask([](const Record* answer) { std::exchange(newest, nullptr)(answer); });
 }
 
 }  // namespace Tovani

@@ -19,6 +19,32 @@ struct UserPanels : PlayTest {
     }
 };
 
+TEST_F(UserPanels, WhoTapsAgainBeforeASlowAnswerHasComeIsAnsweredOnce) {
+    const auto tapTwice = [this](const char* text) {
+        engine::http().holdAnswers = true;
+        tap(text);
+        player.wait(21);  // the veil has gone
+        tap(text);
+        engine::http().holdAnswers = false;
+        answers();
+        player.wait(0.6);
+    };
+    open("Shop");
+    tap("身份");
+    tapTwice("属性");
+    see("(100.00/400)");
+    player.key("escape");
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("(100.00/400)"));
+
+    tap("每日红包 50元");
+    newRequests();
+    tapTwice("拆红包");
+    see("50.0000");
+    const server::Json::List requests = newRequests();
+    EXPECT_EQ(std::ranges::count(requests, "/platform/api/Welcome", [](auto& r) { return r["path"].text(); }), 1);
+}
+
 TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     open("Shop");
     tap("身份");

@@ -4,7 +4,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/account/number_texts.h"
-#include "platform/front/loading.h"
+#include "platform/front/behind_veil.h"
 #include "platform/front/open_panel.h"
 #include "platform/hub/login_controller.h"
 #include "platform/look/meter.h"
@@ -26,12 +26,10 @@ void addBar(look::Panel& panel, std::string text, float share, engine::Color col
 
 void AttributeController::OnAttribute(std::string title) {
     if (!BaseUser::User()) return LoginController::Show([] { OnAttribute(std::string(BaseUser::GetClasses())); });
-    Loading::Show();
-    BaseUser::Refresh([title = std::move(title)](const BaseUser* fresh) {
-        Loading::Hide();
+    BaseUser::Refresh(behindVeil<BaseUser>([title = std::move(title)](const BaseUser* fresh) {
         if (!fresh) toast("获取数据失败...");
         Show(title);  // with what is known
-    });
+    }));
 }
 
 void AttributeController::Show(const std::string& title) {

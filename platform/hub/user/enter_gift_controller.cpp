@@ -4,8 +4,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/image.h"
 #include "platform/account/base_user.h"
-#include "platform/account/refusal.h"
-#include "platform/front/loading.h"
+#include "platform/front/behind_veil.h"
 #include "platform/front/popup.h"
 #include "platform/hub/reward_controller.h"
 #include "platform/look/bursts.h"
@@ -82,7 +81,8 @@ void EnterGiftController::OnOpenRedpacket() {
         Loading::Hide();
         return bool(self);
     };
-    WelcomeInfo::Welcome(request, [this, end, kind = request.action](const WelcomeInfo* answer) {
+    const auto take = [&request](const Callback<WelcomeInfo>& then) { WelcomeInfo::Welcome(request, then); };
+    askOnce<WelcomeInfo>(take, [this, end, kind = request.action](const WelcomeInfo* answer) {
         if (!answer || !acceptedOrTold(answer)) return void(end());  // a missing answer has been told of
         DailyReward::Add(answer->daily_reward, kind);
         const auto refreshed = [this, end, packet = *answer, before = BaseUser::GetCashVoucher()](const BaseUser* now) {
