@@ -32,11 +32,11 @@ void AppController::awake() {
     every(0, 0.5f, [this] { offerSignIn(); });
 }
 
-/// Once a screen. A game isn't disturbed.
+/// Once a screen, each time. A game isn't disturbed.
 void AppController::offerSignIn() {
+    if (!BaseUser::User() || BaseUser::IsSignedIn()) return void(offeredOn = nullptr);
     engine::Object* screen = engine::stage().find("Canvas");
-    if (!BaseUser::User() || BaseUser::IsSignedIn() || !screen || !engine::scenes::current().game.empty()) return;
-    if (offeredOn == screen) return;
+    if (!screen || !engine::scenes::current().game.empty() || offeredOn == screen) return;
     offeredOn = screen;
     if (LoginController::isOpen()) return;
     LoginController::Show([player = BaseUser::GetUCode()] {

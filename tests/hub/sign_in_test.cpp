@@ -97,6 +97,10 @@ TEST_F(SignInTest, WhoIsToldAtTheSeaThatItHasExpiredSignsInThere) {
     ASSERT_TRUE(player.tap("登录"));
     EXPECT_TRUE(player.waitFor(pointsWait));
     EXPECT_EQ(engine::scenes::current().name, "MainHome");
+
+    player.wait(1);
+    BaseUser::RefuseToken(BaseUser::GetAccessToken());
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); })) << "again, on the same screen";
 }
 
 TEST_F(SignInTest, ARefusedSignInLeavesTheAccountAndTheFormAsTheyWere) {
