@@ -21,10 +21,13 @@ struct AppUpdate : PlayTest {
         std::filesystem::remove(engine::files::folder() / "data/tovani.apk");
     }
 
-    /// A day later the hub hears of this version.
-    void announce(server::Json version) {
+    /// A day later the hub asks again.
+    void publish(server::Json version) {
         if (const AppVersion* known = AppVersion::Data()) engine::wallClock().set(known->update_time.addHours(48));
         control("version", version.set("last_ver", "1.1"));
+    }
+    void announce(server::Json version) {
+        publish(std::move(version));
         open("Shop");
         answers();
         player.wait(0.5);
@@ -48,6 +51,21 @@ TEST_F(AppUpdate, IsOfferedOnceADayAndInstalled) {
     open("Shop");
     answers();
     EXPECT_TRUE(sent("AppVersion").isNull());
+}
+
+TEST_F(AppUpdate, WaitsForTheHubWhenItsAnswerComesInAGame) {
+    publish(server::Json());
+    engine::http().holdAnswers = true;
+    open("Shop");
+    player.wait(0.5);
+    open("2048Main");
+    engine::http().holdAnswers = false;
+    answers();
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("立即更新"));
+    open("Shop");
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("立即更新"));
 }
 
 TEST_F(AppUpdate, InstallsNothingButTheAppItself) {

@@ -3,6 +3,7 @@
 
 #include <charconv>
 
+#include "engine/scene/scenes.h"
 #include "platform/account/cached_record.h"
 #include "platform/hub/update/app_version_controller.h"
 
@@ -42,14 +43,18 @@ void AppVersion::GetAppVersion(Callback<AppVersion> callback) {
 
 void AppVersion::CheckAppVersion() {
     static bool asking = false;
+    static bool waits = false;  // the answer came when the player had left the hub
     const AppVersion* known = Data();
+    if (known && std::exchange(waits, false)) return AppVersionController::Show(*known);
     if (known &&
         TimeHelper::GetDateDiffSpan(engine::DateTime::now(), known->update_time) < engine::TimeSpan::fromHours(24))
         return;
     if (std::exchange(asking, true)) return;
     GetAppVersion([](const AppVersion* answer) {
         asking = false;
-        if (answer && isNewer(std::string(answer->last_ver), Constant::version)) AppVersionController::Show(*answer);
+        if (!answer || !isNewer(std::string(answer->last_ver), Constant::version)) return;
+        waits = engine::scenes::current().name != "Shop";
+        if (!waits) AppVersionController::Show(*answer);
     });
 }
 
