@@ -15,12 +15,12 @@ void fail(const Answer& answer, const std::function<void()>& onFailed) {
     onFailed();
 }
 
-/// An order that is slow may be tried again, in another way too: only the last one opens an app, or it would be paid
-/// twice.
-OnAnswer unlessAskedAgain(OnAnswer heard) {
+/// A slow answer opens no app when the player has left the order's page, or tried again: he would pay twice.
+OnAnswer whileWanted(ShopPage& page, const std::function<void()>& onFailed, OnAnswer heard) {
     static int last = 0;
-    return [heard = std::move(heard), number = ++last](const Answer& answer) {
-        if (number == last) heard(answer);
+    return [=, page = engine::Ref(page), number = ++last](const Answer& answer) {
+        if (number != last) return;
+        page && page->active() ? heard(answer) : onFailed();
     };
 }
 
@@ -31,7 +31,7 @@ std::string without(std::string text, std::string_view part) {
 
 }  // namespace
 
-void PayController::WxPayOrder(const WxpayModel& order, std::function<void()> onFailed) {
+void PayController::WxPayOrder(const WxpayModel& order, ShopPage& page, std::function<void()> onFailed) {
     shareType = ShareType::WxPayOrder;
     const auto pay = [=](const Answer& answer) {
         WxpayResultModel payment;
@@ -39,17 +39,17 @@ void PayController::WxPayOrder(const WxpayModel& order, std::function<void()> on
             return fail(answer, onFailed);
         engine::phone().ask("WXPay", engine::toJson(payment), ShareResultController::Wxpay_Result);
     };
-    ask({.endpoint = Constant::Wxpay, .authorized = false}, engine::toTree(order), unlessAskedAgain(pay));
+    ask({.endpoint = Constant::Wxpay, .authorized = false}, engine::toTree(order), whileWanted(page, onFailed, pay));
 }
 
-void PayController::AlipayOrder(const AlipayModel& order, std::function<void()> onFailed) {
+void PayController::AlipayOrder(const AlipayModel& order, ShopPage& page, std::function<void()> onFailed) {
     shareType = ShareType::AlipayOrder;
     const auto pay = [=](const Answer& answer) {
         auto payment = without(without(answer.json()["order_info"].text(), "amp;"), "\"");
         if (!answer.arrived() || payment.empty()) return fail(answer, onFailed);
         engine::phone().ask("AliPayV2", payment, ShareResultController::Alipay_Result);
     };
-    ask({.endpoint = Constant::Alipay, .authorized = false}, engine::toTree(order), unlessAskedAgain(pay));
+    ask({.endpoint = Constant::Alipay, .authorized = false}, engine::toTree(order), whileWanted(page, onFailed, pay));
 }
 
 void ShareResultController::Wxpay_Result(const std::string& result) {

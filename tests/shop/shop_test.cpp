@@ -313,6 +313,12 @@ TEST_F(ShopTest, ASlowOrderThatIsTriedAgainInAnotherWayIsPaidInThatWayOnly) {
     answers();
     ASSERT_EQ(TestPhone::asked.size(), 1u);
     EXPECT_EQ(TestPhone::asked[0].first, "AliPayV2");
+
+    forgetOrders();
+    order("true");
+    stage().find<ShopPage>()->object().setActive(false);
+    answers();
+    EXPECT_EQ(TestPhone::asked.size(), 1u) << "the player has left the page";
 }
 
 TEST_F(ShopTest, OnlyASharedPageEarnsWater) {
