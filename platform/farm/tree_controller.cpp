@@ -3,6 +3,7 @@
 
 #include "platform/catalogue/catalogue.h"
 #include "platform/farm/tree_scenery.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani {
 
@@ -42,6 +43,7 @@ void TreeController::start() {
         SetLocation(false);
     }
     fruitsSeenOpen = open;
+    Game::Shell::TellUnheard();
 }
 
 void TreeController::SetupTree() {

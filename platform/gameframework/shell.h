@@ -65,7 +65,8 @@ public:
     /// A word that pops up at a place in the world and fades: "+128", "完美".
     void shout(engine::Vec3 at, std::string text, float size = 96);
 
-    /// Sends the runs' reports that no server has got yet. What they have earned comes in a chest, also on the hub.
+    /// Sends the runs' reports that no server has got yet, and opens the chest with what the player hasn't seen, also
+    /// on the hub.
     static void TellUnheard();
 
     Shell(const GamePlay::Description& play, const GamePlay::Scene& scene);

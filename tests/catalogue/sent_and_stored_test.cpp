@@ -152,9 +152,11 @@ TEST(SentAndStored, IsAsWrittenDown) {
         for (std::size_t i = 0; i < std::size(bases); ++i)
             now += concat(withoutHost(baseAddress(bases[i])), " stands for ", real[i], "\n");
         now += '\n';
-        for (const Form form : {Form::score, Form::level})
-            now += concat("the usual game by ", form == Form::score ? "score" : "levels", "\n",
-                          describe(servers, {.form = form, .dappid = "id", .scenes = {"Main"}}));
+        for (const Form form : {Form::score, Form::level}) {
+            const Name name = form == Form::score ? "score" : "levels";
+            now += concat("the usual game by ", name, "\n",
+                          describe(servers, {.form = form, .dappid = name, .scenes = {"Main"}}));
+        }
         std::map<Name, const GameSpec*> games;
         for (const GameSpec& game : catalogue()) games[game.code] = &game;
         for (const auto& [code, game] : games)

@@ -90,6 +90,62 @@ TEST_F(GameRecordTest, EveryGameRegistersAndReportsItsNewBests) {
     }
 }
 
+TEST_F(GameRecordTest, WhatAnyGamesReportEarnsComesOnceWhateverBecomesOfIt) {
+    const char* kinds[] = {"error", "status", "lost", "cut", "late"};
+    int games = 0;
+    for (const GameSpec& game : catalogue()) {
+        const char* kind = kinds[games++ % std::size(kinds)];
+        SCOPED_TRACE(concat(game.code, ": ", kind));
+        ToyGame toy(game);
+        toy.run(7);
+        fault(kind);
+        EXPECT_FALSE(reports(game));
+        AccountOwned::forgetAll();  // as when the app is killed
+        for (int tries = 0; tries < 2; ++tries) {
+            wait(0.1);
+            tellKeptReports([](const GameOver*) {}, [] {});
+            answers();
+        }
+        EXPECT_TRUE(registers(game));
+        EXPECT_EQ(toy.record.user().gain_water, 2.5_dec);
+    }
+}
+
+TEST_F(GameRecordTest, ANewPhoneThatHasntHeardOfTheAccountsRewardsTakesNoneForARuns) {
+    ToyGame snake(*findByDappid("Snake"));
+    snake.run(40);
+    reports(*findByDappid("Snake"));
+    newPhone();
+    snake.run(50);
+    fault("cut");
+    reports(*findByDappid("Snake"));
+    wait(0.1);
+    int shown = 0;
+    tellKeptReports([&](const GameOver*) { ++shown; }, [] {});
+    answers();
+    EXPECT_EQ(shown, 0);
+    EXPECT_TRUE(snake.record.isDue(48));
+}
+
+TEST_F(GameRecordTest, ARewardCountsOnceThoughARegistrationIsAnsweredMeanwhile) {
+    ToyGame snake(*findByDappid("Snake"));
+    const auto answerOfRegistration = [this](const char* text) {
+        control("fault", Json().set("kind", "answer").set("endpoint", "Snake").set("reason", text));
+    };
+    snake.run(40);
+    control("fault", Json().set("kind", "delay").set("endpoint", "SnakeGameOver").set("ms", 200));
+    answerOfRegistration(R"({"error":0,"gain_water":2.5})");
+    snake.record.SendGameOver([](const GameOver*) {});
+    registers(*findByDappid("Snake"));
+    EXPECT_EQ(snake.record.user().gain_water, 2.5_dec);
+
+    answerOfRegistration(R"({"error":0,"gain_water":2.5})");
+    snake.record.Register([](const GameUser*) {});
+    snake.record.user().gain_water += 2.5_dec;  // another report's, of which this answer doesn't know
+    answers();
+    EXPECT_EQ(snake.record.user().gain_water, 5_dec);
+}
+
 TEST_F(GameRecordTest, ARegistrationNeverTakesBackWhatThePlayerReached) {
     const GameSpec& game = *findByDappid("Snake");
     ToyGame snake(game);

@@ -165,13 +165,65 @@ TEST_F(ShellTest, ARunIsPaidOnceWhateverBecomesOfItsReport) {
         open("Shop");
         player.wait(2);
         answers();
-        player.wait(2);
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("2.50"); })) << player.texts();
         GameRecord::of(*findByDappid("2048Classic")).Register([&](const GameUser* now) {
             ASSERT_TRUE(now);
             EXPECT_EQ(now->best_score, score);
             EXPECT_EQ(now->gain_water, earned += gain);
         });
         answers();
+    }
+}
+
+TEST_F(ShellTest, OfTwoReportsInDoubtEachIsPaidOnceAlsoOneInMidRun) {
+    Decimal earned;
+    int score = 0;
+    const std::vector<const char*> kinds{"error", "status", "lost", "cut", "late"};
+    for (const char* first : kinds) {
+        for (const char* second : kinds) {
+            SCOPED_TRACE(concat(first, ", then ", second));
+            open("2048Main");
+            ASSERT_TRUE(plays());
+            answers();
+            for (const char* kind : {first, second}) fault(kind, "g2048ClassicGameOver");
+            the<Shell>().user().score = score += 10;
+            the<Shell>().report([](const GameOver*) {});
+            answers();
+            endRunWith(score += 10);
+            answers();
+            for (double hours : {0.0, 0.1, 0.1, 0.1}) {
+                wait(hours);
+                open("Shop");
+                player.wait(2);
+                answers();
+                control("catch-up");
+            }
+            GameRecord::of(*findByDappid("2048Classic")).Register([&](const GameUser* now) {
+                ASSERT_TRUE(now);
+                EXPECT_EQ(now->gain_water, earned += 2 * 2.5_dec);
+            });
+            answers();
+        }
+    }
+}
+
+TEST_F(ShellTest, ARewardThatWaitsComesWithTheNextResultAndOnTheTree) {
+    for (bool playsOn : {true, false}) {
+        SCOPED_TRACE(playsOn);
+        open("2048Main");
+        ASSERT_TRUE(plays());
+        answers();
+        fault("error", "g2048ClassicGameOver");
+        endRunWith(playsOn ? 10 : 20);
+        answers();
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("稍后送到"); })) << player.texts();
+        open(playsOn ? "2048Main" : "FarmTree");
+        if (playsOn) {
+            ASSERT_TRUE(plays());
+            endRunWith(0);
+        }
+        answers();
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("2.50"); })) << player.texts();
     }
 }
 

@@ -5,11 +5,8 @@
 #include "engine/sound/sound.h"
 #include "games/agile/fn/figures.h"
 #include "games/agile/fn/town.h"
-#include "platform/account/base_user.h"
-#include "platform/account/books.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/first_run_hand.h"
-#include "platform/gameframework/record/accepted_reports.h"
 #include "platform/kit/end_game.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/gift.h"
@@ -38,23 +35,9 @@ const char* reasonOf(Death death) {
     }
 }
 
-/// The coins are the game's until a report has carried them to the account.
-void handOver(GameUser& user, const GameOver& sent) {
-    const int coins = std::min(sent["gold_coins"].toInt(), user.number("gold_coins"));
-    if (sent.type != static_cast<int>(RunKind::normal) || coins <= 0) return;
-    user.add("gold_coins", -coins);
-    BaseUser::UpdateGoldCoins(coins);
-    Books::gold.gained(coins);
-}
-
 }  // namespace
 
 void FNGameManager::awake() {
-    GameRecord& record = shell.record();
-    onReportAccepted(shell.spec, [&record](const Game::GameOver& sent) {
-        handOver(record.user(), sent);
-        record.save();
-    });
     camera = shell.flatWorld(viewWidth);
     shell.user().set("gold_coins_temp", 0);
     object().add<SharedSwitches>(shell, SharedSwitches::Keys{});

@@ -6,8 +6,8 @@
 #include "engine/core/log.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
+#include "platform/account/renewed.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/gameframework/record/accepted_reports.h"
 
 namespace Tovani::Game {
 namespace {
@@ -57,7 +57,10 @@ Record withoutAmounts(Record record) {
     return record;
 }
 
-std::map<const GameSpec*, std::function<void(const GameOver&)>> acceptedReports;
+void takeAmounts(GameUser& record, const GameUser& from) {
+    for (const auto& [name, value] : engine::toTree(from).members())
+        if (isBalance(name)) record.set(name, value);
+}
 
 void countPlays(GameUser& record, int more) { record.play = engine::cappedSum(record.play, more); }
 
@@ -92,10 +95,6 @@ Endpoint endpoint(const GameSpec& game, Name path) {
 
 }  // namespace
 
-void onReportAccepted(const GameSpec& game, std::function<void(const GameOver& sent)> heard) {
-    acceptedReports[&game] = std::move(heard);
-}
-
 Json asSent(const GameUser& user) {
     Json body;
     for (const auto& [name, value] : engine::toTree(user).members())
@@ -123,39 +122,62 @@ GameUser& GameRecord::user() {
     if (held) return *held;
     if (!engine::settings().getText(row.settingsKey()).empty())
         engine::logWarning("the record under ", row.settingsKey(), " can't be read");
+    countUntold(row, 1);  // the server may know more, and is asked until it answers
+    untold = true;
     return cache.put(GameUser(row));
 }
 
 void GameRecord::save() { cache.put(user()); }
 
-void GameRecord::Register(Callback<GameUser> callback) {
-    if (BaseUser::GetUCode().empty()) {
-        toast("用户数据错误！");
-        return callback(nullptr);
-    }
+void GameRecord::askRecord(float timeout, std::function<void(const GameUser* answer, const GameUser& sent)> answered) {
     GameUser& sent = user();
     const auto uid = sent.uid;
     sent.takeAccount();
     if (!row.registration.refreshesUid) sent.uid = uid;
     const std::string path = row.registerPath();
     const RegistrationSpec& registration = row.registration;
-    ask({.endpoint = endpoint(row, path), .signs = registration.signature, .authorized = registration.authorized},
-        asSent(sent), [this, callback, sent, told = countOfUntold(row)](const Answer& answer) {
+    ask({.endpoint = endpoint(row, path),
+         .signs = registration.signature,
+         .authorized = registration.authorized,
+         .timeout = timeout},
+        asSent(sent), [this, answered, sent](const Answer& answer) {
             GameUser record = withoutAmounts(user());  // other members that are missing keep their values
             record.action = 0;  // some servers leave zeros out, and what was reached is known now
-            if (!answer.accepted() || !engine::fromTree(answer.json(), record)) return callback(nullptr);
-            if (told == countOfUntold(row)) {
-                untold = false;
-                countUntold(row, -told);
-            }
-            mend(record, user());
-            GameUser& kept = cache.put(merged(record, sent));
-            if (row.registration.alwaysStamps) {
-                kept.update_time = DateTime::now();
-                save();
-            }
-            callback(&kept);
+            const bool good = answer.accepted() && engine::fromTree(answer.json(), record);
+            answered(good ? &record : nullptr, sent);
         });
+}
+
+void GameRecord::Register(Callback<GameUser> callback) {
+    if (BaseUser::GetUCode().empty()) {
+        toast("用户数据错误！");
+        return callback(nullptr);
+    }
+    askRecord(ServerCall().timeout,
+              [this, callback, told = countOfUntold(row)](const GameUser* answer, const GameUser& sent) {
+                  if (!answer) return callback(nullptr);
+                  if (told == countOfUntold(row)) {
+                      untold = false;
+                      countUntold(row, -told);
+                  }
+                  GameUser record = *answer;
+                  mend(record, user());
+                  GameUser& kept = cache.put(merged(record, sent));
+                  if (row.registration.alwaysStamps) {
+                      kept.update_time = DateTime::now();
+                      save();
+                  }
+                  callback(&kept);
+              });
+}
+
+void GameRecord::lookUp(std::function<void(std::optional<Earned>)> found) {
+    askRecord(renewalTimeout, [this, found](const GameUser* answer, const GameUser& sent) {
+        if (!answer || earnedIn(user()) != earnedIn(sent)) return found({});
+        takeAmounts(user(), *answer);
+        save();
+        found(earnedIn(user()));
+    });
 }
 
 GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
@@ -163,6 +185,7 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
     GameUser result = answer;
     const Json initial = engine::toTree(GameUser(row)), before = engine::toTree(sent);
     const Json local = engine::toTree(current), answered = engine::toTree(answer);
+    if (earnedIn(current) != earnedIn(sent)) takeAmounts(result, current);  // the server may not have known
     for (const auto& [name, value] : answered.members()) {
         if (isBalance(name)) continue;
         const Json& own = local[name];
@@ -295,38 +318,56 @@ void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     sendRun(false, [callback](const GameOver* gains, bool) { callback(gains); }, kind);
 }
 
-void GameRecord::sendRun(bool keeps, OnReported reported, RunKind kind) {
+void GameRecord::sendRun(bool chest, OnReported reported, RunKind kind) {
     if (!hasReport(kind)) {
         engine::logInfo("没有达到最高分，不能提交分数");
         return reported(nullptr, false);
     }
     GameOver report(user(), kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
-    // Where new bests stay marked, and where reports hand something over, the next run's makes up for it.
-    const int untoldYet = row.gameOver.actionReset != ActionReset::never;
-    const bool isMadeUpFor = !untoldYet || acceptedReports.contains(&row);
+    UnheardReport unheard;
+    unheard.certain = countOfUntold(row) == 0 || earnedIn(user()).total() > 0;
+    const int untoldYet = row.gameOver.actionReset != ActionReset::never;  // those stay marked, and go with the next
     countUntold(row, untoldYet);
     engine::settings().save();
-    UnheardReport unheard;
+    const bool earns = report.type == static_cast<int>(RunKind::normal) && (chest || report.action > 0);
     unheard.dappid = row.dappid;
+    unheard.chest = chest;
     report.mobile = report.acode = nullptr;  // it may stay on the phone when another player signs in
     unheard.report = engine::toTree(report);
-    send(std::move(unheard), keeps && !isMadeUpFor, [this, reported, untoldYet](const GameOver* gains, bool comeLater) {
+    const auto heard = [this, reported, untoldYet](const GameOver* gains, bool comeLater) {
         if (gains) countUntold(row, -untoldYet);
         else untold = countOfUntold(row) > 0;
         reported(gains, comeLater);
-    });
+    };
+    if (!earns || !isHeldUp(row.dappid)) return send(std::move(unheard), earns, heard);
+    unheard.doubtful = false;
+    unheard.over = true;
+    keepReport(unheard);
+    heard(nullptr, true);
 }
 
-void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
+GameOver GameRecord::reportOf(const UnheardReport& unheard) {
     GameOver report(user(), RunKind::normal);
     engine::fromTree(unheard.report, report);
     report.mobile = BaseUser::GetMobile();
     report.acode = BaseUser::GetActivation();
+    return report;
+}
+
+void GameRecord::settle(const UnheardReport& booked, bool told) {
+    dropReport(booked);
+    if (!rules.handOver) return;
+    rules.handOver(user(), reportOf(booked), told);
+    save();
+}
+
+void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
+    const GameOver report = reportOf(unheard);
     unheard.sent = DateTime::now();
     unheard.over = false;
     unheard.doubtful = true;
-    unheard.earned = earnedIn(user());
+    unheard.before = earnedIn(user());
     if (keeps) keepReport(unheard);
     const std::string path = row.gameOverPath();
     const ServerCall call{.endpoint = endpoint(row, path),
@@ -335,14 +376,15 @@ void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
                           .once = true};
     ask(call, engine::toTree(report), [=, this](const Answer& answer) mutable {
         if (report.ucode != BaseUser::GetUCode()) return reported(nullptr, false);  // it waits for its player
+        if (const UnheardReport* held = findReport(unheard)) unheard.before = held->before;
         GameOver result = withoutAmounts(report);
         if (answer.accepted() && engine::fromTree(answer.json(), result)) {
-            if (keeps) dropReport(unheard);
-            if (const auto heard = acceptedReports.find(&row); heard != acceptedReports.end()) heard->second(report);
-            addGains(result);
+            if (keeps) settle(unheard, true);
+            // A registration may have told of them already.
+            if (earnedIn(user()).total() <= unheard.before.total()) addGains(result);
+            countEarned(row.dappid, earnedIn(result));
             return reported(&result, false);
         }
-        if (const UnheardReport* held = findReport(unheard)) unheard.earned = held->earned;
         unheard.doubtful = answer.isSent() && !answer.refused();
         unheard.over = answer.isOver() || !answer.isSent();
         if (answer.refused() && BaseUser::IsSignedIn()) ++unheard.refusals;
@@ -358,7 +400,6 @@ void GameRecord::addGains(const GameOver& gains) {
     record.gain_water += gains.gain_water, record.bal_water += gains.gain_water;
     record.gain_dot += gains.gain_dot, record.bal_dot += gains.gain_dot;
     save();
-    countEarned(row.dappid, earnedIn(gains));
 }
 
 }  // namespace Tovani::Game

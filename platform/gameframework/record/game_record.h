@@ -7,12 +7,6 @@
 
 namespace Tovani::Game {
 
-/// What the game's runs have earned, as far as the record knows, or a report's run. Some games count dots themselves.
-template <class Record>
-engine::Decimal earnedIn(const Record& record) {
-    return record.gain_cash_voucher + record.gain_water;
-}
-
 /// The record without the fields that never leave the phone: those whose names begin with "_".
 engine::Json asSent(const GameUser& user);
 
@@ -21,6 +15,8 @@ struct RecordRules {
     /// Corrects what was made of a registration's answer.
     void (*mergeAnswer)(GameUser& merged, const GameUser& answer, const GameUser& current) = nullptr;
     void (*fillGameOver)(GameOver& report) = nullptr;
+    /// Of a report that hands something over, once it's booked: the answer has told so, or else the record.
+    void (*handOver)(GameUser& user, const GameOver& sent, bool told) = nullptr;
 };
 
 /// The player's record of one game: kept on the phone, registered with the server, and reported after
@@ -41,6 +37,8 @@ public:
     /// Posts the record and takes over the answer. Without an accepted answer nothing changes, and the
     /// callback gets nothing.
     void Register(Callback<GameUser> callback);
+    /// Asks the server what the game's runs have earned, and takes over no more than that. Nothing: it can't tell now.
+    void lookUp(std::function<void(std::optional<Earned>)> found);
 
     void startRun(bool replay = false);
     void resumeRun();                     ///< a saved one goes on
@@ -59,10 +57,13 @@ public:
     bool hasReport(RunKind kind = RunKind::normal);
     /// Reports it. The callback gets the answer with the run's gains, or nothing.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
-    /// The same, and where `keeps` is set the report is kept until it's accepted: the gains may come later.
+    /// The same, and tells whether the gains may come later: what earns something is kept until it's accepted. `chest`
+    /// is whether one opens for them.
     using OnReported = std::function<void(const GameOver* gains, bool comeLater)>;
-    void sendRun(bool keeps, OnReported reported, RunKind kind = RunKind::normal);
+    void sendRun(bool chest, OnReported reported, RunKind kind = RunKind::normal);
     void send(UnheardReport unheard, bool keeps, OnReported reported);
+    GameOver reportOf(const UnheardReport& unheard);  ///< as it's sent now
+    void settle(const UnheardReport& booked, bool told);
     /// The server hears of new bests with the next registration, which is due now.
     void tellLater();
 
@@ -71,6 +72,7 @@ public:
 private:
     friend class GamePlay;
 
+    void askRecord(float timeout, std::function<void(const GameUser* answer, const GameUser& sent)> answered);
     GameUser merged(const GameUser& answer, const GameUser& sent);
     void addGains(const GameOver& gains);  ///< as the next registration will
     void countEnd(GameUser& user);

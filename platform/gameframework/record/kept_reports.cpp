@@ -1,5 +1,7 @@
 #include "platform/gameframework/record/kept_reports.h"
 
+#include <set>
+
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 
@@ -28,36 +30,44 @@ std::vector<UnheardReport> without(const UnheardReport& report) {
     return list;
 }
 
-bool isTelling = false;
+std::vector<UnheardReport> keptOf(std::string_view dappid) {
+    std::vector<UnheardReport> list = keptReports();
+    std::erase_if(list, [dappid](const UnheardReport& other) { return other.dappid != dappid; });
+    return list;
+}
+
+std::set<std::string> telling;  // games
 
 /// One after another: whether the first was booked shows only before the second is sent. Who gets no answer ends it,
 /// and has gone to the end of the queue.
-void tellNext(const Callback<GameOver>& gained, const std::function<void()>& done) {
-    const std::vector<UnheardReport> list = keptReports();
-    const auto next = std::ranges::find_if(
-        list, [](const UnheardReport& unheard) { return findByDappid(unheard.dappid) && !unheard.isUnderWay(); });
-    const auto end = [done] {
-        isTelling = false;
-        done();
-    };
-    if (next == list.end()) return end();
+void tellNext(GameRecord& record, const std::string& dappid, const Callback<GameOver>& gained,
+              const std::function<void()>& done) {
+    const std::vector<UnheardReport> list = keptOf(dappid);
+    auto next = std::ranges::find_if(list, &UnheardReport::holdsUp);
+    if (next == list.end()) next = std::ranges::find_if_not(list, &UnheardReport::rests);
+    if (next == list.end() || next->isUnderWay()) return done();
 
-    GameRecord& record = GameRecord::of(*findByDappid(next->dappid));
-    const auto send = [&record, gained, done, end](const UnheardReport& unheard) {
-        record.send(unheard, true, [gained, done, end](const GameOver* gains, bool) {
-            if (!gains) return end();
-            gained(gains);
-            tellNext(gained, done);
+    const auto send = [=, &record](const UnheardReport& unheard) {
+        record.send(unheard, true, [=, &record](const GameOver* gains, bool) {
+            const UnheardReport* held = findReport(unheard);
+            if (held && (held->doubtful || !held->rests())) return done();
+            if (gains && unheard.chest) gained(gains);
+            tellNext(record, dappid, gained, done);
         });
     };
     if (!next->doubtful) return send(*next);
     keepReport(*next);
-    record.Register([unheard = *next, gained, done, end, send](const GameUser* now) {
+    record.lookUp([=, &record, unheard = *next](std::optional<Earned> now) {
         const UnheardReport* held = findReport(unheard);
-        if (!now || !held) return end();
-        if (earnedIn(*now) <= held->earned) return send(*held);
-        dropReport(unheard);
-        tellNext(gained, done);
+        if (!now || !held) return done();
+        if (now->total() <= held->before.total()) return send(*held);
+        const bool shows = held->chest && held->certain;
+        GameOver gains = record.reportOf(unheard);
+        gains.gain_cash_voucher = now->vouchers - held->before.vouchers;
+        gains.gain_water = now->water - held->before.water;
+        record.settle(unheard, false);
+        if (shows) gained(&gains);
+        tellNext(record, dappid, gained, done);
     });
 }
 
@@ -81,19 +91,49 @@ const UnheardReport* findReport(const UnheardReport& report) {
     return found == list.end() ? nullptr : &*found;
 }
 
-bool hasKeptReports() { return kept.get() != nullptr; }
+bool UnheardReport::holdsUp() const {
+    return doubtful && TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now()) < engine::TimeSpan::fromHours(1);
+}
 
-void countEarned(std::string_view dappid, const engine::Decimal& gains) {
+bool UnheardReport::rests() const {
+    const auto pause = engine::TimeSpan::fromMinutes(refusals > 1 ? 1 << refusals : 0);
+    return TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now()) < pause;
+}
+
+bool isHeldUp(std::string_view dappid) { return std::ranges::any_of(keptOf(dappid), &UnheardReport::holdsUp); }
+
+engine::Decimal carriedByKept(std::string_view dappid, std::string_view field) {
+    engine::Decimal sum;
+    for (const UnheardReport& unheard : keptOf(dappid)) sum += unheard.report[field].toDecimal();
+    return sum;
+}
+
+void countEarned(std::string_view dappid, const Earned& gains) {
     std::vector<UnheardReport> list = keptReports();
     if (std::ranges::find(list, dappid, &UnheardReport::dappid) == list.end()) return;
-    for (UnheardReport& unheard : list)
-        if (unheard.dappid == dappid) unheard.earned += gains;
+    for (UnheardReport& unheard : list) {
+        if (unheard.dappid != dappid) continue;
+        unheard.before.vouchers += gains.vouchers;
+        unheard.before.water += gains.water;
+    }
     keep(std::move(list));
 }
 
 void tellKeptReports(const Callback<GameOver>& gained, const std::function<void()>& done) {
-    if (std::exchange(isTelling, true)) return done();
-    tellNext(gained, done);
+    const auto underWay = std::make_shared<int>(1);
+    const auto end = [underWay, done] {
+        if (--*underWay == 0) done();
+    };
+    for (const UnheardReport& unheard : keptReports()) {
+        const GameSpec* game = findByDappid(unheard.dappid);
+        if (!game || !telling.insert(unheard.dappid).second) continue;
+        ++*underWay;
+        tellNext(GameRecord::of(*game), unheard.dappid, gained, [end, dappid = unheard.dappid] {
+            telling.erase(dappid);
+            end();
+        });
+    }
+    end();
 }
 
 }  // namespace Tovani::Game

@@ -43,7 +43,7 @@ void openChest() {
     if (!unseen) {
         const Missing told = std::exchange(missing, Missing::none);
         if (told != Missing::none) GameoverRewardController::tellMissing(told == Missing::late);
-    } else if (auto box = GameoverRewardController::Get()) {
+    } else if (auto box = GameoverRewardController::Get(); box && !box->isOpen()) {
         box->OnOpen(*std::exchange(unseen, {}));
     }
 }
@@ -114,8 +114,7 @@ void Shell::sendEnd() {
     const bool tells = record().hasReport();
     run.newBest = run.newBest || user().action > 0;
     if (run.reported && tells) record().tellLater();
-    else if (run.ending.chest) send();
-    else send([](const GameOver*) {});
+    else send();
     run.reported = run.reported || tells;
 }
 
@@ -157,27 +156,27 @@ void Shell::report(std::function<void(const GameOver*)> answered) {
 // Goes out before the result is shown, so that leaving the game at once costs nothing.
 void Shell::send(std::function<void(const GameOver*)> answered) {
     run.newBest = run.newBest || user().action > 0;
+    const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && run.ending.chest && sent;
+    const bool promised = pays && user().action > 0;
     ++reportsUnderWay;
-    const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && sent;
-    const bool keeps = pays && !answered && state != Playing, promised = pays && user().action > 0;
-    record().sendRun(keeps, [self = Ref(*this), number = runsBegun, player = BaseUser::GetUCode(), sent, pays, promised,
-                             answered = std::move(answered)](const GameOver* gains, bool comeLater) {
+    if (pays || !underWay()) TellUnheard();
+    record().sendRun(pays, [self = Ref(*this), number = runsBegun, player = BaseUser::GetUCode(), sent, pays, promised,
+                            answered = std::move(answered)](const GameOver* gains, bool comeLater) {
         --reportsUnderWay;
         if (sent && !gains && !comeLater && self && number == runsBegun) self->run.reported = false;
         if (answered) answered(gains);
         else if (gains && pays) earn(*gains);
         else if (promised && player == BaseUser::GetUCode())
             missing = std::max(missing, comeLater ? Missing::late : Missing::lost);
-        openRewardsHere();
+        gains ? TellUnheard() : openRewardsHere();
     });
 }
 
 void Shell::TellUnheard() {
-    if (!hasKeptReports()) return;
     ++reportsUnderWay;
     const auto gained = [](const GameOver* gains) {
         if (missing == Missing::late) missing = Missing::none;
-        if (earnedIn(*gains) > 0) earn(*gains);
+        if (earnedIn(*gains).total() > 0) earn(*gains);
     };
     tellKeptReports(gained, [] {
         --reportsUnderWay;

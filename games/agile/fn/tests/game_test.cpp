@@ -140,4 +140,35 @@ TEST_F(FnPlayTest, ARunEndedFromThePauseCountsAndItsCoinsOutlastARefreshButNotIn
     }
 }
 
+TEST_F(FnPlayTest, CoinsReachTheAccountOnceWhateverBecomesOfTheirReports) {
+    const engine::Decimal before = BaseUser::GetGoldCoins();
+    int score = 0, coins = 0;
+    for (const char* first : {"error", "status", "lost", "cut"}) {
+        for (const char* second : {"", "error", "cut"}) {
+            SCOPED_TRACE(engine::concat(first, ", then ", second));
+            for (const std::string kind : {first, second}) {
+                open("zovavAzude");
+                the<Shell>().startRun();
+                answers();
+                if (!kind.empty()) fault(kind, "ZovavAzudeGameOver");
+                user().add("gold_coins", 10);
+                coins += 10;
+                user().score = ++score;
+                the<Shell>().endRun();
+                answers();
+            }
+            for (int visits = 0; visits < 3; ++visits) {
+                wait(0.1);
+                open("Shop");
+                player.wait(2);
+                answers();
+            }
+            BaseUser::Refresh([](const BaseUser*) {});
+            answers();
+            EXPECT_EQ(BaseUser::GetGoldCoins() - before, coins);
+            EXPECT_EQ(GameRecord::of(*findByDappid("zovavAzude")).user().number("gold_coins"), 0);
+        }
+    }
+}
+
 }  // namespace Tovani::Game::Agile::FN
