@@ -163,8 +163,7 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
 
 TEST_P(Game, OutlastsANewcomerWhoOnlyLooksOn) {
     const auto& game = *GetParam().spec;
-    constexpr std::string_view againstTheClock[]{"FD", "Maths"};
-    if (std::ranges::find(againstTheClock, game.code) != std::end(againstTheClock)) return;
+    if (game.code == "Maths") return;  // a game against the clock
     app::VirtualPlayer player;
     app::LocalAccount account(app::withFruit(game));
     app::enterFromTree(game);

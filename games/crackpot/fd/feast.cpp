@@ -7,8 +7,6 @@
 #include "engine/sound/sound.h"
 #include "games/crackpot/fd/castle.h"
 #include "games/crackpot/fd/figures.h"
-#include "platform/gameframework/first_run_hand.h"
-#include "platform/kit/fingers.h"
 #include "platform/kit/painted_world.h"
 #include "platform/kit/shared_switches.h"
 
@@ -19,6 +17,7 @@ using namespace engine;
 void Feast::awake() {
     if (!settings().has("Sound")) settings().setInt("Sound", 1);
     object().add<SharedSwitches>(shell, SharedSwitches::soundUnder("Sound"));
+    first = object().add<FirstTouch>(shell);
     world = addPaintedWorld(shell, [this](Painter& p, Rect all) { drawWorld(p, all); });
     camera = world->add<CameraShake>(unit);
     bursts = world->child("Bursts").add<look::Bursts>(shell.palette);
@@ -41,6 +40,7 @@ std::optional<float> Feast::finger() const {
 
 void Feast::update() {
     if (Time::delta <= 0) return;
+    if (shell.playing() && first->awaited() && manager.dragon.canPlay) return;  // no bomb falls on who only looks on
     for (const Event& event : manager.advance(Time::delta, finger(), dice())) show(event);
 
     const Vec2 destination{manager.spawner.nextX, Spawner::height};

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/crackpot/fd/effects.h"
 #include "games/crackpot/fd/rules.h"
-#include "platform/gameframework/shell.h"
+#include "platform/kit/first_touch.h"
 #include "platform/look/stamp.h"
 
 namespace Tovani::Game::Crackpot::FD {
@@ -16,6 +16,7 @@ public:
     void update() override;
 
 private:
+    engine::Ref<FirstTouch> first;
     engine::Ref<engine::Object> world;
     engine::Ref<look::Bursts> bursts;
     engine::Ref<CameraShake> camera;

@@ -96,6 +96,7 @@ TEST_F(FdPlay, TheBackKeyAfterTheDragonsFallCostsNoRecord) {
     open("RizuvezadaVezivuMain");
     ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
     player.wait(0.6);
+    player.tapAt(player.middle());
     GameManager& game = the<Feast>().manager;
     game.items = {{Tag::Money, &spriteNamed("Coin"), game.dragon.at, {}},
                   {Tag::Bomb, &spriteNamed("Bomb"), game.dragon.at, {}}};
