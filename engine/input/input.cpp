@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/input/input_state.h"
+#include "engine/input/touch_system.h"
 #include "engine/ui/hit.h"
 
 namespace engine {
@@ -111,6 +112,7 @@ void Input::restTapped(double seconds) {
     state.resting = state.lastTap;
     state.resting.time = Time::real + seconds;
 }
+void Input::expectTaps() { inputState().lastTap.time -= TouchSystem::echoTime / 2; }
 void Input::reset() { inputState() = {}; }
 
 }  // namespace engine

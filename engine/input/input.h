@@ -46,6 +46,8 @@ public:
     static bool overControl(int finger = 0);  ///< on the interface, or pressed there
     /// The control that was tapped last, and whatever control comes to its place, take no press for so long.
     static void restTapped(double seconds);
+    /// What the last tap has brought needs taps at once: only half as long are they taken for its echo.
+    static void expectTaps();
 
     // --- keys ---
     static bool pressed(Key::Code key);

@@ -118,7 +118,8 @@ bool TouchSystem::isEcho(Vec2 at) {
     if (const auto& resting = state.resting; Time::real < resting.time && onControl())
         if (topmost(at) == resting.control.get() || distance(at, resting.place) < echoReach) return true;
     const auto& last = state.lastTap;
-    if (distance(at, last.place) >= echoReach || topmost(last.place) == last.control.get()) return false;
+    const Object* there = topmost(last.place);  // none where a bare world has come
+    if (distance(at, last.place) >= echoReach || (there && there == last.control.get())) return false;
     if (Time::real < last.time + echoTime) return true;
     // Quick taps that the play has asked for are no echoes.
     return Time::real < std::min(last.echo + echoTime, last.time + longestEcho) && onControl();

@@ -110,6 +110,11 @@ TEST_F(TouchTest, QuickTapsPressNothingThatTheFirstHasBroughtThere) {
     EXPECT_EQ(play.presses, 2);  // the play may ask for quick taps
 
     begin(false);
+    Input::expectTaps();
+    s.frame(13), s.tap(on);
+    EXPECT_EQ(play.presses, 1);
+
+    begin(false);
     result.object().setActive(true);
     s.frame(60), s.tap(on);
     Input::restTapped(0.6);
@@ -118,6 +123,18 @@ TEST_F(TouchTest, QuickTapsPressNothingThatTheFirstHasBroughtThere) {
     EXPECT_EQ(keys, 1);  // its neighbour doesn't wait
     s.frame(20), s.tap(on);
     EXPECT_EQ(results, 2);
+}
+
+TEST_F(TouchTest, NorDoesAQuickTapReachABareWorldWhereTheControlIsGone) {
+    auto& start = canvas.child().sized(300, 150).add<Button>();
+    start.onTapped = [&start] { start.object().destroy(); };
+    const Vec2 on{540, 960};
+    s.tap(on), s.frame(10);
+    for (bool quick : {true, false}) {
+        s.down(on), s.frame();
+        EXPECT_EQ(Input::overControl(), quick);
+        s.up(on), s.frame(30);
+    }
 }
 
 TEST_F(TouchTest, OnlyWhatTakesTouchesStopsThem) {

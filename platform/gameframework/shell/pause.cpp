@@ -1,4 +1,5 @@
 #include "engine/core/time.h"
+#include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "platform/gameframework/shell.h"
 
@@ -21,6 +22,7 @@ void Shell::resume() {
     state = Playing;
     Time::scale = 1;
     game->onPause(false);
+    Input::expectTaps();
 }
 
 void Shell::openPause() {
