@@ -32,7 +32,7 @@ void GameManager::awake() {
     first = object().add<FirstTouch>(shell);
     addFirstRunHand(shell, shell.over(), [this] {
         std::vector<Vec2> way;
-        for (float angle : {0, 25, 50, 25, 0, -25, -50})
+        for (float angle : {0, 25, 50, 25, 0, -25, -50, -25, 0})
             way.push_back(shell.seenAt(SpawnPoint + GetXYDirection(angle, 2)).xy());
         return look::Gesture::drag(way, 0.25f);
     });

@@ -32,7 +32,9 @@ void Field::awake() {
     court.child("Hand").add<look::Hand>([this] {
         if (!shell.playing() || shell.user().best_score > 0 || run.scores.score >= 5 || finger >= 0)
             return look::Gesture{};
-        return run.scores.score < 2 ? look::Gesture::tap({180, -660}) : look::Gesture::hold({{180, -660}});
+        if (run.scores.score >= 2) return look::Gesture::hold({{180, -660}});
+        const ReridEnemyController* imp = run.nearest();  // a turn away from it would be a bad example
+        return !imp || run.fist.leaves(imp->at) ? look::Gesture::tap({180, -660}) : look::Gesture{};
     });
 }
 

@@ -56,6 +56,8 @@ void ReridPlayerController::advance(float seconds, bool held, bool pressed) {
     angle = std::remainder(angle + seconds * (rotateToRight ? -currentSpeed : currentSpeed), 360.0f);
 }
 
+float ReridPlayerController::wayTo(Vec2 place) const { return std::remainder(angleOf(place) - angle, 360.0f); }
+
 ReridGameManager::ReridGameManager(Random& dice) : dice(&dice) {
     for (int i = 0; i < EnemyPoolLength; ++i) {
         const int kind = dice.range(0, static_cast<int>(std::size(EnemyTemplates)));
@@ -88,6 +90,14 @@ void ReridGameManager::advance(float seconds, bool held, bool pressed) {
         enemy.at = moveTowards(enemy.at, {}, enemy.Speed * seconds);
         meet(enemy);
     }
+}
+
+const ReridEnemyController* ReridGameManager::nearest() const {
+    const ReridEnemyController* found = nullptr;
+    for (const ReridEnemyController& enemy : EnemyPool)
+        if (enemy.on && enemy.at.length() > orbit - 5 && (!found || enemy.at.length() < found->at.length()))
+            found = &enemy;
+    return found;
 }
 
 void ReridGameManager::meet(ReridEnemyController& enemy) {

@@ -37,6 +37,8 @@ struct ReridPlayerController {
 
     void advance(float seconds, bool held, bool pressed);
     Vec2 at() const { return Vec2{orbit, 0}.rotated(angle); }
+    float wayTo(Vec2 place) const;  ///< degrees: above 0 to the left round
+    bool leaves(Vec2 place) const { return (wayTo(place) < 0) != rotateToRight; }
 };
 
 struct ReridEnemyController {
@@ -76,6 +78,7 @@ public:
     std::vector<ReridAutoRotation> ExtraDefenses{{9.5f, 70, 30}, {12, -50, 200}};
 
     void advance(float seconds, bool held = false, bool pressed = false);
+    const ReridEnemyController* nearest() const;  ///< that the fist can still meet
     std::vector<Event> takeEvents() { return std::exchange(events, {}); }
 
 private:

@@ -40,7 +40,7 @@ void Field::awake() {
         if (!pieces.offer) return look::Gesture{};
         if (pieces.offer->piece2 && !turnedAt.marked()) return look::Gesture::tap(slotMiddle(startingTile));
         if (!board.CanPlacePieceOnTile({2, 2})) return look::Gesture{};
-        return look::Gesture::drag({slotMiddle(startingTile), placeOf({2, 2})});
+        return look::Gesture::drag({slotMiddle(startingTile), placeOf({2, 2}) - Vec2{0, pitch / 2 + clearance}});
     });
 }
 
