@@ -26,7 +26,7 @@ struct UnheardReport : Unheard {
     std::string dappid;
     engine::Json report;
     Earned before;         ///< in the game's record: more there shows that the report was booked
-    bool certain = true;   ///< the server has told of that
+    bool certain = false;  ///< the server has told of that
     bool doubtful = true;  ///< it may have been booked
     int refusals = 0;
     bool chest = true;  ///< opens for what it earns
