@@ -12,7 +12,7 @@
 #include "platform/farm/tree_controller.h"
 #include "platform/farm/tree_scenery.h"
 #include "platform/farm/tribute.h"
-#include "platform/front/loading.h"
+#include "platform/front/behind_veil.h"
 #include "platform/front/scene_loading.h"
 #include "platform/look/hud.h"
 #include "platform/look/meter.h"
@@ -60,14 +60,12 @@ void fetchTree() {
     if (!known && BaseUser::GetUCode().empty()) return void(Sences::LoadScene("Shop"));
     const auto age = known ? engine::DateTime::now() - known->update_time : engine::TimeSpan();
     if (known && age.absolute() < engine::TimeSpan::fromMinutes(60)) return;
-    if (!known) Loading::Show();
-    FarmTreeUser::Register([first = !known](const FarmTreeUser*) {
-        if (!first) return;
-        Loading::Hide();
+    if (known) return FarmTreeUser::Register([](const FarmTreeUser*) {});
+    FarmTreeUser::Register(behindVeil<FarmTreeUser>([](const FarmTreeUser*) {
         if (FarmTreeUser::Data()) return toast("注册成功！");
         toast("获取数据失败...");
         Sences::LoadScene("Farm");
-    });
+    }));
 }
 
 void build() {

@@ -41,11 +41,13 @@ void RewardController::awake() {
 /// The same gift in the plain box, without fruit and packet.
 void RewardController::takeAtOnce() {
     Loading::Show();
-    object().child("Welcome").add<WelcomeController>().onAnswer = [](const WelcomeInfo* answer) {
+    object().child("Welcome").add<WelcomeController>().onAnswer = [self =
+                                                                       engine::Ref(*this)](const WelcomeInfo* answer) {
         Loading::Hide();
         if (!answer || answer->error != 0) return;
         DailyReward::Add(answer->daily_reward, 0);
         BaseUser::Refresh([](const BaseUser*) {});
+        if (!self) return;  // the player is elsewhere by now
         GiftController* gift = answer->daily_reward > 0 ? GiftController::Get() : nullptr;
         if (!gift) return OnEnter();
         CashVoucherInfo voucher;

@@ -45,6 +45,23 @@ TEST_F(UserPanels, WhoTapsAgainBeforeASlowAnswerHasComeIsAnsweredOnce) {
     EXPECT_EQ(std::ranges::count(requests, "/platform/api/Welcome", [](auto& r) { return r["path"].text(); }), 1);
 }
 
+TEST_F(UserPanels, ALateAnswerLeavesThePlayerAloneInTheGameThatHeHasGoneTo) {
+    for (const auto& [scene, tapped] : {std::pair{"Loading3", "直接领取"}, {"FarmTree", "手套"}}) {
+        fault("status", "FarmTree");
+        engine::http().holdAnswers = true;
+        open(scene);
+        player.wait(21);  // the veil has gone
+        tap(tapped);
+        open("2048Main");
+        engine::http().holdAnswers = false;
+        answers();
+        player.wait(2);
+        EXPECT_EQ(engine::scenes::current().name, "2048Main") << scene;
+        EXPECT_FALSE(player.sees("收下")) << scene;
+        control("no-faults");
+    }
+}
+
 TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     open("Shop");
     tap("身份");
