@@ -6,6 +6,7 @@
 #include "platform/farm/tree_controller.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/reward/game_wallet.h"
 #include "tests/games/play_test.h"
 #include "tests/new_phone.h"
 
@@ -390,7 +391,7 @@ TEST_F(ShellTest, EveryGameThatIsBuiltTellsHowItIsPlayed) {
     EXPECT_TRUE(player.waitFor([&] { return player.sees(findByDappid("2048Classic")->help[1]); }));
 }
 
-TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilent) {
+TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilentButNotOverARun) {
     fault("empty");
     open("2048Home");
     answers();
@@ -398,6 +399,13 @@ TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilent) {
     fault("empty");
     ASSERT_TRUE(player.tap("钱包")) << player.texts();
     EXPECT_TRUE(player.waitFor([&] { return player.sees("余额：0.00元"); })) << player.texts();
+
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    GameWalletController::Open(*findByDappid("2048Classic"));  // its answer may come when a run has begun
+    answers();
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("余额：0.00元"));
 }
 
 }  // namespace Tovani::Game::test

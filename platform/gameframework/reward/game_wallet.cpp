@@ -1,10 +1,12 @@
 #include "platform/gameframework/reward/game_wallet.h"
 
 #include "engine/core/concat.h"
+#include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/front/loading.h"
 #include "platform/front/popup.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
 
@@ -38,7 +40,9 @@ void GameWalletController::Open(const GameSpec& game) {
     Loading::Show();
     GameRecord::of(game).Register([wallet = engine::Ref(*wallet), &game](const GameUser*) {
         Loading::Hide();
-        if (wallet) wallet->display(game);
+        const Shell* shell = engine::stage().find<Shell>();
+        const bool playsOn = shell && shell->playing();  // the veil goes before a slow answer has come
+        if (wallet && !playsOn) wallet->display(game);
     });
 }
 
