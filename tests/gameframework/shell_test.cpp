@@ -397,6 +397,14 @@ TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilentButNotOverARun) {
     answers();
     EXPECT_EQ(toasts, std::vector<std::string>{"登录失败\n请检查网络！"});
     fault("empty");
+    engine::http().holdAnswers = true;
+    open("2048Home");
+    open("Guide");
+    engine::http().holdAnswers = false;
+    answers();
+    EXPECT_EQ(toasts.size(), 1) << "who has left the game isn't told";
+    open("2048Home");
+    fault("empty");
     ASSERT_TRUE(player.tap("钱包")) << player.texts();
     EXPECT_TRUE(player.waitFor([&] { return player.sees("余额：0.00元"); })) << player.texts();
 

@@ -99,8 +99,10 @@ std::optional<Start> Shell::firstRun(std::optional<Start> asked) {
 
 void Shell::checkRegistration() {
     if (!record().isDue(spec.registration.checkHours)) return;
-    record().Register([tells = spec.registration.tellsFailure](const GameUser* user) {
-        if (!user && tells) toast("登录失败\n请检查网络！");
+    record().Register([&game = spec](const GameUser* user) {
+        if (user || !game.registration.tellsFailure) return;
+        const bool here = findByDappid(scenes::current().game) == &game;  // elsewhere nobody would know what has failed
+        if (here) toast("登录失败\n请检查网络！");
     });
 }
 

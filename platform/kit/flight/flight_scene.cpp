@@ -86,8 +86,9 @@ void FlightScene::GuestLogin() {
     Loading::Show();
     shell.record().Register([self = Ref(*this)](const GameUser* user) {
         Loading::Hide();
-        if (!user) toast("登录失败\n请检查网络！");
-        else if (self) self->shell.startRun();
+        if (!self) return;
+        if (user) self->shell.startRun();
+        else toast("登录失败\n请检查网络！");
     });
 }
 
