@@ -10,6 +10,7 @@
 #include "platform/account/verify.h"
 #include "platform/front/loading.h"
 #include "platform/front/popup.h"
+#include "platform/front/signed_in_again.h"
 #include "platform/look/panel.h"
 #include "platform/look/text_field.h"
 #include "platform/shop/web_host.h"
@@ -41,7 +42,9 @@ public:
         if (!screen) return nullptr;
         for (Object* old : screen->children()) old->destroy();
         look::Panel& panel = look::Panel::onto(*screen, look::palette(Game::Palette::apple));
-        return &panel.veil().add<Form>(panel, std::move(then));
+        Form& form = panel.veil().add<Form>(panel, std::move(then));
+        whenSignedInAgain(form, [&form] { form.succeed(); });  // by the form before, whose answer was slow
+        return &form;
     }
 
     TextInput& field(const char* icon, const char* hint, Kind kind, int limit) {
@@ -84,6 +87,7 @@ public:
 
 private:
     void succeed() {
+        if (panel.isClosing()) return;
         const auto next = std::move(then);
         panel.close();
         toast("登陆成功！");

@@ -103,6 +103,17 @@ TEST_F(SignInTest, WhoIsToldAtTheSeaThatItHasExpiredSignsInThere) {
     EXPECT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); })) << "again, on the same screen";
 }
 
+TEST_F(SignInTest, TheDialogGoesWhenASlowAnswerHasSignedThePlayerIn) {
+    BaseUser::RefuseToken(BaseUser::GetAccessToken());
+    bool went = false;
+    LoginController::Show([&] { went = true; });
+    player.wait(0.6);
+    signIn(control("account"));
+    EXPECT_TRUE(player.waitFor([&] { return went; }));
+    player.wait(0.5);
+    EXPECT_FALSE(player.sees("欢迎来到果园"));
+}
+
 TEST_F(SignInTest, ARefusedSignInLeavesTheAccountAndTheFormAsTheyWere) {
     const std::string mobile = BaseUser::GetMobile();
     bool went = false;
