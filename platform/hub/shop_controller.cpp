@@ -4,6 +4,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
+#include "platform/account/account_owned.h"
 #include "platform/account/base_user.h"
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/challenge/challenge_dialog.h"
@@ -39,6 +40,10 @@ using engine::Vec2;
 
 constexpr float world = 1040 + hubWaysHeight;  // how much of the landscape shows
 constexpr float sheetTop = 832 + hubWaysHeight;
+
+/// Whether the servers have told since the app's start: one that was killed has missed their last answers.
+bool isUpToDate = false;
+const AccountOwned ownedState([] { isUpToDate = false; });
 
 }  // namespace
 
@@ -93,12 +98,14 @@ void ShopController::start() {
 void ShopController::meetPlayer() {
     const std::string player = BaseUser::GetUCode();
     if (player.empty() || player == std::exchange(met, player)) return;
-    BaseUser::GetUserData([](const BaseUser*) {});
+    const bool first = !isUpToDate;
+    const auto heard = [](const BaseUser* account) { isUpToDate |= account != nullptr; };
+    first ? BaseUser::Refresh(heard) : BaseUser::GetUserData(heard);
     KingUser::GetKing([](const KingUser*) {});  // whose day's red packet is another
     FarmTreeUser::TellUnheard();
     ChallengeUser::TellUnheard();
     Game::Shell::TellUnheard();
-    if (!FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
+    if (first || !FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
 }
 
 ShopController* ShopController::Get() { return engine::stage().find<ShopController>(); }

@@ -62,6 +62,13 @@ TEST_F(UserPanels, ALateAnswerLeavesThePlayerAloneInTheGameThatHeHasGoneTo) {
     }
 }
 
+TEST_F(UserPanels, TheHubCatchesUpWithWhatAKilledAppHasNotHeard) {
+    control("account", server::Json().set("cash_voucher", 50));
+    AccountOwned::forgetAll();  // as when the app is killed
+    open("Shop");
+    see("50.00元");
+}
+
 TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     open("Shop");
     tap("身份");
