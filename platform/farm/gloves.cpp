@@ -50,14 +50,15 @@ void OnBuyGlove() {
     trade.action = 3;
     trade.name = "Gem-Glove";
     trade.served = "glove";
-    Gems::Trade(trade, behindVeil<Gems>([](const Gems* answer) {
-                    const bool paid = answer && answer->error == 0;
-                    if (!paid) return Game::tellBought(paid, answer ? std::string_view(answer->reason) : "", "兑换");
-                    engine::sounds().play("coin");
-                    BaseUser::Refresh(behindVeil<BaseUser>([](const BaseUser* account) {
-                        if (!account) toast("获取数据失败...");
-                    }));
-                }));
+    const auto pay = [&trade](const Callback<Gems>& then) { Gems::Trade(trade, then); };
+    askOnce<Gems>(pay, behindVeil<Gems>([](const Gems* answer) {
+                      const bool paid = answer && answer->error == 0;
+                      if (!paid) return Game::tellBought(paid, answer ? std::string_view(answer->reason) : "", "兑换");
+                      engine::sounds().play("coin");
+                      BaseUser::Refresh(behindVeil<BaseUser>([](const BaseUser* account) {
+                          if (!account) toast("获取数据失败...");
+                      }));
+                  }));
 }
 
 void addLiveLine(look::Panel& panel, std::function<std::string()> text, engine::TextStyle style) {

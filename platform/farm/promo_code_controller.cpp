@@ -17,7 +17,7 @@ void OnBindingPromoCode(const std::string& code, engine::Ref<look::Panel> panel,
     if (BaseUser::User() && code == BaseUser::User()->promo) return toast("不能使用自己的邀请码！");
     Loading::Show();
     const auto bind = [&code](const Callback<PromoCode>& then) { PromoCode::SendPromoCode(code, then); };
-    askOnce<PromoCode>(bind, [=](const PromoCode* answer) {
+    const auto bound = [=](const PromoCode* answer) {
         Loading::Hide();
         if (!answer) return toast("绑定失败！");
         if (message) message->text = answer->error == 0 ? "绑定成功!" : std::string(answer->reason);
@@ -29,7 +29,8 @@ void OnBindingPromoCode(const std::string& code, engine::Ref<look::Panel> panel,
         BaseUser::Refresh([](const BaseUser*) {});  // with the gifts
         toast("绑定成功!");
         if (panel) panel->close();
-    });
+    };
+    askOnce<PromoCode>(bind, bound, code);
 }
 
 }  // namespace

@@ -1,5 +1,9 @@
 #pragma once
+#include <map>
+#include <string>
+
 #include "engine/scene/stage.h"
+#include "platform/account/base_user.h"
 #include "platform/account/refusal.h"
 #include "platform/front/loading.h"
 
@@ -25,11 +29,13 @@ Callback<Record> behindVeil(Then then, LoadingStyle style = LoadingStyle::clear)
 }
 
 /// For what the player mustn't pay or get twice: who taps again before a slow answer has come waits for that one.
+/// `what` tells apart what is asked for, where there is a choice.
 template <class Record, class Ask>
-void askOnce(Ask ask, Callback<Record> then) {
-    static Callback<Record> newest;  // each caller has its own
-    if (std::exchange(newest, std::move(then))) return;
-    ask([](const Record* answer) { std::exchange(newest, nullptr)(answer); });
+void askOnce(Ask ask, Callback<Record> then, const std::string& what = {}) {
+    static std::map<std::string, Callback<Record>> newest;  // each caller has its own
+    const std::string key = BaseUser::GetUCode() + " " + what;
+    if (std::exchange(newest[key], std::move(then))) return;
+    ask([key](const Record* answer) { newest.extract(key).mapped()(answer); });
 }
 
 }  // namespace Tovani

@@ -41,9 +41,11 @@ void RewardController::awake() {
 /// The same gift in the plain box, without fruit and packet.
 void RewardController::takeAtOnce() {
     Loading::Show();
+    if (std::exchange(asking, true)) return;  // the answer is slower than the veil
     object().child("Welcome").add<WelcomeController>().onAnswer = [self =
                                                                        engine::Ref(*this)](const WelcomeInfo* answer) {
         Loading::Hide();
+        if (self) self->asking = false;
         if (!answer || answer->error != 0) return;
         DailyReward::Add(answer->daily_reward, 0);
         BaseUser::Refresh([](const BaseUser*) {});

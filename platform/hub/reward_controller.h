@@ -18,6 +18,7 @@ private:
     void takeAtOnce();
 
     engine::Ref<engine::Object> plent;
+    bool asking = false;
 };
 
 }  // namespace Tovani

@@ -17,10 +17,7 @@ struct UserPanels : PlayTest {
         ASSERT_TRUE(player.tap(text)) << text << "\n" << player.texts();
         player.wait(0.6);
     }
-};
-
-TEST_F(UserPanels, WhoTapsAgainBeforeASlowAnswerHasComeIsAnsweredOnce) {
-    const auto tapTwice = [this](const char* text) {
+    void tapTwice(const std::string& text) {
         engine::http().holdAnswers = true;
         tap(text);
         player.wait(21);  // the veil has gone
@@ -28,7 +25,10 @@ TEST_F(UserPanels, WhoTapsAgainBeforeASlowAnswerHasComeIsAnsweredOnce) {
         engine::http().holdAnswers = false;
         answers();
         player.wait(0.6);
-    };
+    }
+};
+
+TEST_F(UserPanels, WhoTapsAgainBeforeASlowAnswerHasComeIsAnsweredOnce) {
     open("Shop");
     tap("身份");
     tapTwice("属性");
@@ -43,6 +43,23 @@ TEST_F(UserPanels, WhoTapsAgainBeforeASlowAnswerHasComeIsAnsweredOnce) {
     see("50.0000");
     const server::Json::List requests = newRequests();
     EXPECT_EQ(std::ranges::count(requests, "/platform/api/Welcome", [](auto& r) { return r["path"].text(); }), 1);
+}
+
+TEST_F(UserPanels, TheDaysRedPacketIsAskedForWhileTheWelcomeGiftIsSlow) {
+    open("Loading3");
+    tap("摘下来");
+    player.wait(1);
+    engine::http().holdAnswers = true;
+    tap("拆红包");
+    player.wait(21);  // the veil has gone
+    open("Shop");
+    tap("身份");
+    tap("每日红包 50元");
+    tap("拆红包");
+    engine::http().holdAnswers = false;
+    see("50.0000");
+    EXPECT_EQ(DailyReward::Cache().amount, 50);
+    EXPECT_EQ(DailyReward::Cache().play, 1);
 }
 
 TEST_F(UserPanels, ALateAnswerLeavesThePlayerAloneInTheGameThatHeHasGoneTo) {
@@ -201,7 +218,7 @@ TEST_F(UserPanels, TheWelcomeGiftTakenAtOnceNamesOnlyWhatWasPaid) {
     answers();
     EXPECT_EQ(toasts.size(), 1);
     EXPECT_EQ(DailyReward::Cache().play, 0);
-    tap("直接领取");
+    tapTwice("直接领取");
     see("收下");
     see("恭喜您获得" + engine::Decimal(BaseUser::GetCashVoucher().toFloat()).toText() + "元现金红包");
     EXPECT_FALSE(player.sees("DOT"));

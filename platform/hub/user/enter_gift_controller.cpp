@@ -82,7 +82,7 @@ void EnterGiftController::OnOpenRedpacket() {
         return bool(self);
     };
     const auto take = [&request](const Callback<WelcomeInfo>& then) { WelcomeInfo::Welcome(request, then); };
-    askOnce<WelcomeInfo>(take, [this, end, kind = request.action](const WelcomeInfo* answer) {
+    const auto taken = [this, end, kind = request.action](const WelcomeInfo* answer) {
         if (!answer || !acceptedOrTold(answer)) return void(end());  // a missing answer has been told of
         DailyReward::Add(answer->daily_reward, kind);
         const auto refreshed = [this, end, packet = *answer, before = BaseUser::GetCashVoucher()](const BaseUser* now) {
@@ -94,7 +94,8 @@ void EnterGiftController::OnOpenRedpacket() {
             OnEnter();
         };
         BaseUser::Refresh(refreshed, 10);
-    });
+    };
+    askOnce<WelcomeInfo>(take, taken, engine::concat(request.action));
 }
 
 void EnterGiftController::showRedpacket(const WelcomeInfo& answer) {
