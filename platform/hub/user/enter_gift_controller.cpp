@@ -82,10 +82,11 @@ void EnterGiftController::OnOpenRedpacket() {
         return bool(self);
     };
     const auto take = [&request](const Callback<WelcomeInfo>& then) { WelcomeInfo::Welcome(request, then); };
-    const auto taken = [this, end, kind = request.action](const WelcomeInfo* answer) {
+    const auto taken = [this, end, kind = request.action,
+                        before = BaseUser::GetCashVoucher()](const WelcomeInfo* answer) {
         if (!answer || !acceptedOrTold(answer)) return void(end());  // a missing answer has been told of
         DailyReward::Add(answer->daily_reward, kind);
-        const auto refreshed = [this, end, packet = *answer, before = BaseUser::GetCashVoucher()](const BaseUser* now) {
+        const auto refreshed = [this, end, packet = *answer, before](const BaseUser* now) {
             if (!end()) return;
             const bool hasCome = !now || now->cash_voucher > before;
             if (!info || hasCome) return showRedpacket(packet);
