@@ -46,9 +46,16 @@ GameManager::GameManager() : camera(shell.deepWorld({0, 0, -behind}, 0)) {
         drawPerfectParticle(p);
     });
     tiger = shell.over().child("Tiger").add<look::Friend>("tiger-face", 124);
+    addFirstRunHand(shell, shell.over(), [this] { return wayToOwnColor(); });
+}
+
+look::Gesture GameManager::wayToOwnColor() const {
+    constexpr int steps = 9;
+    const float way = std::remainder(course.ownColorAhead() - course.degrees, 360.0f);
+    if (!waiting && std::fabs(way) < Hurdle::perfectReach) return {};
     std::vector<Vec2> round;
-    for (float degrees = -90; degrees <= 180; degrees += 30) round.push_back(onJoystick(degrees));
-    addFirstRunHand(shell, shell.over(), look::Gesture::drag(round, 0.16f));
+    for (int i = 0; i <= steps; ++i) round.push_back(onJoystick(course.degrees + way * static_cast<float>(i) / steps));
+    return look::Gesture::drag(round, 0.12f);
 }
 
 void GameManager::startRun() {

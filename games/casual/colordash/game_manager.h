@@ -1,6 +1,7 @@
 #pragma once
 #include "games/casual/colordash/circus.h"
 #include "games/casual/colordash/settings_controller.h"
+#include "platform/look/hand.h"
 #include "platform/look/stamp.h"
 #include "platform/look/trail.h"
 
@@ -34,6 +35,7 @@ private:
     engine::Ref<look::Friend> tiger;
 
     engine::Vec3 ball() const { return {engine::Vec2{orbit, 0}.rotated(shownDegrees), course.z}; }
+    look::Gesture wayToOwnColor() const;
     void steer();
     void show(const Course::Contact& contact);
     void gameOver(engine::Color touched);

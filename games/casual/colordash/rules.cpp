@@ -78,6 +78,11 @@ std::optional<Course::Contact> Course::advance(float seconds) {
     return contact;
 }
 
+float Course::ownColorAhead() const {
+    const Hurdle& next = hurdlesGenerated.front();
+    return next.middleOf(0) + next.turnRate * (next.z - z) / speed;
+}
+
 Course::Contact Course::meet(const Hurdle& hurdle) {
     sinceContact = 0;
     const int part = hurdle.partAt(degrees);

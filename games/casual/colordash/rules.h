@@ -44,6 +44,7 @@ public:
 
     explicit Course(uint64_t seed);
     std::optional<Contact> advance(float seconds);
+    float ownColorAhead() const;  ///< degrees at which the ball, once it gets to the next ring, meets its own colour
 
     bool gameStarted = false, gameover = false;
     int score = 0, star_score = 0, perfect_score = 5;

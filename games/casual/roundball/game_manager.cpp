@@ -19,7 +19,6 @@ void GameManager::awake() {
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
     fading = Fading::onto(shell);
     const auto hold = look::Gesture::hold({{-300, -560}, {300, -560}});
-    addFirstRunHand(shell, object(), [this, hold] { return waitsForTurn() ? look::Gesture{} : hold; });
     addStartPrompt(shell, "按住左右半屏，转动跑轮", [this, hold] { return waitsForTurn() ? hold : look::Gesture{}; });
 }
 
@@ -36,7 +35,7 @@ void GameManager::startRun() {
 void GameManager::update() {
     if (!running || Time::delta <= 0) return;
     const int held = thumbs.side(), turn = !shell.playing() ? 0 : held ? held : Input::horizontal();
-    turned = turned || turn != 0;
+    turned = turned || (turn != 0 && waitsForTurn());
     if (waitsForTurn()) return;
     const bool hadPoint = wheel.point.has_value();
     show(wheel.advance(Time::delta, turn));

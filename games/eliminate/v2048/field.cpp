@@ -35,6 +35,13 @@ struct TileStyle {
 };
 TileStyle styleOf(int number) { return {look::valueColor(stepOf(number)), look::valueTextColor(stepOf(number))}; }
 
+look::Gesture swipeTowards(MoveDirection direction) {
+    const float sign = direction == MoveDirection::Right || direction == MoveDirection::Up ? 1 : -1;
+    const bool flat = direction == MoveDirection::Right || direction == MoveDirection::Left;
+    const Vec2 middle{0, -290}, reach = flat ? Vec2{230 * sign, 0} : Vec2{0, 150 * sign};
+    return look::Gesture::swipe(middle - reach, middle + reach);
+}
+
 void drawCushion(Painter& p, Rect face, int number, float textSize) {
     const auto [c, textColor] = styleOf(number);
     look::lipBox(p, face, 0.2f * face.w, mix(c, white, 0.12f), c, look::shaded(c), 0.06f * face.w);
@@ -63,7 +70,7 @@ void Field::awake() {
     bursts = object().child("Bursts").ordered(1).add<look::Bursts>(shell.palette);
     const auto move = [this](MoveDirection direction) { this->move(direction); };
     shell.field().child("Input").stretched().with<InputManager>(move).with<TouchInputManager>(move);
-    addFirstRunHand(shell, object(), look::Gesture::swipe({-230, -290}, {230, -290}));
+    addFirstRunHand(shell, object(), [this] { return swipeTowards(board.likelyMove()); });
 }
 
 Vec3 Field::placeOf(int cell) {

@@ -83,4 +83,15 @@ bool GameManager::canMove() const {
     return false;
 }
 
+MoveDirection GameManager::likelyMove() const {
+    using enum MoveDirection;
+    MoveDirection likely = Right;
+    for (MoveDirection direction : {Up, Left, Down, Right}) {
+        const Move made = GameManager(*this).move(direction);
+        if (made.gained > 0) return direction;
+        if (made.moveMade()) likely = direction;
+    }
+    return likely;
+}
+
 }  // namespace Tovani::Game::Eliminate::V2048

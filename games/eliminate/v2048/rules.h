@@ -40,6 +40,7 @@ public:
     /// A 2, or once in ten a 4, in a random empty cell; none when there is none.
     std::optional<int> generate(engine::Random& random);
     bool canMove() const;
+    MoveDirection likelyMove() const;     ///< one that merges, or else one that moves something
     void revive(engine::Random& random);  ///< frees one cell of each row
 
 private:

@@ -26,6 +26,17 @@ TEST(ColorDashRules, PerfectsInARowGrowAndAnotherColourEndsTheRun) {
     EXPECT_FALSE(course.gameStarted);
 }
 
+TEST(ColorDashRules, WhoGoesAtOnceWhereTheHandPointsLeapsThroughTheMarker) {
+    for (uint64_t seed = 1; seed <= 20; ++seed) {
+        Course course(seed);
+        course.gameStarted = true;
+        course.degrees = course.ownColorAhead();
+        std::optional<Course::Contact> contact;
+        while (!contact) contact = course.advance(1 / 60.0f);
+        EXPECT_EQ(contact->kind, Course::Contact::Perfect) << seed;
+    }
+}
+
 TEST(ColorDashRules, SpeedGrowsByTheScore) {
     for (auto [score, speed, gain] : {std::tuple{0, 20.0f, 0.17f},
                                       {999, 25.1f, 0.0f},

@@ -49,6 +49,14 @@ TEST(V2048Rules, ARunEndsOnlyWhenFullWithoutEqualNeighbours) {
     EXPECT_FALSE(full.generate(random));
 }
 
+TEST(V2048Rules, ANewcomerIsShownAMoveThatMergesOrAtLeastMoves) {
+    GameManager::Cells apart{}, column{};
+    apart[3] = 2, apart[7] = 4;
+    EXPECT_TRUE(GameManager(apart).move(GameManager(apart).likelyMove()).moveMade());
+    column[3] = column[7] = column[11] = 2;
+    EXPECT_EQ(GameManager(column).move(GameManager(column).likelyMove()).gained, 4);
+}
+
 using V2048PlayTest = Tovani::test::PlayTest;
 
 TEST_F(V2048PlayTest, FromTheStartPanelToTheReportedResultAndHome) {
