@@ -193,6 +193,7 @@ struct FarmSpec {
     Name value = {};         ///< record field judged, without fraction; empty: see `GameSpec::farmValue`
     Name passed = {};        ///< counts the levels passed, where the value judged runs one ahead of them
     bool levelTask = false;  ///< the task counts levels
+    bool byPassing = false;  ///< the value is the last level passed, not the one reached; the level form's always is
 };
 
 struct RanksSpec {
@@ -281,6 +282,7 @@ struct GameSpec {
     Name farmValue() const;
     /// What a player reads of it, and of the fruit's target.
     Name shownValue() const { return farm.passed.empty() ? farmValue() : farm.passed; }
+    bool ripensByPassing() const { return form == Form::level || farm.byPassing; }
     int shownTarget(int target) const { return farm.passed.empty() ? target : target - 1; }
     Unit unitOf(Name field) const;
     /// Whose value the record field has after a registration answer outside a run.

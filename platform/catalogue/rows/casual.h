@@ -174,7 +174,7 @@ inline constexpr GameSpec casual[] = {
         .dappid = "numpzl",
         .serverName = "ZezezuRedeva",
         .scenes = {"NumpzlMain"},
-        .farm = {.order = 55, .target = 2, .value = "best_level"},
+        .farm = {.order = 55, .target = 2, .value = "best_level", .byPassing = true},
         .record = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"},

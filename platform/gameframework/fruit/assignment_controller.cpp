@@ -33,10 +33,10 @@ void Show(std::string_view dappid, std::function<void()> then) {
         money = engine::fill("红包：{0}元（通关）", fruit->water * 10);
     } else {
         const Game::Unit unit = game->unitOf(game->farmValue());
-        target = engine::fill(fruit->target < 0                 ? "低于{0}，可解锁下一个"
-                              : unit == Game::Unit::points      ? "高于{0}分，可解锁下一个"
-                              : game->form == Game::Form::level ? "通过{0}，可解锁下一个"
-                                                                : "达到{0}，可解锁下一个",
+        target = engine::fill(fruit->target < 0            ? "低于{0}，可解锁下一个"
+                              : unit == Game::Unit::points ? "高于{0}分，可解锁下一个"
+                              : game->ripensByPassing()    ? "通过{0}，可解锁下一个"
+                                                           : "达到{0}，可解锁下一个",
                               Game::valueText(unit, std::abs(fruit->target)));
         water = "水滴：总量1000克";
         money = "红包：最高10000元";

@@ -26,7 +26,7 @@ std::string taskOf(const Game::GameSpec& game) {
     if (fruit && !fruit->locked) return "再玩一次，刷新纪录";
     const bool last = game.farm.order == std::ssize(Game::farmOrder());
     const char* prize = last ? "摘下最后一颗" : "解锁下一颗";
-    if (game.form == Game::Form::level) return engine::fill("通过第 {0} 关{1}", game.shownTarget(target), prize);
+    if (game.ripensByPassing()) return engine::fill("通过第 {0} 关{1}", game.shownTarget(target), prize);
     const Game::Unit unit = game.unitOf(game.farmValue());
     return engine::fill(target < 0                   ? "低于 {0} {1}"
                         : unit == Game::Unit::points ? "{0} 分{1}"
