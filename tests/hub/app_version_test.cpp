@@ -63,9 +63,13 @@ TEST_F(AppUpdate, WaitsForTheHubWhenItsAnswerComesInAGame) {
     answers();
     player.wait(0.5);
     EXPECT_FALSE(player.sees("立即更新"));
-    open("Shop");
-    player.wait(0.5);
-    EXPECT_TRUE(player.sees("立即更新"));
+    const engine::TimeSpan age = engine::DateTime::now() - AppVersion::Data()->update_time;
+    EXPECT_GT(age, engine::TimeSpan::fromHours(24)) << "an app that ends now asks again";
+    for (const bool offered : {true, false}) {
+        open("Shop");
+        player.wait(0.5);
+        EXPECT_EQ(player.sees("立即更新"), offered);
+    }
 }
 
 TEST_F(AppUpdate, InstallsNothingButTheAppItself) {

@@ -45,7 +45,7 @@ void AppVersion::CheckAppVersion() {
     static bool asking = false;
     static bool waits = false;  // the answer came when the player had left the hub
     const AppVersion* known = Data();
-    if (known && std::exchange(waits, false)) return AppVersionController::Show(*known);
+    if (known && std::exchange(waits, false)) return AppVersionController::Show(versions.put(AppVersion(*known)));
     if (known &&
         TimeHelper::GetDateDiffSpan(engine::DateTime::now(), known->update_time) < engine::TimeSpan::fromHours(24))
         return;
@@ -54,7 +54,9 @@ void AppVersion::CheckAppVersion() {
         asking = false;
         if (!answer || !isNewer(std::string(answer->last_ver), Constant::version)) return;
         waits = engine::scenes::current().name != "Shop";
-        if (!waits) AppVersionController::Show(*answer);
+        if (!waits) return AppVersionController::Show(*answer);
+        versions.setAside();  // should the app end before, the next start asks again
+        engine::settings().save();
     });
 }
 
