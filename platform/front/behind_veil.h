@@ -35,7 +35,10 @@ void askOnce(Ask ask, Callback<Record> then, const std::string& what = {}) {
     static std::map<std::string, Callback<Record>> newest;  // each caller has its own
     const std::string key = BaseUser::GetUCode() + " " + what;
     if (std::exchange(newest[key], std::move(then))) return;
-    ask([key](const Record* answer) { newest.extract(key).mapped()(answer); });
+    ask([key, scene = engine::Ref(engine::stage().find("Canvas"))](const Record* answer) {
+        if (!scene) BaseUser::Refresh([](const BaseUser*) {});  // `then` may say nothing elsewhere
+        newest.extract(key).mapped()(answer);
+    });
 }
 
 }  // namespace Tovani

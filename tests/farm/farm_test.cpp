@@ -237,6 +237,22 @@ TEST_F(FarmTest, ARefusedGloveKeepsItsDialogAndItsEnergy) {
     EXPECT_TRUE(shows("15.00"));
 }
 
+TEST_F(FarmTest, AGloveThatIsBoughtSlowlyIsSeenWhereThePlayerHasGone) {
+    enter("Shop");
+    settle(2);
+    enter("FarmTree");
+    press("手套");
+    press("兑换手套");
+    engine::http().holdAnswers = true;
+    ASSERT_TRUE(player.tap("10.00"));
+    player.wait(21);  // the veil has gone
+    open("Shop");
+    player.wait(1.5);
+    engine::http().holdAnswers = false;
+    settle();
+    EXPECT_EQ(BaseUser::GetGloves(), 2);
+}
+
 TEST_F(FarmTest, AFruitThatAGlovePickedIsHadEvenWhenTheAnswerWasLost) {
     enter("FarmTree");
     press("手套");
