@@ -94,6 +94,7 @@ void creditGold(int golds) {
 
 void reportLevelComplete(int level, Index cell) {
     reached = {level, cell, false};
+    minerRecord().user().action = 0;  // the last end's bests have been told, and paid for
     minerRecord().SendGameOver([](const GameOver*) {});
     minerRecord().user().set("level_score", 0);
 }

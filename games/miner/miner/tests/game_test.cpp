@@ -103,8 +103,11 @@ TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
     const int depth = report["level_score"].toInt();
     reportLevelComplete(1, {0, 90});
     answers();
-    EXPECT_EQ(sent("MinerGameOver")["body"]["level_score"].toInt(), depth);
+    const auto passed = sent("MinerGameOver")["body"];
+    EXPECT_EQ(passed["level_score"].toInt(), depth);
     EXPECT_GE(depth, 100);
+    EXPECT_GT(report["action"].toInt(), 0);
+    EXPECT_EQ(passed["action"].toInt(), 0) << "the bests of the end would be paid again";
 }
 
 TEST_F(MinerGame, TheLastEnergySpentOnTheFloorEndsTheGameThere) {
