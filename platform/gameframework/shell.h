@@ -67,7 +67,7 @@ public:
 
     /// Sends the runs' reports that no server has got yet, and opens the chest with what the player hasn't seen, also
     /// on the hub.
-    static void TellUnheard();
+    static void TellUnheard() { tellUnheard({}); }
 
     Shell(const GamePlay::Description& play, const GamePlay::Scene& scene);
     void build();
@@ -144,6 +144,7 @@ private:
     void endChallenge();
     void settle(std::function<void()> show);
     void send(std::function<void(const GameOver*)> answered = {});
+    static void tellUnheard(std::string_view awaited);  ///< the game that a chest waits for
     void showResult();
     void openRewards();
     static void openRewardsHere();  ///< in any scene

@@ -128,6 +128,8 @@ TEST_F(AppTest, AnAccountNeedsNoErrorButItsCode) {
 
 TEST_F(AppTest, GainsThatAnAnswerLeavesOutAreNone) {
     GameRecord& record = GameRecord::of(*Game::findByDappid("RizavuvUdire"));
+    record.Register([](const Game::GameUser*) {});
+    answers();
     record.user().gain_cash_voucher = 8;  // in all runs
     record.user().action = 1;
     answerWith(R"({"gain_water":2})");

@@ -97,6 +97,7 @@ TEST_F(GameRecordTest, WhatAnyGamesReportEarnsComesOnceWhateverBecomesOfIt) {
         const char* kind = kinds[games++ % std::size(kinds)];
         SCOPED_TRACE(concat(game.code, ": ", kind));
         ToyGame toy(game);
+        EXPECT_TRUE(registers(game));
         toy.run(7);
         fault(kind);
         EXPECT_FALSE(reports(game));
@@ -111,20 +112,26 @@ TEST_F(GameRecordTest, WhatAnyGamesReportEarnsComesOnceWhateverBecomesOfIt) {
     }
 }
 
-TEST_F(GameRecordTest, ANewPhoneThatHasntHeardOfTheAccountsRewardsTakesNoneForARuns) {
+TEST_F(GameRecordTest, ANewPhoneThatHasntRegisteredTellsARunsRewardFromThoseBefore) {
     ToyGame snake(*findByDappid("Snake"));
-    snake.run(40);
-    reports(*findByDappid("Snake"));
-    newPhone();
-    snake.run(50);
-    fault("cut");
-    reports(*findByDappid("Snake"));
-    wait(0.1);
-    int shown = 0;
-    tellKeptReports([&](const GameOver*) { ++shown; }, [] {});
-    answers();
-    EXPECT_EQ(shown, 0);
-    EXPECT_TRUE(snake.record.isDue(48));
+    engine::Decimal earned;
+    int score = 0;
+    for (const char* kind : {"", "status", "cut"}) {
+        SCOPED_TRACE(kind);
+        newPhone();
+        snake.run(score += 10);
+        fault(kind, "SnakeGameOver");
+        engine::Decimal shown;
+        const auto show = [&](const GameOver* gains) { shown += gains ? gains->gain_water : 0_dec; };
+        snake.record.sendRun(true, [&](const GameOver* gains, bool) { show(gains); });
+        answers();
+        wait(0.1);
+        tellKeptReports(show, [] {});
+        answers();
+        EXPECT_EQ(shown, 2.5_dec);
+        EXPECT_TRUE(registers(*findByDappid("Snake")));
+        EXPECT_EQ(snake.record.user().gain_water, earned += 2.5_dec);
+    }
 }
 
 TEST_F(GameRecordTest, ARewardCountsOnceThoughARegistrationIsAnsweredMeanwhile) {
@@ -132,6 +139,7 @@ TEST_F(GameRecordTest, ARewardCountsOnceThoughARegistrationIsAnsweredMeanwhile) 
     const auto answerOfRegistration = [this](const char* text) {
         control("fault", Json().set("kind", "answer").set("endpoint", "Snake").set("reason", text));
     };
+    registers(*findByDappid("Snake"));
     snake.run(40);
     control("fault", Json().set("kind", "delay").set("endpoint", "SnakeGameOver").set("ms", 200));
     answerOfRegistration(R"({"error":0,"gain_water":2.5})");

@@ -104,6 +104,8 @@ TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
 }
 
 TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
+    open("2048Home");
+    answers();
     open("2048Main");
     ASSERT_TRUE(plays());
     answers();
@@ -127,6 +129,8 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
 }
 
 TEST_F(ShellTest, AHeldEndThatACallBookedIsNotBookedAgain) {
+    open("2048Home");
+    answers();
     open("2048Main");
     ASSERT_TRUE(plays());
     answers();
@@ -226,6 +230,28 @@ TEST_F(ShellTest, ARewardThatWaitsComesWithTheNextResultAndOnTheTree) {
         answers();
         EXPECT_TRUE(player.waitFor([&] { return player.sees("2.50"); })) << player.texts();
     }
+}
+
+TEST_F(ShellTest, AChestDoesntWaitForAnotherGamesReport) {
+    GameRecord& other = GameRecord::of(*findByDappid("Snake"));
+    other.startRun();
+    other.user().score = 10;
+    other.GameOverUpdate();
+    fault("error", "SnakeGameOver");
+    other.SendGameOver([](const GameOver*) {});
+    open("2048Home");
+    answers();
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    answers();
+    control("fault", server::Json().set("kind", "delay").set("endpoint", "SnakeGameOver").set("ms", 700));
+    endRunWith(10);
+    for (int frame = 0; frame < 200 && !player.sees("2.50"); ++frame) {
+        http().waitIdle(0.002f);
+        stage().runFrame();
+    }
+    EXPECT_TRUE(player.sees("2.50")) << player.texts();
+    EXPECT_GT(http().underWay(), 0u);
 }
 
 TEST_F(ShellTest, ARewardThatWaitsIsPaidOnceWhateverIsEarnedMeanwhileAndHoweverOftenTheHubOpens) {

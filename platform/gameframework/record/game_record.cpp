@@ -89,6 +89,10 @@ void countUntold(const GameSpec& game, int more) {
     else engine::settings().remove(untoldKey(game));
 }
 
+/// Until a server has told of the account's earlier runs, what the record has earned proves nothing.
+std::string unaskedKey(const GameSpec& game) { return game.settingsKey() + "Unasked"; }
+bool knowsEarned(const GameSpec& game) { return engine::settings().getInt(unaskedKey(game)) == 0; }
+
 Endpoint endpoint(const GameSpec& game, Name path) {
     return (game.api == Api::games ? Constant::BaseApi3 : Constant::BaseApi2) + path;
 }
@@ -123,6 +127,7 @@ GameUser& GameRecord::user() {
     if (!engine::settings().getText(row.settingsKey()).empty())
         engine::logWarning("the record under ", row.settingsKey(), " can't be read");
     countUntold(row, 1);  // the server may know more, and is asked until it answers
+    engine::settings().setInt(unaskedKey(row), 1);
     untold = true;
     return cache.put(GameUser(row));
 }
@@ -144,6 +149,7 @@ void GameRecord::askRecord(float timeout, std::function<void(const GameUser* ans
             GameUser record = withoutAmounts(user());  // other members that are missing keep their values
             record.action = 0;  // some servers leave zeros out, and what was reached is known now
             const bool good = answer.accepted() && engine::fromTree(answer.json(), record);
+            if (good && earnedIn(user()) == earnedIn(sent)) engine::settings().remove(unaskedKey(row));
             answered(good ? &record : nullptr, sent);
         });
 }
@@ -153,6 +159,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
         toast("用户数据错误！");
         return callback(nullptr);
     }
+    user();  // a new one has been counted then
     askRecord(ServerCall().timeout,
               [this, callback, told = countOfUntold(row)](const GameUser* answer, const GameUser& sent) {
                   if (!answer) return callback(nullptr);
@@ -325,12 +332,11 @@ void GameRecord::sendRun(bool chest, OnReported reported, RunKind kind) {
     }
     GameOver report(user(), kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
-    UnheardReport unheard;
-    unheard.certain = countOfUntold(row) == 0 || earnedIn(user()).total() > 0;
     const int untoldYet = row.gameOver.actionReset != ActionReset::never;  // those stay marked, and go with the next
     countUntold(row, untoldYet);
     engine::settings().save();
     const bool earns = report.type == static_cast<int>(RunKind::normal) && (chest || report.action > 0);
+    UnheardReport unheard;
     unheard.dappid = row.dappid;
     unheard.chest = chest;
     report.mobile = report.acode = nullptr;  // it may stay on the phone when another player signs in
@@ -340,11 +346,16 @@ void GameRecord::sendRun(bool chest, OnReported reported, RunKind kind) {
         else untold = countOfUntold(row) > 0;
         reported(gains, comeLater);
     };
-    if (!earns || !isHeldUp(row.dappid)) return send(std::move(unheard), earns, heard);
+    const bool waits = earns && isHeldUp(row.dappid);
+    if (!waits && (!earns || knowsEarned(row))) return send(std::move(unheard), earns, heard);
     unheard.doubtful = false;
-    unheard.over = true;
+    unheard.over = waits;
     keepReport(unheard);
-    heard(nullptr, true);
+    if (waits) return heard(nullptr, true);
+    lookUp([=, this](const auto&) {
+        if (!findReport(unheard)) return heard(nullptr, false);  // it waits for its player
+        send(unheard, true, heard);
+    });
 }
 
 GameOver GameRecord::reportOf(const UnheardReport& unheard) {
@@ -368,6 +379,7 @@ void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
     unheard.over = false;
     unheard.doubtful = true;
     unheard.before = earnedIn(user());
+    unheard.certain = knowsEarned(row);
     if (keeps) keepReport(unheard);
     const std::string path = row.gameOverPath();
     const ServerCall call{.endpoint = endpoint(row, path),
@@ -387,6 +399,7 @@ void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
         }
         unheard.doubtful = answer.isSent() && !answer.refused();
         unheard.over = answer.isOver() || !answer.isSent();
+        if (answer.isOver()) ++unheard.failures;
         if (answer.refused() && BaseUser::IsSignedIn()) ++unheard.refusals;
         const bool isFinal = unheard.refusals >= finalRefusals;
         if (keeps) isFinal ? dropReport(unheard) : keepReport(unheard);

@@ -39,12 +39,16 @@ std::vector<UnheardReport> keptOf(std::string_view dappid) {
 std::set<std::string> telling;  // games
 
 /// One after another: whether the first was booked shows only before the second is sent. Who gets no answer ends it,
-/// and has gone to the end of the queue.
+/// and has gone to the end of the queue. `asks`: the record can be had, as far as is known.
 void tellNext(GameRecord& record, const std::string& dappid, const Callback<GameOver>& gained,
-              const std::function<void()>& done) {
+              const std::function<void()>& done, bool asks = true) {
     const std::vector<UnheardReport> list = keptOf(dappid);
+    const auto isNext = [](bool doubtful) {
+        return [doubtful](const UnheardReport& unheard) { return unheard.doubtful == doubtful && !unheard.rests(); };
+    };
     auto next = std::ranges::find_if(list, &UnheardReport::holdsUp);
-    if (next == list.end()) next = std::ranges::find_if_not(list, &UnheardReport::rests);
+    if (next == list.end() && asks) next = std::ranges::find_if(list, isNext(true));
+    if (next == list.end()) next = std::ranges::find_if(list, isNext(false));
     if (next == list.end() || next->isUnderWay()) return done();
 
     const auto send = [=, &record](const UnheardReport& unheard) {
@@ -56,10 +60,10 @@ void tellNext(GameRecord& record, const std::string& dappid, const Callback<Game
         });
     };
     if (!next->doubtful) return send(*next);
-    keepReport(*next);
     record.lookUp([=, &record, unheard = *next](std::optional<Earned> now) {
         const UnheardReport* held = findReport(unheard);
-        if (!now || !held) return done();
+        if (!held || (!now && held->holdsUp())) return done();
+        if (!now) return tellNext(record, dappid, gained, done, false);
         if (now->total() <= held->before.total()) return send(*held);
         const bool shows = held->chest && held->certain;
         GameOver gains = record.reportOf(unheard);
@@ -92,15 +96,19 @@ const UnheardReport* findReport(const UnheardReport& report) {
 }
 
 bool UnheardReport::holdsUp() const {
-    return doubtful && TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now()) < engine::TimeSpan::fromHours(1);
+    constexpr int mostTries = 3;
+    const auto age = TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now());
+    return isUnderWay() || (doubtful && failures < mostTries && age < engine::TimeSpan::fromHours(1));
 }
 
 bool UnheardReport::rests() const {
-    const auto pause = engine::TimeSpan::fromMinutes(refusals > 1 ? 1 << refusals : 0);
+    const auto pause = engine::TimeSpan::fromMinutes(failures > 1 ? 1 << std::min(failures, finalRefusals) : 0);
     return TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now()) < pause;
 }
 
-bool isHeldUp(std::string_view dappid) { return std::ranges::any_of(keptOf(dappid), &UnheardReport::holdsUp); }
+bool isHeldUp(std::string_view dappid) {
+    return telling.contains(std::string(dappid)) || std::ranges::any_of(keptOf(dappid), &UnheardReport::holdsUp);
+}
 
 engine::Decimal carriedByKept(std::string_view dappid, std::string_view field) {
     engine::Decimal sum;
@@ -119,13 +127,13 @@ void countEarned(std::string_view dappid, const Earned& gains) {
     keep(std::move(list));
 }
 
-void tellKeptReports(const Callback<GameOver>& gained, const std::function<void()>& done) {
+void tellKeptReports(const Callback<GameOver>& gained, const std::function<void()>& done, std::string_view dappid) {
     const auto underWay = std::make_shared<int>(1);
     const auto end = [underWay, done] {
         if (--*underWay == 0) done();
     };
     for (const UnheardReport& unheard : keptReports()) {
-        const GameSpec* game = findByDappid(unheard.dappid);
+        const GameSpec* game = dappid.empty() || dappid == unheard.dappid ? findByDappid(unheard.dappid) : nullptr;
         if (!game || !telling.insert(unheard.dappid).second) continue;
         ++*underWay;
         tellNext(GameRecord::of(*game), unheard.dappid, gained, [end, dappid = unheard.dappid] {

@@ -25,17 +25,17 @@ Earned earnedIn(const Record& record) {
 struct UnheardReport : Unheard {
     std::string dappid;
     engine::Json report;
-    Earned before;         ///< in the game's record: more there shows that the report was booked
-    bool certain = false;  ///< the server has told of that
-    bool doubtful = true;  ///< it may have been booked
-    int refusals = 0;
-    bool chest = true;  ///< opens for what it earns
-    RECORD_OF(Unheard, dappid, report, before, certain, doubtful, refusals, chest)
+    Earned before;                   ///< in the game's record: more there shows that the report was booked
+    bool certain = false;            ///< the server has told of that
+    bool doubtful = true;            ///< it may have been booked
+    int refusals = 0, failures = 0;  ///< those and all other answers that didn't accept it
+    bool chest = true;               ///< opens for what it earns
+    RECORD_OF(Unheard, dappid, report, before, certain, doubtful, refusals, failures, chest)
 
     /// Whether its game's others have to wait: of two in doubt the record couldn't tell which was booked. A game whose
-    /// record can't be had isn't held up for ever.
+    /// record can't be had isn't held up for ever, nor by a report that no server can take.
     bool holdsUp() const;
-    /// Who has refused it again is left in peace for a while, and the longer, the more often he did.
+    /// Who has failed it again is left in peace for a while, and the longer, the more often he did.
     bool rests() const;
 };
 
@@ -52,8 +52,9 @@ engine::Decimal carriedByKept(std::string_view dappid, std::string_view field);
 /// Another run of the game has earned that meanwhile: it tells nothing about those that are kept.
 void countEarned(std::string_view dappid, const Earned& gains);
 
-/// Sends those that are kept and weren't booked, one at a time for each game. `gained` gets what each brings, where a
-/// chest opens for it; `done` is called once, at the end.
-void tellKeptReports(const std::function<void(const GameOver* gains)>& gained, const std::function<void()>& done);
+/// Sends those that are kept and weren't booked, of one game or of all, one at a time for each. `gained` gets what each
+/// brings, where a chest opens for it; `done` is called once, at the end.
+void tellKeptReports(const std::function<void(const GameOver* gains)>& gained, const std::function<void()>& done,
+                     std::string_view dappid = {});
 
 }  // namespace Tovani::Game

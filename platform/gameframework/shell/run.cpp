@@ -21,7 +21,7 @@ namespace {
 std::optional<GameOver> unseen;
 // Of rewards that didn't come, told on a result too.
 enum class Missing : uint8_t { none, late, lost } missing = Missing::none;
-int reportsUnderWay = 0;
+int reportsUnderWay = 0, othersUnderWay = 0;  // those that a chest waits for, and of other games
 int runsBegun = 0;
 Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
 const AccountOwned owned([] {
@@ -39,7 +39,7 @@ void earn(const GameOver& gains) {
 }
 
 void openChest() {
-    if (reportsUnderWay > 0) return;
+    if (reportsUnderWay > 0 || (!unseen && othersUnderWay > 0)) return;
     if (!unseen) {
         const Missing told = std::exchange(missing, Missing::none);
         if (told != Missing::none) GameoverRewardController::tellMissing(told == Missing::late);
@@ -159,29 +159,35 @@ void Shell::send(std::function<void(const GameOver*)> answered) {
     const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && run.ending.chest && sent;
     const bool promised = pays && user().action > 0;
     ++reportsUnderWay;
-    if (pays || !underWay()) TellUnheard();
-    record().sendRun(pays, [self = Ref(*this), number = runsBegun, player = BaseUser::GetUCode(), sent, pays, promised,
-                            answered = std::move(answered)](const GameOver* gains, bool comeLater) {
-        --reportsUnderWay;
-        if (sent && !gains && !comeLater && self && number == runsBegun) self->run.reported = false;
-        if (answered) answered(gains);
-        else if (gains && pays) earn(*gains);
-        else if (promised && player == BaseUser::GetUCode())
-            missing = std::max(missing, comeLater ? Missing::late : Missing::lost);
-        gains ? TellUnheard() : openRewardsHere();
-    });
+    if (pays || !underWay()) tellUnheard(spec.dappid);
+    record().sendRun(
+        pays, [self = Ref(*this), game = spec.dappid, number = runsBegun, player = BaseUser::GetUCode(), sent, pays,
+               promised, answered = std::move(answered)](const GameOver* gains, bool comeLater) {
+            --reportsUnderWay;
+            if (sent && !gains && !comeLater && self && number == runsBegun) self->run.reported = false;
+            if (answered) answered(gains);
+            else if (gains && pays) earn(*gains);
+            else if (promised && player == BaseUser::GetUCode())
+                missing = std::max(missing, comeLater ? Missing::late : Missing::lost);
+            gains ? tellUnheard(game) : openRewardsHere();
+        });
 }
 
-void Shell::TellUnheard() {
-    ++reportsUnderWay;
+void Shell::tellUnheard(std::string_view awaited) {
     const auto gained = [](const GameOver* gains) {
         if (missing == Missing::late) missing = Missing::none;
         if (earnedIn(*gains).total() > 0) earn(*gains);
     };
-    tellKeptReports(gained, [] {
-        --reportsUnderWay;
-        openRewardsHere();
-    });
+    const auto tell = [gained](int& underWay, std::string_view dappid) {
+        ++underWay;
+        const auto done = [&underWay] {
+            --underWay;
+            openRewardsHere();
+        };
+        tellKeptReports(gained, done, dappid);
+    };
+    if (!awaited.empty()) tell(reportsUnderWay, awaited);
+    tell(othersUnderWay, {});
 }
 
 void Shell::openRewards() {
