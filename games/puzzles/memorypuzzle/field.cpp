@@ -36,8 +36,12 @@ void Field::awake() {
     layOut();
     addFirstRunHand(shell, object(), [this] {
         const auto& tiles = board.tiles;
-        const auto next = std::ranges::find_if(tiles, &MemoryTile::canFlip);
-        if (next == tiles.end() || (board.timer && !board.flippedTile) || !collected.empty()) return look::Gesture{};
+        const bool begun = board.timer || std::ranges::any_of(tiles, &MemoryTile::imageVisible);
+        if ((begun && !board.flippedTile) || !collected.empty()) return look::Gesture{};
+        const auto next = std::ranges::find_if(tiles, [&](const MemoryTile& tile) {  // the first pair is given away
+            return tile.canFlip() && (!begun || tile.image == tiles[static_cast<size_t>(*board.flippedTile)].image);
+        });
+        if (next == tiles.end()) return look::Gesture{};
         return look::Gesture::tap(placeOf(static_cast<int>(next - tiles.begin())));
     });
 }
