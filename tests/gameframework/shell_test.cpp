@@ -117,6 +117,10 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
         player.wait(1);
         if (score == 40) the<Shell>().resumeRun();
     }
+    the<Shell>().resumeRun();
+    endRunWith(60);
+    player.wait(1);
+    EXPECT_TRUE(player.sees("新纪录")) << "it is still the best run: " << player.texts();
     EXPECT_EQ(user().play, 1);
     EXPECT_EQ(newRequests().size(), 1u);
     const GameSpec& game = the<Shell>().spec;

@@ -227,7 +227,7 @@ void Shell::askFarm() {
 void Shell::resumeRun() {
     closePanel();
     record().reviveRun();
-    run.newBest = run.revivable = false;
+    run.revivable = false;
     state = Playing;
 }
 
