@@ -86,8 +86,8 @@ void placeOrder(const WebMessage& message, ShopPage& page) {
     const std::string way = engine::lowerCase(engine::trimmed(need(message, "wxpay")));
     auto failed = [number] { orders.erase(number); };
     CanvasWebView::awaitPayment(way == "true" ? PayType::wxpay : PayType::alipay, number, page);
-    if (way == "true") PayController::WxPayOrder(WxpayModel(order), page, failed);
-    else PayController::AlipayOrder(AlipayModel(order), page, failed);
+    if (way == "true") PayController::WxPayOrder(WxpayModel(order), failed);
+    else PayController::AlipayOrder(AlipayModel(order), failed);
 }
 
 void launchGame(const WebMessage& message, ShopPage& page) {

@@ -1,6 +1,7 @@
 #include "platform/shop/pay_controller.h"
 
 #include "engine/device/phone.h"
+#include "engine/scene/scenes.h"
 #include "platform/account/notices.h"
 #include "platform/shop/page_messages.h"
 #include "platform/shop/sharing.h"
@@ -15,12 +16,12 @@ void fail(const Answer& answer, const std::function<void()>& onFailed) {
     onFailed();
 }
 
-/// A slow answer opens no app when the player has left the order's page, or tried again: he would pay twice.
-OnAnswer whileWanted(ShopPage& page, const std::function<void()>& onFailed, OnAnswer heard) {
+/// A slow answer opens no app over a game that the player has gone to, nor when he has tried again and would pay twice.
+OnAnswer whileWanted(const std::function<void()>& onFailed, OnAnswer heard) {
     static int last = 0;
-    return [=, page = engine::Ref(page), number = ++last](const Answer& answer) {
+    return [=, scene = engine::scenes::current().name, number = ++last](const Answer& answer) {
         if (number != last) return;
-        page && page->active() ? heard(answer) : onFailed();
+        engine::scenes::current().name == scene ? heard(answer) : onFailed();
     };
 }
 
@@ -31,7 +32,7 @@ std::string without(std::string text, std::string_view part) {
 
 }  // namespace
 
-void PayController::WxPayOrder(const WxpayModel& order, ShopPage& page, std::function<void()> onFailed) {
+void PayController::WxPayOrder(const WxpayModel& order, std::function<void()> onFailed) {
     shareType = ShareType::WxPayOrder;
     const auto pay = [=](const Answer& answer) {
         WxpayResultModel payment;
@@ -39,17 +40,17 @@ void PayController::WxPayOrder(const WxpayModel& order, ShopPage& page, std::fun
             return fail(answer, onFailed);
         engine::phone().ask("WXPay", engine::toJson(payment), ShareResultController::Wxpay_Result);
     };
-    ask({.endpoint = Constant::Wxpay, .authorized = false}, engine::toTree(order), whileWanted(page, onFailed, pay));
+    ask({.endpoint = Constant::Wxpay, .authorized = false}, engine::toTree(order), whileWanted(onFailed, pay));
 }
 
-void PayController::AlipayOrder(const AlipayModel& order, ShopPage& page, std::function<void()> onFailed) {
+void PayController::AlipayOrder(const AlipayModel& order, std::function<void()> onFailed) {
     shareType = ShareType::AlipayOrder;
     const auto pay = [=](const Answer& answer) {
         auto payment = without(without(answer.json()["order_info"].text(), "amp;"), "\"");
         if (!answer.arrived() || payment.empty()) return fail(answer, onFailed);
         engine::phone().ask("AliPayV2", payment, ShareResultController::Alipay_Result);
     };
-    ask({.endpoint = Constant::Alipay, .authorized = false}, engine::toTree(order), whileWanted(page, onFailed, pay));
+    ask({.endpoint = Constant::Alipay, .authorized = false}, engine::toTree(order), whileWanted(onFailed, pay));
 }
 
 void ShareResultController::Wxpay_Result(const std::string& result) {

@@ -6,13 +6,11 @@
 /// Payments on their way to the phone's own apps, and back.
 namespace Tovani {
 
-class ShopPage;
-
 namespace PayController {
-/// Asks the server for a payment and hands it to the phone, unless the page has been left meanwhile; `onFailed` when it
-/// didn't come so far.
-void WxPayOrder(const WxpayModel& order, ShopPage& page, std::function<void()> onFailed);
-void AlipayOrder(const AlipayModel& order, ShopPage& page, std::function<void()> onFailed);
+/// Asks the server for a payment and hands it to the phone, unless the player has gone elsewhere meanwhile; `onFailed`
+/// when it didn't come so far.
+void WxPayOrder(const WxpayModel& order, std::function<void()> onFailed);
+void AlipayOrder(const AlipayModel& order, std::function<void()> onFailed);
 }  // namespace PayController
 
 namespace ShareResultController {

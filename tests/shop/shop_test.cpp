@@ -316,9 +316,16 @@ TEST_F(ShopTest, ASlowOrderThatIsTriedAgainInAnotherWayIsPaidInThatWayOnly) {
 
     forgetOrders();
     order("true");
-    stage().find<ShopPage>()->object().setActive(false);
+    CanvasWebView::Hide();
     answers();
-    EXPECT_EQ(TestPhone::asked.size(), 1u) << "the player has left the page";
+    EXPECT_EQ(TestPhone::asked.size(), 2u) << "the page may close itself";
+
+    forgetOrders();
+    order("true");
+    scenes::load("MainHome");
+    frame();
+    answers();
+    EXPECT_EQ(TestPhone::asked.size(), 2u) << "the player has gone elsewhere";
 }
 
 TEST_F(ShopTest, OnlyASharedPageEarnsWater) {
