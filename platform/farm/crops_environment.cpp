@@ -78,7 +78,7 @@ void CropsEnvironment::Hide() {
     crop.reset();
     main->setActive(false);
     soil->setActive(false);
-    growth_message->text = "地还空着，挑一颗种子种下吧";
+    growth_message->text = FarmCropsUser::IsKnown() ? "地还空着，挑一颗种子种下吧" : "还不知道地里长着什么，正在打听";
     water_message->text.clear();
     filled = 0;
 }

@@ -50,9 +50,28 @@ void FarmController::start() {
 void FarmController::fetchCrop(LoadingStyle style) {
     FarmCropsUser::GetFarmCrops(behindVeil<FarmCropsUser>(
         [this](const FarmCropsUser* crop) {
-            if (acceptedOrTold(crop)) showCrop();
+            acceptedOrTold(crop);
+            awaitCrop();
         },
         style));
+}
+
+void FarmController::awaitCrop() {
+    constexpr float pause = 5;
+    showCrop();
+    nextQuestion.stop();
+    if (FarmCropsUser::IsKnown()) return;
+    nextQuestion = after(pause, [this] {
+        FarmCropsUser::GetFarmCrops([self = engine::Ref(*this)](const FarmCropsUser*) {
+            if (self) self->awaitCrop();
+        });
+    });
+}
+
+bool FarmController::knowsCrop() {
+    if (FarmCropsUser::IsKnown()) return true;
+    fetchCrop(LoadingStyle::clear);
+    return false;
 }
 
 void FarmController::showCrop() {
@@ -60,8 +79,7 @@ void FarmController::showCrop() {
     article->setActive(crop.seed && crop.showsArticle());
     if (crop.standing()) environment->Show();
     else environment->Hide();
-    if (empty != crop.standing()) return;
-    empty = !empty;
+    if (const bool free = FarmCropsUser::IsKnown() && !crop.standing(); std::exchange(empty, free) == free) return;
     seedlings.stop();
     for (engine::Object* seedling : origin->children()) seedling->destroy();
     if (empty) seedlings = run(sowSeedlings(origin));
@@ -91,6 +109,7 @@ void FarmController::OnTreeing(int type, std::function<void(bool)> callback) {
 void FarmController::OnShareGainWater() { WaterDropletsTask::Claim(WaterDropletsTask::shared, 20); }
 
 void FarmController::OnProduct() {
+    if (!knowsCrop()) return;
     if (!FarmCropsUser::User().standing()) {
         toast(notPlanted);
         return SeedlingsController::Show();
@@ -103,12 +122,14 @@ void FarmController::OnProduct() {
 }
 
 void FarmController::OnDailyRewardShow() {
+    if (!knowsCrop()) return;
     if (FarmCropsUser::User().seed) WaterDropletsController::Show();
     else toast(notPlanted);
 }
 
 void FarmController::OnWaterBottle() {
     constexpr double doubleTap = 0.5;
+    if (!knowsCrop()) return;
     FarmCropsUser request = FarmCropsUser::User();
     if (request.completed) return toast(harvestClaimed);
     if (request.ripe) {
@@ -133,6 +154,7 @@ void FarmController::OnWaterBottle() {
 }
 
 void FarmController::OnFertilizer(FarmCropsUser::Action action) {
+    if (!knowsCrop()) return;
     FarmCropsUser request = FarmCropsUser::User();
     if (!request.seed) return toast(notPlanted);
     if (asking) return toast("正在处理中...");

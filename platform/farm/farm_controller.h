@@ -33,6 +33,8 @@ private:
     void addLandmarks(engine::Object& field);
     void addBars();
     void fetchCrop(LoadingStyle style);
+    void awaitCrop();
+    bool knowsCrop();  ///< if not, the servers are asked once more
     void showCrop();
     void grow(FarmCropsUser request, Pourer& pourer);
 
@@ -41,7 +43,7 @@ private:
     engine::Object *bottle = nullptr, *article = nullptr, *origin = nullptr;
     look::Button* go = nullptr;
     FarmTile* productTile = nullptr;
-    engine::Running seedlings;
+    engine::Running seedlings, nextQuestion;
     bool asking = false;  ///< the crop waits for an answer
     double pouredAt = -1;
     bool empty = false;  ///< seedlings drift over the bed

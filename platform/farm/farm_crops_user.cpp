@@ -63,7 +63,12 @@ std::string FarmCropsUser::title() const {
     return type >= product ? std::string(name) : type == rose ? "金箔玫瑰" : "愿望发财果";
 }
 
-const FarmCropsUser& FarmCropsUser::User() { return keptCrop.get() ? *keptCrop.get() : keptCrop.put({}); }
+bool FarmCropsUser::IsKnown() { return keptCrop.get() != nullptr; }
+
+const FarmCropsUser& FarmCropsUser::User() {
+    static const FarmCropsUser none;
+    return IsKnown() ? *keptCrop.get() : none;
+}
 
 void FarmCropsUser::GetFarmCrops(Callback callback, float timeout) {
     askForCrop({.endpoint = Constant::FarmCrops,

@@ -54,7 +54,8 @@ struct FarmCropsUser : ModelBase {
     static int pour(int need, const engine::Decimal& balance) { return need > 100 && balance > 100 ? 100 : 20; }
 
     using Callback = Tovani::Callback<FarmCropsUser>;
-    static const FarmCropsUser& User();
+    static const FarmCropsUser& User();  ///< an empty bed until a server has told
+    static bool IsKnown();               ///< a server has
     static void GetFarmCrops(Callback callback, float timeout = 30);
     static void FarmCropsPlanting(FarmCropsUser record, Callback callback);
     static void FarmCropsGrowing(FarmCropsUser record, Callback callback);

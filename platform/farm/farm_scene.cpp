@@ -111,6 +111,7 @@ void FarmController::addBars() {
     productTile = &FarmTile::onto(canvas, {496, bottom}, "seedling", "作物", [this] { OnProduct(); });
     go = &look::button(canvas, {824, bottom - 2}, 416, {.kind = look::Kind::Go, .size = look::Size::Large}, [this] {
         const FarmCropsUser* crop = environment->shown();
+        if (!knowsCrop()) return;
         if (!crop) SeedlingsController::Show();
         else if (crop->ripe) OnProduct();
         else OnWaterBottle();
@@ -120,8 +121,9 @@ void FarmController::addBars() {
 
 void FarmController::update() {
     const FarmCropsUser* crop = environment->shown();
-    go->look.text = !crop ? "播种" : crop->ripe ? "收获" : "浇水";
-    go->look.icon = !crop ? "ui/add" : crop->ripe ? "ui/gift" : "ui/drop";
+    const bool known = FarmCropsUser::IsKnown();
+    go->look.text = !known ? "再看看" : !crop ? "播种" : crop->ripe ? "收获" : "浇水";
+    go->look.icon = !known ? "ui/refresh" : !crop ? "ui/add" : crop->ripe ? "ui/gift" : "ui/drop";
     static const engine::Picture none("seedling"), own[] = {"crop-rose", "coin", "package"};
     const engine::Picture product =
         crop && crop->type >= FarmCropsUser::product ? webPicture(crop->pic) : engine::Picture();

@@ -105,7 +105,15 @@ void ShopController::meetPlayer() {
     FarmTreeUser::TellUnheard();
     ChallengeUser::TellUnheard();
     Game::Shell::TellUnheard();
-    if (first || !FarmTreeUser::Data()) FarmTreeUser::Register([](const FarmTreeUser*) {});
+    if (first || !FarmTreeUser::Data()) fetchTree();
+}
+
+/// Asks until it's known which fruit the player is at.
+void ShopController::fetchTree() {
+    constexpr float pause = 5;
+    FarmTreeUser::Register([self = engine::Ref(*this)](const FarmTreeUser*) {
+        if (self && !FarmTreeUser::Data()) self->after(pause, [self] { self->fetchTree(); });
+    });
 }
 
 ShopController* ShopController::Get() { return engine::stage().find<ShopController>(); }

@@ -40,6 +40,7 @@ private:
     void slide(float x, float seconds);
     void hideWhatIsCovered();
     void meetPlayer();
+    void fetchTree();
     std::string met;  ///< user code
     void fitPage(bool withBar);
     engine::Ref<engine::Object> landscape, ground, paper, behind, view, pageBox, pageBar;

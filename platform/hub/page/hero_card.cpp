@@ -3,6 +3,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/front/behind_veil.h"
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
@@ -39,7 +40,9 @@ std::string taskOf(const Game::GameSpec& game) {
 void HeroCard::awake() {
     play =
         look::button(object(), {230, 352}, 360, {.kind = look::Kind::Go, .text = "继续玩", .icon = "ui/play"}, [this] {
-            if (!game) return;
+            if (!game)
+                return FarmTreeUser::Register(
+                    behindVeil<FarmTreeUser>([](const FarmTreeUser* tree) { acceptedOrTold(tree); }));
             LoginController::afterSignIn([next = game, challenged = challenged] {
                 if (!challenged) return launchFruit(*next);
                 if (!ChallengeUser::IsOpenIn(*next)) return Game::ChallengeController::Get()->Show();
@@ -49,11 +52,14 @@ void HeroCard::awake() {
         });
 }
 
-void HeroCard::show(const Game::GameSpec& next) {
-    game = &next;
+void HeroCard::show(const Game::GameSpec* next) {
+    if (friendly && next == game) return;
+    game = next;
+    title = game ? std::string(game->title) : "我的果树";
+    play->look.icon = game ? "ui/play" : "ui/refresh";
     if (friendly) friendly->destroy();
     friendly = object().child("Friend").anchored({1, 0}).at(-230, 70);
-    friendly->add<look::Friend>(game->friendIcon, 270);
+    friendly->add<look::Friend>(game ? game->friendIcon : "deciduous-tree", 270);
     look::bob(*friendly);
 }
 
@@ -62,22 +68,28 @@ void HeroCard::update() {
     const ChallengeUser* challenge = ChallengeUser::Open();
     challenged = challenge;
     if (challenged) {
-        if (challenge->game() != game) show(*challenge->game());
+        show(challenge->game());
         place = "0元挑战：" + std::string(challenge->subject);
         task = Game::aimText(*challenge) + " 就带走";
         play->look.text = challenge->playing ? "继续挑战" : "去挑战";
         return;
     }
+    if (BaseUser::User() && !FarmTreeUser::Data()) {
+        show(nullptr);
+        place = "正在打听";
+        task = "看看你摘到第几颗果子了";
+        play->look.text = "再看看";
+        return;
+    }
     const Game::GameSpec& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
-    if (&next != game) show(next);
+    show(&next);
     place = engine::fill("第 {0} 颗果子", game->farm.order);
     task = taskOf(*game);
     play->look.text = FarmTreeUser::CurrentPlace() > 0 ? "继续玩" : "开始玩";
 }
 
 void HeroCard::draw(Painter& p) {
-    if (!game) return;
-    const look::Palette& c = look::palette(game->palette);
+    const look::Palette& c = look::palette(game ? game->palette : Game::Palette::apple);
     const Rect box = object().rect();
     look::floatShadow(p, box, 52);
     p.roundBox(box, 52, Paint::linear({box.x, 0}, c.sky, {box.right(), 0}, c.field));
@@ -88,10 +100,10 @@ void HeroCard::draw(Painter& p) {
 
     const float x = box.x + 52;
     constexpr float room = 520;
-    auto title = look::round(look::gameTitleSize, c.text(), look::Align::Left);
-    title.size *= std::min(1.0f, room / engine::measureText(game->title, title).x);
+    auto heading = look::round(look::gameTitleSize, c.text(), look::Align::Left);
+    heading.size *= std::min(1.0f, room / engine::measureText(title, heading).x);
     p.text(place, {x, box.top() - 68}, look::body(look::noteSize, c.text(), look::Align::Left));
-    p.text(game->title, {x, box.top() - 160}, title);
+    p.text(title, {x, box.top() - 160}, heading);
     p.text(task, {x, box.top() - 250}, look::body(look::noteSize, c.text(), look::Align::Left));
 }
 

@@ -10,16 +10,16 @@ public:
     void awake() override;
     void update() override;
     void draw(engine::Painter& p) override;
-    std::string shownText() const override { return game ? std::string(game->title) : std::string(); }
+    std::string shownText() const override { return title; }
     engine::Rect shownBox() const override { return object().rect(); }
 
 private:
-    void show(const Game::GameSpec& game);
+    void show(const Game::GameSpec* next);  ///< null: a server has still to tell which one
     const Game::GameSpec* game = nullptr;
     bool challenged = false;  // it is to be won for a product
     engine::Ref<look::Button> play;
     engine::Ref<engine::Object> friendly;
-    std::string place, task;
+    std::string place, title, task;
     OnceASecond reading;
 };
 
