@@ -1,4 +1,5 @@
 #include "platform/catalogue/catalogue.h"
+#include "platform/catalogue/ranked_value.h"
 #include "server/account/accounts.h"
 #include "server/account/neighbours.h"
 #include "server/core/endpoints.h"
@@ -43,22 +44,27 @@ void addRivals(std::vector<Row>& rows, int typical, int board, int perUnit = 1) 
     }
 }
 
-// What the neighbours have reached: around the game's target on the farm, always the same.
-void addNeighbours(Call& call, const Tovani::Game::GameSpec& game, std::vector<Row>& rows) {
+// What a fair player reaches: the game's target on the farm, or the seconds for a small level.
+int typicalOf(const Tovani::Game::GameSpec& game) {
+    return rankedValue(game) == game.farmValue() ? std::abs(game.farm.target) : 20;
+}
+
+// What the neighbours have reached, always the same.
+void addNeighbours(Call& call, const Tovani::Game::GameSpec& game, int typical, std::vector<Row>& rows) {
     constexpr std::array percent = {60, 120, 210};
     auto people = neighbours(call.services);
     for (size_t i = 0; i < people.size(); i++) {
         auto share = percent[(i + static_cast<size_t>(game.farm.order)) % percent.size()];
-        auto value = std::max(std::abs(game.farm.target) * share / 100, 1);
+        auto value = std::max(typical * share / 100, 1);
         rows.push_back({people[i]["ucode"].text(), people[i]["nick_name"].text(), value});
     }
 }
 
-// The best that the game keeps for this mode, if it has one; else what the farm judges.
+// The best that the game keeps for this mode, or else for all.
 std::string_view rankedField(const Tovani::Game::GameSpec& game, const std::string& playMode) {
     for (auto& best : game.bests())
         if (!best.when.field.empty() && best.when.is == playMode) return best.best;
-    return game.farmValue();
+    return rankedValue(game);
 }
 
 // Made-up players stay within what the game has: its levels, and grades a little above the farm's target.
@@ -83,9 +89,9 @@ Json gameRanking(Call& call, bool lowestFirst) {
             if (auto value = record[field].toDecimal(); value > 0)
                 rows.push_back({ucode, readAccount(call.store(), ucode)["nick_name"].text(), value});
         auto real = rows.size();
-        addNeighbours(call, *game, rows);
-        int target = std::abs(game->farm.target);
-        addRivals(rows, lowestFirst ? 3 * target : std::max(target, 10), game->farm.order);
+        int typical = typicalOf(*game);
+        addNeighbours(call, *game, typical, rows);
+        addRivals(rows, lowestFirst ? 3 * typical : std::max(typical, 10), game->farm.order);
         keepWithin(std::span(rows).subspan(real), highestOf(*game, field));
     }
     return answer(call, std::move(rows), lowestFirst, "datas", "uid", "score");

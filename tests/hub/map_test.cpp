@@ -122,6 +122,24 @@ TEST_F(IslandMap, ABoardStaysWithinTheGamesGradesAndSellsItsGoods) {
     EXPECT_TRUE(engine::stage().find("CanvasWebView"));
 }
 
+TEST_F(IslandMap, WhereLessIsBetterTheBoardBeginsWithTheFastest) {
+    const auto finish = [this](const char* mobile, const char* name, double time, int level) {
+        const auto record = server::Json().set("best_time", time).set("level", level);
+        control("account", server::Json()
+                               .set("mobile", mobile)
+                               .set("nick_name", name)
+                               .set("records", server::Json().set("MemoryPuzzle", record)));
+    };
+    finish("13900000001", "飞快", 0.5, 40);
+    finish("13900000002", "更快", 0.25, 50);
+    std::string board;
+    Game::Ranks::RankDataControl::GetLimitlessRanksAsc("MemoryPuzzle", -1, [&](const auto* rows) {
+        for (int place = 0; place < 2; ++place) board += (*rows)[place].userName + (*rows)[place].score + " ";
+    });
+    answers();
+    EXPECT_EQ(board, "更快0.25秒 飞快0.50秒 ");
+}
+
 TEST_F(IslandMap, BoardsNameTheNamelessAndTellOfAFailure) {
     signIn(control("account", server::Json().set("nick_name", "").set("cash_voucher", engine::Decimal(12.5))));
     std::map<std::string, std::string> cash;

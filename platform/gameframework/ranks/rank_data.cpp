@@ -4,6 +4,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/player_name.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/catalogue/ranked_value.h"
 #include "platform/gameframework/value_text.h"
 
 namespace Tovani::Game::Ranks {
@@ -28,7 +29,7 @@ RankRow rowOf(const std::string& code, std::string name, std::string score, std:
 
 /// Times as the game itself tells them.
 std::string scoreText(const GameSpec* game, const engine::Decimal& score) {
-    const Unit unit = game ? game->unitOf(game->farmValue()) : Unit::points;
+    const Unit unit = game ? game->unitOf(rankedValue(*game)) : Unit::points;
     const bool timed = unit == Unit::milliseconds || unit == Unit::seconds;
     return timed ? valueText(unit, score.toDouble()) : score.toFixed(2);
 }
