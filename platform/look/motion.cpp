@@ -57,13 +57,33 @@ Tween countUp(engine::Label& label, double from, double to, int decimals, std::s
     return Tween::start(&o, seconds, show, ease::outQuad).then([&o] { swell(o); });
 }
 
+namespace {
+
+/// A word on its way up.
+struct Shout : engine::Label {
+    using Label::Label;
+    engine::Vec2 from;
+
+    /// Whether only the next one can be read: it would cover this one on its way, or both are the same running count.
+    bool isOver(const Shout& next) const {
+        const engine::Vec2 apart = (measured() + next.measured()) / 2, ahead = object().position().xy() - next.from;
+        const bool covered = std::fabs(ahead.x) < apart.x && ahead.y > -apart.y && from.y - next.from.y < apart.y;
+        return covered || (counts() && next.counts());
+    }
+    bool counts() const { return text[0] >= '0' && text[0] <= '9'; }
+};
+
+}  // namespace
+
 void shoutOut(Object& parent, Vec3 at, std::string text, const Palette& palette, float size) {
     bool latin = true;
     for (char c : text) latin = latin && static_cast<unsigned char>(c) < 128;
-    for (Object* earlier : parent.children())
-        if (earlier->name() == "Shout" && distance(earlier->position(), at) < 0.8f * size) earlier->destroy();
     Object& word = parent.child("Shout").at(at).turned(5).ordered(1000);
-    word.add<engine::Label>(std::move(text), shout(palette, size, !latin));
+    Shout& own = word.add<Shout>(std::move(text), shout(palette, size, !latin));
+    own.from = at.xy();
+    for (Object* earlier : parent.children())
+        if (const Shout* other = earlier->find<Shout>(); other && other != &own && other->isOver(own))
+            earlier->destroy();
     pop(word);
     word.moveBy({0, size * 0.8f, 0}, 0.9f);
     word.fadeTo(0, 0.3f).delay(0.6f).then([&word] { word.destroy(); });

@@ -16,6 +16,7 @@
 #include "platform/kit/number_text.h"
 #include "platform/kit/settings_fetch.h"
 #include "platform/kit/shake_manager.h"
+#include "platform/look/motion.h"
 #include "platform/look/tile.h"
 #include "platform/look/trail.h"
 #include "tests/engine/physics_fixture.h"
@@ -54,6 +55,23 @@ TEST_F(Kit, ToastsComeOneAfterTheOtherAndStaleOnesNever) {
         if (auto shown = stage().find<Show>(); shown && !seen.ends_with(shown->shownText())) seen += shown->shownText();
     }
     EXPECT_EQ(seen, "一二");
+}
+
+TEST_F(Kit, AWordThatPopsUpTakesThePlaceOfThoseThatItWouldCover) {
+    Object& play = stage().create("Play");
+    const look::Palette& colours = look::palette(Palette::lemon);
+    const auto shout = [&](Vec3 at, const char* text) {
+        look::shoutOut(play, at, text, colours);
+        steps(1);
+        std::string seen;
+        for (Object* word : play.children()) seen += word->find<Label>()->text + " ";
+        return seen;
+    };
+    shout({0, 0, 0}, "+1024");
+    EXPECT_EQ(shout({150, 0, 0}, "+512"), "+512 ");
+    EXPECT_EQ(shout({0, 300, 0}, "好险"), "+512 好险 ");
+    shout({-400, 0, 0}, "12");
+    EXPECT_EQ(shout({-400, 600, 0}, "13"), "+512 好险 13 ") << "a count is only true once";
 }
 
 TEST_F(Kit, ARopeDrawsItsBodyToWhatItHitsAndAMissKeepsTheLastHold) {

@@ -152,6 +152,7 @@ void Field::drawPlay(Painter& p) const {
         if (age < 0.5f)
             p.picture(impFaces[punch.kind], punch.at * (1 + 4 * age), 116 * (1 - age), white.alpha(1 - 2 * age),
                       1100 * age);
+        if (&punch != &punches.back()) continue;  // a heap of them can't be read
         p.pushAlpha(clamp01(floatDelay + 1 - age));
         p.text("+1", punch.at + punch.FloatDirection * (floatSpeed * age), look::shout(c, 52, false));
         p.popAlpha();
