@@ -112,6 +112,8 @@ void Shell::offerTask(std::function<void()> begin) {
     const Place place = spec.screens.asksAt;
     if (place != Place::bothScenes && (place == Place::homeScene) != isHome()) return begin();
     auto dialog = ChallengeUser::Validity(spec) ? ChallengeController::Get() : nullptr;
+    // Who has chosen a mode at home that doesn't count for the task isn't told of it there.
+    if (!dialog && hasHome() && !isHome() && !ripens()) return begin();
     if (!dialog) return FarmTreeUser::GetAssignment(spec.dappid, std::move(begin));
     dialog->Show(*ChallengeUser::Data(), [this, begin = std::move(begin)] {
         if (state != Waiting || !panel) return begin();

@@ -72,7 +72,7 @@ TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
     EXPECT_FALSE(player.sees("活力值"));
 }
 
-TEST_F(ScPlay, AfterAnEndlessRunTheHomeStillPromisesTheFruitForItsLevels) {
+TEST_F(ScPlay, OnlyTheLevelsAskForTheFruitsTask) {
     const GameSpec& game = *findByDappid("VozaveZidovi");
     control("account", server::Json().set("fruits", game.farm.order));
     FarmTreeUser::Register([](const FarmTreeUser*) {});
@@ -81,6 +81,12 @@ TEST_F(ScPlay, AfterAnEndlessRunTheHomeStillPromisesTheFruitForItsLevels) {
     GameRecord::of(game).user().set("_game_mode", 1);
     open("VozaveZidoviHome");
     EXPECT_TRUE(player.waitFor([&] { return player.sees("果子目标 第6关"); })) << player.texts();
+    ASSERT_TRUE(player.tap("无尽模式"));
+    player.wait(1);
+    EXPECT_TRUE(the<Shell>().playing()) << player.texts();
+    open("VozaveZidoviHome");
+    ASSERT_TRUE(player.tap("开始"));
+    EXPECT_TRUE(player.tap("接旨")) << player.texts();
 }
 
 }  // namespace Tovani::Game::test
