@@ -1,6 +1,7 @@
 #include "platform/farm/flying_drops.h"
 
 #include "engine/sound/sound.h"
+#include "platform/front/behind_veil.h"
 #include "platform/front/open_panel.h"
 #include "platform/look/bursts.h"
 #include "platform/look/hud.h"
@@ -10,8 +11,9 @@ namespace Tovani {
 using engine::Object;
 using engine::Vec2;
 
-std::function<void()> dropsFrom(Object& button) {
-    return [from = engine::Ref(button)] {
+WaterDropletsTask::Callback dropsFrom(Object& button) {
+    return behindVeil<WaterDropletsTask>([from = engine::Ref(button)](const WaterDropletsTask* granted) {
+        if (!granted) return;
         engine::sounds().play("collect");
         Object* screen = from ? dialogScreen("Drops") : nullptr;
         if (!screen) return;
@@ -20,7 +22,7 @@ std::function<void()> dropsFrom(Object& button) {
         drops.add<look::Bursts>(look::palette(Game::Palette::blueberry))
             .flight("droplet", start, {-300, screen->size().y / 2 - look::Hud::topInset() - 84}, 7);
         drops.destroy(1);
-    };
+    });
 }
 
 }  // namespace Tovani

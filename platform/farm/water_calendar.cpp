@@ -1,6 +1,5 @@
 #include "platform/farm/water_calendar.h"
 
-#include "platform/account/base_user.h"
 #include "platform/farm/flying_drops.h"
 #include "platform/farm/water_droplets_task.h"
 #include "platform/look/motion.h"
@@ -29,12 +28,7 @@ public:
         finish = &look::sprite(cell, {90, 86}, "ui/check-circle", 104, look::leaf);
         button =
             &look::button(cell, {90, 136}, 152, {.kind = look::Kind::Go, .size = look::Size::Small, .text = "签到"},
-                          [this] {
-                              Task::Claim(Task::calendar, reward, [index = index, drops = dropsFrom(object())] {
-                                  drops();
-                                  if (index == 4) BaseUser::Refresh([](const BaseUser*) {});  // with the bag
-                              });
-                          })
+                          [this] { Task::Claim(Task::calendar, reward, dropsFrom(object())); })
                  .object()
                  .sized(204, 76)
                  .scaled(0.74f);

@@ -74,9 +74,12 @@ void WaterDropletsTask::GetWaterDropletsTask(Callback callback) {
     Register(std::move(record), std::move(callback));
 }
 
-void WaterDropletsTask::Claim(Action action, int grams, std::function<void()> granted) {
-    if (!Data()) return toast(action == shared ? "OnShareGainWater数据错误！" : "数据错误！");
-    if (std::exchange(claimUnderWay, true)) return;
+void WaterDropletsTask::Claim(Action action, int grams, Callback callback) {
+    if (!Data() || claimUnderWay) {
+        toast(claimUnderWay ? "正在处理中..." : action == shared ? "OnShareGainWater数据错误！" : "数据错误！");
+        return callback(nullptr);
+    }
+    claimUnderWay = true;
     WaterDropletsTask record = *Data();
     record.action = action;
     record.gain_water = grams;
@@ -93,13 +96,14 @@ void WaterDropletsTask::Claim(Action action, int grams, std::function<void()> gr
             then(&claimed);
         });
     };
-    const auto answered = [action, granted](const WaterDropletsTask* answer) {
+    const auto answered = [action, callback](const WaterDropletsTask* answer) {
         claimUnderWay = false;
-        if (!acceptedOrTold(answer, action == shared ? "share未知错误！" : "未知错误！")) return;
+        if (!acceptedOrTold(answer, action == shared ? "share未知错误！" : "未知错误！")) return callback(nullptr);
         if (action == signIn) noteSignIn(engine::DateTime::now());
         if (answer->water > 0) BaseUser::UpdateWater(answer->water);
         toast(engine::fill("您成功获得了{0}克水！", answer->gain_water.toFixed(2)));
-        if (granted) granted();
+        if (action == calendar) BaseUser::Refresh([](const BaseUser*) {});  // the last day brings a bag
+        callback(answer);
     };
     Register(std::move(record), renewed<WaterDropletsTask>(renew, answered));
 }

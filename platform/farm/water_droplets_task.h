@@ -59,8 +59,9 @@ struct WaterDropletsTask : ModelBase {
     static void Register(WaterDropletsTask record, Callback callback);
     static void GetWaterDropletsTask(Callback callback);
 
-    /// Claims so many grams, one claim at a time, and tells the player what came of it.
-    static void Claim(Action action, int grams, std::function<void()> granted = {});
+    /// Claims so many grams, one claim at a time, and tells the player what came of it. The callback gets nothing
+    /// when they weren't granted.
+    static void Claim(Action action, int grams, Callback callback = [](const WaterDropletsTask*) {});
     /// Until the next sign-in may be claimed; nothing or less when it may.
     static engine::TimeSpan signInWait();
     static bool offersWater();  ///< a claim that costs only a tap is waiting

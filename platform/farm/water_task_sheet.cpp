@@ -32,7 +32,7 @@ void OnGainWater() {
     request.action = 1;
     request.amount = 10;
     Water::TakeWater(request, behindVeil<Water>([amount = request.amount](const Water* answer) {
-                         if (!acceptedOrTold(answer, "失败！")) return;
+                         if (!answer || !acceptedOrTold(answer, "失败！")) return;  // a missing answer has been told of
                          BaseUser::UpdateWater(answer->water);
                          showRewardEffect(amount);
                      }));

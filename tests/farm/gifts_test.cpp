@@ -37,8 +37,7 @@ TEST_F(AppTest, AGiftIsHadOnceAndToldOfWhateverBecomesOfItsRequest) {
              salary.action = DailyReward::salary;
              WelcomeInfo::Welcome(salary, heard);
          }},
-        {"WaterDropletsTask", "water", 10,
-         [&] { WaterDropletsTask::Claim(WaterDropletsTask::signIn, 10, [&] { ++told; }); }},
+        {"WaterDropletsTask", "water", 10, [&] { WaterDropletsTask::Claim(WaterDropletsTask::signIn, 10, heard); }},
         {"PromoCode", "water", 20, [&] { PromoCode::SendPromoCode(friendsCode(), heard); }},
     };
     for (const auto& gift : gifts)
