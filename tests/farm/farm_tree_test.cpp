@@ -63,6 +63,17 @@ TEST_F(FarmTreeTest, AFailedUnlockLeavesTheTreeAsItWas) {
     EXPECT_EQ(unlock(game.dappid, game.farm.target).error, 0) << "and can be tried again";
 }
 
+TEST_F(FarmTreeTest, TheWaterOfAFruitThatIsToldOfLaterShowsAtOnce) {
+    const auto& game = current();
+    const engine::Decimal before = BaseUser::GetWater();
+    launchCurrent();
+    fault("lost");
+    EXPECT_NE(unlock(game.dappid, game.farm.target).error, 0);
+    FarmTreeUser::TellUnheard();
+    answers();
+    EXPECT_EQ(BaseUser::GetWater(), before + 20);
+}
+
 TEST_F(FarmTreeTest, AGameLaunchedWhileTheTreeIsOnItsWayCountsForIt) {
     const auto& game = current();
     FarmTreeUser::Register([](const FarmTreeUser*) {});

@@ -195,6 +195,21 @@ TEST_F(UserPanels, AKingWhoseReignEndsIsPromisedAnothersPacket) {
     tap("身份");
     answers();
     see("每日红包 50元");
+    player.wait(1);
+    EXPECT_EQ(engine::stage().find("View")->position().x, -1800) << "the hub stays aside";
+    EXPECT_GT(BaseUser::GetCashVoucher(), 0) << "the reign's income";
+}
+
+TEST_F(UserPanels, TheHubNamesNoFruitBeforeItKnowsThePlayers) {
+    const std::string first(Game::farmOrder()[0].title), own(Game::farmOrder()[44].title);
+    control("account", server::Json().set("fruits", 45));
+    fault("status", "FarmTree");
+    open("Shop");
+    answers();
+    player.wait(1);
+    EXPECT_FALSE(player.sees(first));
+    see("我的果树");
+    see(own);
 }
 
 TEST_F(UserPanels, TheFlyingPacketLeadsToTheWelcomeGiftAndBack) {

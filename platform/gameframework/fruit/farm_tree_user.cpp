@@ -244,7 +244,10 @@ bool FarmTreeUser::IsUnheard(std::string_view dappid) {
 }
 
 void FarmTreeUser::TellUnheard() {
-    if (unheard.get() && !isTelling) tellAsTheTreeHasIt({});
+    const auto heard = [](const FarmTreeUser* tree) {
+        if (tree && tree->error == 0) BaseUser::Refresh([](const BaseUser*) {});  // the fruit's water
+    };
+    if (unheard.get() && !isTelling) tellAsTheTreeHasIt(heard);
 }
 
 bool FarmTreeUser::IsComplete() {

@@ -65,7 +65,9 @@ double KingUser::GetMoney() {
 void KingUser::GetKing(Callback callback) {
     ask(callTo(Constant::QueryKing), engine::toTree(KingRankDataControl()), [callback](const Answer& answer) {
         const auto found = answer.as<KingRankDataControl>();
+        const bool reigned = IsPlayer();
         if (found && answer.accepted() && found->data) Cache(*found->data);
+        if (reigned && !IsPlayer()) BaseUser::Refresh([](const BaseUser*) {});  // with the reign's income
         callback(Data());
     });
 }

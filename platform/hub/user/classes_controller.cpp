@@ -129,7 +129,7 @@ void ClassesController::Show() {
     KingUser::GetKing([panel = engine::Ref(*panel), own](const KingUser*) {
         if (!panel || GetClasses().index == own.index) return;
         panel->close();
-        Show();
+        ShopController::OnAbout();  // the hub was about to come back
     });
 }
 
