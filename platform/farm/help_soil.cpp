@@ -5,8 +5,8 @@
 #include "platform/farm/farm_controller.h"
 #include "platform/farm/text_lines.h"
 #include "platform/front/open_panel.h"
-#include "platform/front/scene_loading.h"
 #include "platform/look/meter.h"
+#include "platform/shop/web_host.h"
 
 namespace Tovani {
 
@@ -47,7 +47,7 @@ void HelpSoilController::Show() {
     };
     bag(FarmCropsUser::smallBag, BaseUser::User()->npk, "小袋化肥", "没有小袋化肥！");
     bag(FarmCropsUser::largeBag, BaseUser::User()->npk_big, "大袋化肥", "没有大袋化肥！");
-    panel->button({.text = "去商城", .icon = "ui/store"}, Sences::LoadShopHome).open();
+    panel->button({.text = "去商城", .icon = "ui/store"}, [] { CanvasWebView::ShowOnHub(ShopPage::index); }).open();
 }
 
 }  // namespace Tovani

@@ -131,13 +131,19 @@ Html payButtons(const Json& order) {
     return buttons += plainButton("coin", "支付宝", by("false", "true"));
 }
 
+Html thanksOf(const Json& order) {
+    auto [gems, water] = thanksFor(order);
+    return fill("国王收下了，回赠你 {gems} 颗宝石和 {water} 克水滴。",
+                {{"gems", gems.toText()}, {"water", water.toText()}});
+}
+
 // The order's state is the server's own; what the address says about the payment is no proof.
 Response confirmation(Visitor& visitor, const Json& order) {
     auto product = findProduct(order["product_id"].toInt());
-    bool paid = order["paid"].toBool();
+    bool paid = order["paid"].toBool(), tribute = order.has("king_ucode");
     // Meanwhile another order has taken its vouchers: it can't be paid any more.
     bool lapsed = !paid && !vouchersCover(visitor.services.store, order);
-    auto text = paid ? Html{"48 小时内发出，到了记得查收。"}
+    auto text = paid ? tribute ? thanksOf(order) : Html{"48 小时内发出，到了记得查收。"}
                 : lapsed
                     ? Html{"红包已经用在别的订单上。<br>付过的钱会原路退回。"}
                     : fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
@@ -166,7 +172,7 @@ Response confirmation(Visitor& visitor, const Json& order) {
                  : "等待付款",
         fill("<div class=centre>{face}<h1>{title}</h1><p>{text}</p></div><br>{line}{sums}{first}{then}{news}",
              {{"face", picture(paid ? "party-popper" : "hourglass-not-done", 72)},
-              {"title", paid     ? "好物上路啦"
+              {"title", paid     ? tribute ? "献礼成功" : "好物上路啦"
                         : lapsed ? "这个订单失效了"
                                  : "还没有收到付款"},
               {"text", text},

@@ -38,8 +38,9 @@ void payTribute(Store& store, const Json& order) {
     auto worth = order["total_amount"].toDecimal();
     countTribute(store, king, worth);
     if (!readAccount(store, king).isNull()) credit(store, king, "cash_voucher", worth);
-    credit(store, order["ucode"].text(), "gem", worth / 10);
-    credit(store, order["ucode"].text(), "water", worth * 2);
+    auto thanks = thanksFor(order);
+    credit(store, order["ucode"].text(), "gem", thanks.gems);
+    credit(store, order["ucode"].text(), "water", thanks.water);
 }
 
 Json wxpay(Call& call) {
@@ -86,6 +87,11 @@ void writeOrder(Store& store, const Json& order) { store.write(order["order_no"]
 bool vouchersCover(Store& store, const Json& order) {
     auto vouchers = order["total_cash_voucher_amount"].toDecimal();
     return vouchers <= 0 || readAccount(store, order["ucode"].text())["cash_voucher"].toDecimal() >= vouchers;
+}
+
+Thanks thanksFor(const Json& order) {
+    auto worth = order["total_amount"].toDecimal();
+    return {.gems = worth / 10, .water = worth * 2};
 }
 
 Json settle(Store& store, Json order) {

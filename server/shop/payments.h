@@ -9,6 +9,11 @@ Json readOrder(Store& store, const std::string& number);
 void writeOrder(Store& store, const Json& order);
 // Whether the player still has the vouchers that the order takes.
 bool vouchersCover(Store& store, const Json& order);
+struct Thanks {
+    Decimal gems, water;
+};
+// What the giver of a tribute gets for it.
+Thanks thanksFor(const Json& order);
 // The order as paid: its vouchers are spent, and a king has his tribute.
 Json settle(Store& store, Json order);
 // Those paid and those whose payment was begun, the newest first.

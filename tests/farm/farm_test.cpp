@@ -116,9 +116,41 @@ TEST_F(FarmTest, TheRoadLeadsFromAGamesWaterToTheHarvestAGloveAndATribute) {
     press("进贡");
     press("微信支付");
     press("付款成功");
+    EXPECT_TRUE(player.tap("国王收下了，回赠你 2.9 颗宝石和 58 克水滴。")) << player.texts();
     KingUser::GetKing([](const KingUser*) {});
     answers();
     EXPECT_EQ(KingUser::Data()->tribute_amount, 1) << player.texts();
+}
+
+TEST_F(FarmTest, ABedThatNoServerHasToldOfIsNotCalledEmpty) {
+    give(server::Json().set("crop", 1).set("poured", 300));
+    failNext("FarmCrops", "status");
+    enter("Farm");
+    EXPECT_FALSE(player.sees("播种"));
+    failNext("FarmCrops", "status");
+    press("再看看");
+    EXPECT_TRUE(player.sees("还不知道"));
+    EXPECT_TRUE(shows("浇水")) << "it asks again by itself";
+}
+
+TEST_F(FarmTest, AClaimShowsThatItsAnswerIsAwaited) {
+    give(server::Json().set("crop", 1));
+    enter("Farm");
+    press("领水滴");
+    engine::http().holdAnswers = true;
+    ASSERT_TRUE(player.tap("签到"));
+    player.wait(1);
+    EXPECT_TRUE(player.sees("加载中"));
+    engine::http().holdAnswers = false;
+    settle();
+    EXPECT_EQ(toasts.back(), "您成功获得了10.00克水！");
+    EXPECT_FALSE(player.sees("加载中"));
+
+    toasts.clear();
+    engine::http().offline = true;
+    press("收露水");
+    engine::http().offline = false;
+    EXPECT_EQ(toasts, std::vector<std::string>{"失败！"});
 }
 
 TEST_F(FarmTest, AFailedWateringCostsNothingAndADoubleTapPoursOnce) {

@@ -34,14 +34,15 @@ void ChallengeResultsController::Show(const GameSpec& game, const ChallengeUser&
     if (won) number = panel->space(60).add<engine::Label>(std::string(), look::round(look::rowTitleSize));
     panel->text(engine::fill("幸运分:{0}", result.lucky.toFixed(2)), look::body(look::noteSize, look::ink2));
 
-    auto shop = [] { engine::scenes::load("Shop"); };
+    auto hub = [] { engine::scenes::load("Shop"); };
+    auto shop = [] { CanvasWebView::ShowOnHub(ShopPage::index); };
     auto claim = [this] {
         if (!isReported) return report(true);  // the shop doesn't know of the win
         CanvasWebView::ShowOnHub(prizePage);
     };
     if (won) panel->go("ui/gift", "去领取", claim);
     else panel->go("ui/store", "回商城", shop);
-    panel->onBackKey(shop).open();
+    panel->onBackKey(hub).open();
     if (won) panel->veil().child("Confetti").add<look::Bursts>(runningPalette()).confetti();
     engine::sounds().play(won ? "cheer" : "fail");
     report(won);

@@ -10,20 +10,24 @@ namespace Tovani {
 namespace {
 
 struct MoreLink : engine::Button, engine::ShowsText {
-    std::string shownText() const override { return "全部"; }
+    explicit MoreLink(const char* text) : text(text) {}
+    const char* text;
+    std::string shownText() const override { return text; }
     engine::Rect shownBox() const override { return object().rect(); }
     void draw(engine::Painter& p) override {
         static const engine::Picture arrow("ui/right");
         const engine::Rect box = object().rect();
-        p.text("全部", {box.right() - 76, box.centre().y}, look::body(look::noteSize, look::ink2, look::Align::Right));
+        p.text(text, {box.right() - 76, box.centre().y}, look::body(look::noteSize, look::ink2, look::Align::Right));
         p.picture(arrow, engine::Vec2{box.right() - 48, box.centre().y}, 40, look::ink2);
     }
 };
 
 }  // namespace
 
-void addMoreLink(engine::Object& parent, float y, std::string address) {
-    look::place(parent, 960, y, {200, 112}, "All").add<MoreLink>().onTapped = [address] { openShopPage(address); };
+void addMoreLink(engine::Object& parent, float y, std::string address, const char* text, float right) {
+    look::place(parent, right - 100, y, {200, 112}, "More").add<MoreLink>(text).onTapped = [address] {
+        openShopPage(address);
+    };
 }
 
 void openShopPage(const std::string& address) { CanvasWebView::Show(address.empty() ? ShopPage::index : address); }

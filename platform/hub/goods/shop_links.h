@@ -13,7 +13,7 @@ void OnClickItem1(const std::string& address);
 void enterPromotion(Promotion promotion, const engine::Object& anchor);
 std::string productListPage(int category, int subcategory = 0);
 
-/// "全部" at the right end of a heading.
-void addMoreLink(engine::Object& parent, float y, std::string address);
+/// At the right end of a heading, or before another one there.
+void addMoreLink(engine::Object& parent, float y, std::string address, const char* text = "全部", float right = 1060);
 
 }  // namespace Tovani

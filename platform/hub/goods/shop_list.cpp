@@ -15,7 +15,8 @@ void ShopListViewController::awake() {
     listView = &object().child("List").stretched().add<engine::RecyclingList>();
     look::label(content(), {48, sheetTop + 82}, "今日好物",
                 look::round(look::sectionSize, look::ink, look::Align::Left));
-    addMoreLink(content(), sheetTop + 82, "kupola/public/index_discover.aspx?parent=farm");
+    addMoreLink(content(), sheetTop + 82, productListPage(0));
+    addMoreLink(content(), sheetTop + 82, "kupola/public/index_discover.aspx?parent=farm", "发现", 900);
     listView->lead = stackCards(sheetTop + 148);
     listView->rows(0, lowestShopRow, 24, {}, [](engine::Object& row, int index) {
         for (engine::Object* old : row.children()) old->destroy();
