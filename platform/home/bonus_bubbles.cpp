@@ -50,19 +50,25 @@ void TovaniBonusControl::GetTovaniBonus() {
     if (!BaseUser::User()) return showGrowing();
     TovaniToken::GetTovaniBonus([self = engine::Ref(*this)](const TovaniToken* answer) {
         if (!self) return;
-        if (!answer || answer->error != 0 || answer->gain_dot <= 0) return self->showGrowing();
-        self->token = *answer;
-        self->token->exchange_type = "DotBonus";
-        self->token->note = TimeHelper::GetFormatTime();
-        self->showFruits(answer->gain_dot.toFloat());
+        if (answer && answer->error == 0) {
+            self->token = *answer;
+            self->token->exchange_type = "DotBonus";
+            self->token->note = TimeHelper::GetFormatTime();
+        }
+        const bool waits = self->token && self->token->gain_dot > 0 && !IsDailyTovaniBonus();
+        waits ? self->showFruits(self->token->gain_dot.toFloat()) : self->showGrowing();
     });
 }
 
-void TovaniBonusControl::showFruits(float bonus) {
+void TovaniBonusControl::clear() {
     if (growing) growing->object().destroy();
     for (auto& fruit : fruits)
         if (fruit) fruit->object().destroy();
     fruits.clear();
+}
+
+void TovaniBonusControl::showFruits(float bonus) {
+    clear();
     int places[columns * rows];
     for (int i = 0; i < columns * rows; ++i) places[i] = i;
     engine::dice().shuffle(places);
@@ -79,7 +85,7 @@ void TovaniBonusControl::showFruits(float bonus) {
 }
 
 void TovaniBonusControl::showGrowing() {
-    if (growing) growing->object().destroy();
+    clear();
     growing = addBubble(0, {}, 300);
 }
 
@@ -94,7 +100,10 @@ TovaniBonus& TovaniBonusControl::addBubble(float amount, Vec2 at, float size) {
 void TovaniBonusControl::OnCollectDot(TovaniBonus& bubble) {
     collect();
     std::erase(fruits, &bubble);
-    if (fruits.empty()) after(growsAgainAfter, [this] { showGrowing(); });
+    if (fruits.empty())
+        after(growsAgainAfter, [this] {
+            if (fruits.empty()) showGrowing();
+        });
 
     engine::Object& o = bubble.object();
     bubble.onTapped = nullptr;
@@ -108,14 +117,16 @@ void TovaniBonusControl::OnCollectDot(TovaniBonus& bubble) {
 
 void TovaniBonusControl::collect() {
     if (!token || IsDailyTovaniBonus()) return;
-    TovaniToken taken = *std::exchange(token, std::nullopt);
-    TovaniToken::TakeTovaniBonus(taken, [self = engine::Ref(*this)](const TovaniToken* answer) {
+    const TovaniToken taken = *std::exchange(token, std::nullopt);
+    TovaniToken::TakeTovaniBonus(taken, [self = engine::Ref(*this), taken](const TovaniToken* answer) {
         if (acceptedOrTold(answer, "网络出了点小状况：）")) {
             engine::settings().setInt(collectedKey, engine::DateTime::now().dayOfYear());
             engine::settings().save();
             return BaseUser::Refresh([](const BaseUser*) {});
         }
-        if (self) self->GetTovaniBonus();
+        if (!self) return;
+        self->token = taken;  // its bubbles come back, and the next one that is tapped brings it all
+        self->GetTovaniBonus();
     });
 }
 

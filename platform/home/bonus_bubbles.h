@@ -28,6 +28,7 @@ public:
     static bool IsDailyTovaniBonus();  ///< whether today's was collected
 
 private:
+    void clear();
     void showFruits(float bonus);
     void showGrowing();
     TovaniBonus& addBubble(float amount, engine::Vec2 at, float size);

@@ -54,14 +54,26 @@ TEST_F(BonusBubblesTest, TheNextPlayerOnThePhoneGetsTheirOwn) {
     EXPECT_GT(BaseUser::GetDots(), before);
 }
 
-TEST_F(BonusBubblesTest, ARefusalCostsNoBonus) {
-    fault("error");
+TEST_F(BonusBubblesTest, AfterARefusalOrWithoutANetworkTheBubblesComeBackAndTheNextTapCollectsAll) {
+    const auto waiting = [] {
+        float sum = 0;
+        for (const TovaniBonus* bubble : bubbles()) sum += bubble->amount;
+        return sum;
+    };
+    const float all = waiting();
+    for (const bool offline : {false, true}) {
+        if (!offline) fault("error");
+        http().offline = offline;
+        tapOne();
+        EXPECT_EQ(toasts.back(), offline ? "网络出了点小状况：）" : "不行");
+        wait();
+        EXPECT_FLOAT_EQ(waiting(), all);
+        EXPECT_FALSE(TovaniBonusControl::IsDailyTovaniBonus());
+    }
+    http().offline = false;
+    const Decimal before = BaseUser::GetDots();
     tapOne();
-    EXPECT_FALSE(TovaniBonusControl::IsDailyTovaniBonus());
-    EXPECT_EQ(toasts.back(), "不行");
-    wait();
-    tapOne();
-    EXPECT_TRUE(TovaniBonusControl::IsDailyTovaniBonus());
+    EXPECT_GT(BaseUser::GetDots(), before);
 }
 
 }  // namespace Tovani::test
