@@ -31,15 +31,16 @@ Json takeDot(Call& call) {
     return token(call, 0);
 }
 
-// Money in cents, paid once for each day. Asking again gives the same sum without paying it twice,
+// Money in cents, paid once for each day. Asking again gives the same packet without paying it twice,
 // so an answer that got lost on the way costs the player nothing.
-Decimal redPacket(Call& call, std::string_view name, int day, int fewest, int most) {
+Json redPacket(Call& call, std::string_view name, int day, int fewest, int most) {
     auto packet = call.store().read(call.ucode, name);
-    if (!packet.isNull() && packet["day"].toInt() == day) return packet["amount"].toDecimal();
+    if (!packet.isNull() && packet["day"].toInt() == day) return packet;
     auto amount = Decimal(call.services.draw(fewest, most)) / 100;
     credit(call.store(), call.ucode, "cash_voucher", amount);
-    call.store().write(call.ucode, name, Json().set("day", day).set("amount", amount));
-    return amount;
+    packet = Json().set("day", day).set("amount", amount).set("time", call.clock().text());
+    call.store().write(call.ucode, name, packet);
+    return packet;
 }
 
 // In cents, by the account's class; the class that the request names isn't trusted.
@@ -56,13 +57,14 @@ Json welcome(Call& call) {
     constexpr int salary = 2;
     bool daily = call.body["action"].toInt() == salary;
     auto answer = call.answer();
-    auto paid = daily ? redPacket(call, "salary", call.clock().day(), salaryOf(call), salaryOf(call))
-                      : redPacket(call, "welcome packet", 0, 50, 100);
+    auto packet = daily ? redPacket(call, "salary", call.clock().day(), salaryOf(call), salaryOf(call))
+                        : redPacket(call, "welcome packet", 0, 50, 100);
+    auto& paid = packet["amount"];
     answer.set("amount", daily ? paid : 0).set("daily_reward", paid);
     answer.set("cash_voucher", readAccount(call.store(), call.ucode)["cash_voucher"]);
     answer.set("message", daily ? "今天的红包到账啦！" : "欢迎来到果园，见面礼请收好！");
     answer.set("slogan", "边玩边种树，果子带回家");
-    answer.set("create_time", call.clock().text());
+    answer.set("create_time", packet["time"]);
     return answer;
 }
 

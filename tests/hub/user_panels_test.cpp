@@ -110,6 +110,7 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     tap("今天领过了");
     EXPECT_EQ(toasts.back(), "您已经领了：¥50.00元");
 
+    wait(0.1);
     AccountOwned::forgetAll();  // another phone doesn't know that
     open("Shop");
     tap("身份");
@@ -137,6 +138,16 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
         tap("继续玩");
         see("金币商店");
     }
+}
+
+TEST_F(UserPanels, TheDaysRedPacketShowsWhenItIsBookedOnlyAMomentLater) {
+    open("Shop");
+    tap("身份");
+    tap("每日红包 50元");
+    answers();
+    control("fault", server::Json().set("kind", "answer").set("endpoint", "BaseUser").set("reason", account.toText()));
+    tap("拆红包");
+    see("50.0000");
 }
 
 TEST_F(UserPanels, TheHubComesBackWhoeverClosesItsPanel) {
