@@ -1,5 +1,9 @@
 #include "platform/account/challenge.h"
 
+#include <algorithm>
+#include <map>
+#include <memory>
+
 #include "engine/core/random.h"
 #include "engine/data/trimmed.h"
 #include "platform/account/base_user.h"
@@ -21,9 +25,21 @@ void stamp(Record& record, const Record*) {
 }
 AccountRecord<ChallengeUser> challenges(challengeKey, {.prepare = stamp<ChallengeUser>});
 AccountRecord<ProductChallengeInfo> products("ProductChallengeInfoUser", {.prepare = stamp<ProductChallengeInfo>});
-PhoneRecord<ChallengeUser> results("ChallengeResult");  // at most one: no other game is asked for before it's told
-constexpr Refusals refusals("ChallengeRefusals");
-std::vector<Callback<ChallengeUser>> resultListeners;  // while it is under way
+
+/// Kept until a server has accepted it.
+struct Win {
+    ChallengeUser result;
+    int refusals = 0;  ///< at most one an hour counts: a server that is only busy refuses as well
+    engine::DateTime refused;
+    RECORD(result, refusals, refused)
+};
+struct Wins {
+    std::vector<Win> list;
+    RECORD(list)
+};
+PhoneRecord<Wins> wins("ChallengeWins");
+std::map<std::string, std::vector<Callback<ChallengeUser>>> reports;  // those under way, and who listens
+std::vector<std::function<void()>> afterTelling;
 
 template <class Record>
 void start(AccountRecord<Record>& records) {
@@ -80,19 +96,16 @@ void askForGame(Callback<ChallengeUser> callback) {
     });
 }
 
-void tell(const ChallengeUser& result) {
-    ChallengeUser::GameOver(result, [result](const ChallengeUser* answer) {
-        if (const ChallengeUser* newer = results.get(); newer && newer->update_time != result.update_time)
-            return tell(*newer);
-        const bool refused = answer && answer->error != 0;
-        if (refused && !BaseUser::IsSignedIn()) answer = nullptr;  // he may sign in again
-        // A server that is only busy refuses as well: what was won is told again.
-        if (answer && !(refused && result.isWonBy(result.score) && !refusals.isFinal())) {
-            refusals.forget();
-            results.remove();
-        }
-        for (const auto& listener : std::exchange(resultListeners, {})) listener(answer);
-    });
+void settle(const ChallengeUser& result, bool refused) {
+    Wins kept = wins.get() ? *wins.get() : Wins();
+    const auto win =
+        std::ranges::find(kept.list, result.update_time, [](const Win& w) { return w.result.update_time; });
+    if (win == kept.list.end()) return;
+    const auto now = engine::DateTime::now();
+    if (refused && TimeHelper::GetDateDiffSpan(win->refused, now) < engine::TimeSpan::fromHours(1)) return;
+    win->refused = now;
+    if (!refused || ++win->refusals >= finalRefusals) kept.list.erase(win);
+    wins.put(std::move(kept));
 }
 
 }  // namespace
@@ -137,9 +150,7 @@ bool ChallengeUser::Renew() {
 std::string_view ChallengeUser::GetGame() { return engine::dice().pick(challengeTitles); }
 
 void ChallengeUser::Register(Callback<ChallengeUser> callback) {
-    if (!results.get()) return askForGame(std::move(callback));
-    // A server that refuses the result and then gives another game isn't busy: that game's result may take the place.
-    TellResult([callback](const ChallengeUser* answer) { answer ? askForGame(callback) : callback(nullptr); });
+    TellUnheard([callback = std::move(callback)] { askForGame(callback); });
 }
 
 ChallengeUser ChallengeUser::End(const engine::Decimal& value) {
@@ -147,24 +158,45 @@ ChallengeUser ChallengeUser::End(const engine::Decimal& value) {
     result.score = value;
     result.action = 2;
     result.dropContacts();
-    refusals.forget();
-    results.put(result);
+    if (result.isWonBy(value)) {
+        Wins kept = wins.get() ? *wins.get() : Wins();
+        kept.list.push_back({result});
+        wins.put(std::move(kept));
+    }
     Remove();
     return result;
 }
 
-void ChallengeUser::TellResult(Callback<ChallengeUser> callback) {
-    const ChallengeUser* result = results.get();
-    if (!result) return callback(nullptr);
-    resultListeners.push_back(std::move(callback));
-    if (resultListeners.size() == 1) tell(*result);
+void ChallengeUser::TellResult(const ChallengeUser& result, Callback<ChallengeUser> callback) {
+    const std::string key = result.update_time.toIso();
+    reports[key].push_back(std::move(callback));
+    if (reports[key].size() > 1) return;
+    GameOver(result, [result, key](const ChallengeUser* answer) {
+        const bool refused = answer && answer->error != 0;
+        if (refused && !BaseUser::IsSignedIn()) answer = nullptr;  // he may sign in again
+        if (answer) settle(result, refused);
+        const auto heard = std::move(reports.extract(key).mapped());
+        for (const auto& listener : heard) listener(answer);
+    });
 }
 
-void ChallengeUser::TellUnheard() {
-    if (!results.get()) return;
-    TellResult([](const ChallengeUser* answer) {
-        if (answer && !answer->card_no.empty()) toast(engine::fill("挑战成功！【{0}】在“我的”里等你", answer->subject));
-    });
+void ChallengeUser::TellUnheard(std::function<void()> then) {
+    afterTelling.push_back(std::move(then));
+    if (afterTelling.size() > 1) return;
+    const std::vector<Win> untold = wins.get() ? wins.get()->list : std::vector<Win>();
+    const auto underWay = std::make_shared<size_t>(untold.size() + 1);
+    const auto end = [underWay] {
+        if (--*underWay > 0) return;
+        for (const auto& next : std::exchange(afterTelling, {}))
+            if (next) next();
+    };
+    for (const Win& win : untold)
+        TellResult(win.result, [end](const ChallengeUser* answer) {
+            if (answer && !answer->card_no.empty())
+                toast(engine::fill("挑战成功！【{0}】在“我的”里等你", answer->subject));
+            end();
+        });
+    end();
 }
 
 void ChallengeUser::GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback, const char* reporter) {

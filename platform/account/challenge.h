@@ -20,7 +20,7 @@ struct ProductChallengeInfo : ShopProduct {
 };
 
 /// A game that the server chose, to be won for the product. It's offered for 3 minutes; once started it
-/// stays in play until its run ends, and the result is kept until a server has heard it.
+/// stays in play until its run ends. One that was won is kept until a server has accepted it.
 struct ChallengeUser : ModelBase {
     engine::Text no;
     bool result = false;
@@ -53,13 +53,15 @@ struct ChallengeUser : ModelBase {
 
     static std::string_view GetGame();  ///< any title, for the search animation
 
-    /// Asks the server for a game. An accepted one is kept and offered. A result that is still to be told goes first.
+    /// Asks the server for a game. An accepted one is kept and offered. What was won before is told first.
     static void Register(Callback<ChallengeUser> callback);
-    /// The run of the one in play has ended with this value; 0 wins nothing. Gives the result, which is kept.
+    /// The run of the one in play has ended with this value; 0 wins nothing.
     static ChallengeUser End(const engine::Decimal& value);
-    /// Tells the kept result, if there is one. The answer's `card_no` is the won product's.
-    static void TellResult(Callback<ChallengeUser> callback);
-    static void TellUnheard();  ///< the same for one that was left untold: the player hears of a win
+    /// Tells the result of `End`. The answer's `card_no` is the won product's.
+    static void TellResult(const ChallengeUser& result, Callback<ChallengeUser> callback);
+    /// Tells the wins that no server has accepted yet, and the player of each that one does. `then` is called at the
+    /// end, at once when there are none.
+    static void TellUnheard(std::function<void()> then = {});
     /// Reports the result in `score`.
     static void GameOver(ChallengeUser challenge, Callback<ChallengeUser> callback, const char* reporter = nullptr);
 };

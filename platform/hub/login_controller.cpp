@@ -9,7 +9,7 @@
 #include "platform/account/text_checks.h"
 #include "platform/account/verify.h"
 #include "platform/front/loading.h"
-#include "platform/front/popup.h"
+#include "platform/front/open_panel.h"
 #include "platform/front/signed_in_again.h"
 #include "platform/look/panel.h"
 #include "platform/look/text_field.h"
@@ -38,7 +38,7 @@ public:
 
     /// Null where the scene shows no interface.
     static Form* open(std::function<void()> then) {
-        if (!screen) screen = inFront(Layer::dialog, "SignIn");
+        if (!screen) screen = dialogScreen("SignIn");
         if (!screen) return nullptr;
         for (Object* old : screen->children()) old->destroy();
         look::Panel& panel = look::Panel::onto(*screen, look::palette(Game::Palette::apple));

@@ -7,6 +7,7 @@
 #include "platform/account/account_owned.h"
 #include "platform/account/base_user.h"
 #include "platform/front/scene_loading.h"
+#include "platform/front/signed_in_again.h"
 #include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/king_user.h"
@@ -92,6 +93,7 @@ void ShopController::start() {
     }
     AppVersion::CheckAppVersion();
     every(0, 1, [this] { meetPlayer(); });
+    whenSignedInAgain(*this, tellUnheard);
 }
 
 /// Somebody has signed in, now or before the start: fetches what the hub shows of them.
@@ -102,10 +104,14 @@ void ShopController::meetPlayer() {
     const auto heard = [](const BaseUser* account) { isUpToDate |= account != nullptr; };
     first ? BaseUser::Refresh(heard) : BaseUser::GetUserData(heard);
     KingUser::GetKing([](const KingUser*) {});  // whose day's red packet is another
+    tellUnheard();
+    if (first || !FarmTreeUser::Data()) fetchTree();
+}
+
+void ShopController::tellUnheard() {
     FarmTreeUser::TellUnheard();
     ChallengeUser::TellUnheard();
     Game::Shell::TellUnheard();
-    if (first || !FarmTreeUser::Data()) fetchTree();
 }
 
 /// Asks until it's known which fruit the player is at.
@@ -193,6 +199,7 @@ void ShopController::choose(int tab) {
     tabs->chosen = tab;
     pageBox->setActive(tab != home);
     if (tab == home) return;
+    tellUnheard();
     ShopPage* page = pageBox->find<ShopPage>();
     if (!page) {  // the web view isn't started before it's needed
         page = &pageBox->add<ShopPage>();

@@ -41,7 +41,8 @@ private:
     void hideWhatIsCovered();
     void meetPlayer();
     void fetchTree();
-    std::string met;  ///< user code
+    static void tellUnheard();  ///< what the player has won without a network, or after his sign-in had expired
+    std::string met;            ///< user code
     void fitPage(bool withBar);
     engine::Ref<engine::Object> landscape, ground, paper, behind, view, pageBox, pageBar;
     engine::Ref<TabBar> tabs;

@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "platform/account/build_settings.h"
+#include "platform/account/challenge.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
 #include "platform/look/motion.h"
@@ -14,6 +15,7 @@ namespace Tovani {
 namespace {
 
 constexpr float patience = 0.3f;  // before the player sees that something is under way
+constexpr double longestTelling = 3;
 constexpr const char* trouble = "网络出了点小状况：）";
 
 /// Over a page from which the player has moved on, until the next one comes.
@@ -58,6 +60,7 @@ void ShopPage::listen() {
 }
 
 void ShopPage::update() {
+    if (engine::Time::real - since > longestTelling) load();
     if (shown || !finished || !view->painted()) return;
     shown = true;
     view->object().fadeTo(1, 0.4f).realTime();
@@ -66,14 +69,22 @@ void ShopPage::update() {
 void ShopPage::show(const std::string& address) {
     std::string base = Constant::BaseShop.address();
     wanted = address.starts_with("https://") || address.starts_with(base) ? address : base + address;
-    begin();
-    web().open(wanted);
+    begin([this] { web().open(wanted); });
 }
 
-void ShopPage::begin() {
+/// The shop hears first of what was won, or it would sell it to its winner.
+void ShopPage::begin(std::function<void()> load) {
     setBroken(false);
     since = engine::Time::real;
     refreshCookies();
+    toLoad = std::move(load);
+    ChallengeUser::TellUnheard([self = engine::Ref(*this)] {
+        if (self) self->load();
+    });
+}
+
+void ShopPage::load() {
+    if (const auto next = std::exchange(toLoad, {})) next();
 }
 
 void ShopPage::restart() {
@@ -89,12 +100,10 @@ void ShopPage::setBroken(bool now) {
         web().object().setAlpha(0);
     }
     if (now && !retry) {
-        auto& button = look::button(
-            object(), object().size() / 2 + engine::Vec2{0, 230}, 420,
-            {.kind = look::Kind::Go, .size = look::Size::Medium, .text = "再试一次", .icon = "ui/refresh"}, [this] {
-                begin();
-                web().retry();
-            });
+        auto& button =
+            look::button(object(), object().size() / 2 + engine::Vec2{0, 230}, 420,
+                         {.kind = look::Kind::Go, .size = look::Size::Medium, .text = "再试一次", .icon = "ui/refresh"},
+                         [this] { begin([this] { web().retry(); }); });
         retry = &button.object();
     }
     if (retry) retry->setActive(now);

@@ -31,13 +31,15 @@ public:
     engine::Rect shownBox() const override { return object().rect(); }
 
 private:
-    void begin();
+    void begin(std::function<void()> load);
+    void load();
     void listen();
     void setBroken(bool broken);
 
     engine::Ref<engine::WebView> view;
     engine::Ref<engine::Object> retry;
     std::string wanted;
+    std::function<void()> toLoad;  ///< the page, once the servers know what was won
     bool broken = false, finished = false, shown = false;
     double since = 0;
 };

@@ -243,45 +243,49 @@ TEST_F(AppTest, AChallengeBelongsToOneGameAndIsOfferedForThreeMinutes) {
     EXPECT_FALSE(ChallengeUser::Data());  // a finished challenge isn't offered again
 }
 
-TEST_F(AppTest, AWonProductIsToldUntilAServerHasHeardItAndOnlyByItsWinner) {
-    ProductChallengeInfo::Update({{.product_id = 1001, .product_name = "苹果"}});
-    ChallengeUser::Register([](const ChallengeUser*) {});
-    answers();
-    const ChallengeUser challenge = *ChallengeUser::Data();
-    ChallengeUser::End(challenge.asc ? challenge.pass + 1 : 1);
+TEST_F(AppTest, EachWonProductIsToldUntilAServerHasAcceptedItAndOnlyByItsWinner) {
+    const auto play = [this](bool wins) {
+        wait(0.1);
+        ChallengeUser::Register([](const ChallengeUser*) {});
+        answers();
+        ASSERT_TRUE(ChallengeUser::Data());
+        ChallengeUser::End(!wins ? 0 : ChallengeUser::Data()->asc ? ChallengeUser::Data()->pass + 1 : 1);
+    };
     const auto reports = [this] {
         newRequests();
         ChallengeUser::TellUnheard();
         answers();
         return newRequests().size();
     };
+    ProductChallengeInfo::Update({{.product_id = 1001, .product_name = "苹果"}});
+    play(true);
     for (const char* kind : {"status", "error", "garbage", "empty"}) {
         fault(kind);
         EXPECT_EQ(reports(), 1u) << kind;
     }
-    fault("status");
-    ChallengeUser::Register([](const ChallengeUser* other) { EXPECT_FALSE(other) << "it would take the place"; });
-    answers();
+    ProductChallengeInfo::Update({{.product_id = 1002, .product_name = "梨"}});
+    // A server that can't take a result still gives a game, and a lost one doesn't wait.
+    control("fault", server::Json().set("kind", "status").set("endpoint", "ChallengeGameOver").set("times", 3));
+    for (const bool wins : {true, false}) play(wins);
 
-    const auto play = [](const server::Json& player) {
+    const auto change = [](const server::Json& player) {
         BaseUser::createUser(*engine::fromJson<BaseUser>(player.toText()));
     };
-    play(control("account", server::Json().set("mobile", "13900000000")));
+    change(control("account", server::Json().set("mobile", "13900000000")));
     EXPECT_EQ(reports(), 0u);
-    play(account);
+    change(account);
     toasts.clear();
-    fault("lost");
-    EXPECT_EQ(reports(), 1u);
-    EXPECT_EQ(reports(), 1u);
-    EXPECT_EQ(toasts, std::vector<std::string>{"挑战成功！【苹果】在“我的”里等你"});
+    control("fault", server::Json().set("kind", "lost").set("times", 2));
+    EXPECT_EQ(reports(), 2u);
+    EXPECT_EQ(reports(), 2u);
+    std::ranges::sort(toasts);
+    EXPECT_EQ(toasts, (std::vector<std::string>{"挑战成功！【梨】在“我的”里等你", "挑战成功！【苹果】在“我的”里等你"}));
     EXPECT_EQ(reports(), 0u);
 
-    ChallengeUser::Register([](const ChallengeUser*) {});
-    answers();
-    ChallengeUser::End(ChallengeUser::Data()->asc ? ChallengeUser::Data()->pass + 1 : 1);
+    play(true);
     control("fault", server::Json().set("kind", "error").set("times", 100));
     int refusals = 0;
-    while (refusals < 100 && reports() > 0) ++refusals;
+    for (; refusals < 100 && reports() > 0; wait(1.1)) ++refusals;
     EXPECT_EQ(refusals, finalRefusals);
 }
 

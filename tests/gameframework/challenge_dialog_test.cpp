@@ -6,6 +6,7 @@
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/challenge/challenge_results.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/shop/web_host.h"
 #include "tests/account/app_test.h"
 #include "tests/engine/finger.h"
 
@@ -48,6 +49,28 @@ TEST_F(ChallengeDialogTest, AResultIsJudgedTheWayTheDialogPromised) {
         frame(45);
         EXPECT_TRUE(shows(c.won ? "挑战成功" : "挑战失败"));
     }
+}
+
+TEST_F(ChallengeDialogTest, AWinWithAnExpiredSignInLeadsToTheSignInAndIsToldAfterIt) {
+    ChallengeUser::Register([](const ChallengeUser*) {});
+    answers();
+    const ChallengeUser challenge = *ChallengeUser::Data();
+    answerWith(R"({"error":1,"reason":"登录已过期，请重新登录！"})");
+    ChallengeResultsController::Get()->Show(*challenge.game(),
+                                            ChallengeUser::End(challenge.asc ? challenge.pass + 1 : 1));
+    answers();
+    frame(45);
+    EXPECT_TRUE(shows("已经记下，登录以后就能领"));
+    EXPECT_EQ(toasts, std::vector<std::string>{"登录已过期，请重新登录！"});
+
+    CanvasWebView::onSignIn = [this](const std::function<void()>& then) {
+        signIn(account);
+        then();
+    };
+    press("去领取");
+    answers();
+    frame();
+    EXPECT_TRUE(shows("编号："));
 }
 
 TEST_F(ChallengeDialogTest, AnOfferThatHasRunOutLooksForAGameAnew) {

@@ -2,9 +2,11 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/account/challenge.h"
 #include "platform/home/bonus_bubbles.h"
 #include "platform/hub/goods/shop_links.h"
 #include "platform/hub/login_controller.h"
+#include "platform/hub/user/enter_gift_controller.h"
 #include "platform/shop/web_host.h"
 #include "tests/account/app_test.h"
 
@@ -101,6 +103,26 @@ TEST_F(SignInTest, WhoIsToldAtTheSeaThatItHasExpiredSignsInThere) {
     player.wait(1);
     BaseUser::RefuseToken(BaseUser::GetAccessToken());
     EXPECT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); })) << "again, on the same screen";
+}
+
+TEST_F(SignInTest, WhoseSignInExpiresAtTheRedPacketSignsInBeforeItAndHearsWhatHeHasWon) {
+    signIn(control("account", server::Json().set("password", "secret1")));
+    ProductChallengeInfo::Update({{.product_name = "苹果"}});
+    ChallengeUser::Register([](const ChallengeUser*) {});
+    answers();
+    ChallengeUser::End(ChallengeUser::Data()->asc ? ChallengeUser::Data()->pass + 1 : 1);
+    fault("status", "ChallengeGameOver");
+    engine::scenes::load("Shop");
+    player.wait(1.5);
+    answers();
+    EnterGiftController::Get()->OnOpen(1);
+    player.wait(1.5);
+    BaseUser::RefuseToken(BaseUser::GetAccessToken());
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("欢迎来到果园"); }));
+    fill({{"手机号码", "13800138000"}, {"密码", "secret1"}});
+    ASSERT_TRUE(player.tap("登录"));
+    EXPECT_TRUE(player.waitFor([&] { return std::ranges::count(toasts, "挑战成功！【苹果】在“我的”里等你") == 1; }));
+    EXPECT_TRUE(player.sees("拆红包"));
 }
 
 TEST_F(SignInTest, TheDialogGoesWhenASlowAnswerHasSignedThePlayerIn) {

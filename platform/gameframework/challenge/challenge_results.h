@@ -13,8 +13,9 @@ public:
     void Show(const GameSpec& game, const ChallengeUser& result, const std::string& reason = {});
 
 private:
-    void report(bool won);
+    void report();
 
+    ChallengeUser told;
     bool isReported = false;
     std::string prizePage;
     engine::Ref<engine::Label> number;
