@@ -65,7 +65,8 @@ Json result(Call& call) {
     Json card;
     if (won) {
         card = call.services.drawText(8, "0123456789");
-        call.store().write(call.ucode, prizeName(offered["product_id"].toInt()), card);
+        auto prizes = prizeName(offered["product_id"].toInt());
+        call.store().write(call.ucode, prizes, call.store().read(call.ucode, prizes).add(card));
     }
     call.store().write(call.ucode, name, offered.set("judged", won).set("card_no", card));
     return answer.set("result", won).set("card_no", card);

@@ -78,10 +78,10 @@ Html waitingRow(const std::string& address, std::string_view face, std::string_v
 Html prizes(Visitor& visitor) {
     Html rows;
     for (auto& product : products())
-        if (auto card = visitor.prizeCard(product.id); !card.empty())
-            rows +=
-                waitingRow(shopPage("order_info.aspx", {{"product_id", std::to_string(product.id)}, {"card_no", card}}),
-                           product.picture, product.name, "编号：" + card, "领取");
+        for (auto& card : visitor.prizeCards(product.id))
+            rows += waitingRow(
+                shopPage("order_info.aspx", {{"product_id", std::to_string(product.id)}, {"card_no", card.text()}}),
+                product.picture, product.name, "编号：" + card.text(), "领取");
     return section("赢来的好物", rows);
 }
 

@@ -113,15 +113,16 @@ std::string giftOrderToday(Visitor& visitor, const Product& product) {
 Response productDetail(Visitor& visitor) {
     auto product = findProduct(visitor.askedNumber("pid"));
     if (!product) return document("好物", friendSays("snail", "这件好物已经卖完了。"));
-    auto king = visitor.asked("king_ucode"), prize = visitor.prizeCard(product->id);
+    auto king = visitor.asked("king_ucode");
+    auto prizes = visitor.prizeCards(product->id);
+    const bool won = !prizes.empty();
     auto order = shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)},
                                               {"number", "1"},
                                               {"king_ucode", king},
                                               {"king_no", visitor.asked("king_no")},
-                                              {"card_no", prize}});
+                                              {"card_no", won ? prizes[0].text() : ""}});
     auto card = challengeCard(*product).toText();
     Html buy = goButton("cart", king.empty() ? "立即购买" : "进贡", order), ways;
-    const bool won = !prize.empty();
     if (won) {
         buy = goButton("gift", "0元领取", order);
     } else if (auto gift = king.empty() ? giftOrderToday(visitor, *product) : ""; !gift.empty()) {

@@ -10,10 +10,9 @@ namespace {
 
 constexpr int mostPieces = 9;
 
-Response forMembers(std::string_view title) {
-    return document(title,
-                    fill("{friend}<br>{login}", {{"friend", friendSays("dog-face", "登录以后，才知道送到谁家。")},
-                                                 {"login", goButton("user", "登录", shopPage("login.aspx"))}}));
+Response forMembers(std::string_view title, std::string_view sentence = "登录以后，才知道送到谁家。") {
+    return document(title, fill("{friend}<br>{login}", {{"friend", friendSays("dog-face", sentence)},
+                                                        {"login", goButton("user", "登录", shopPage("login.aspx"))}}));
 }
 
 // The number of what makes a product free for this player: a ripe crop of it, or the card of a challenge won for it.
@@ -25,21 +24,25 @@ struct Gift {
 /// What the crop grows into and is sent home; 0 for a fortune tree.
 int productOf(const Json& crop) { return crop["type"].toInt() == 1 ? goldLeafRose.id : crop["pro_id"].toInt(); }
 
-Gift giftFor(Visitor& visitor, const Product& product, const std::string& cropNumber) {
+Gift giftFor(Visitor& visitor, const Product& product, const std::string& cropNumber, const std::string& card) {
     auto crop = readCrop(visitor.services.store, visitor.ucode());
     bool ripe = !cropNumber.empty() && crop["no"].text() == cropNumber && crop["ripe"].toBool() &&
                 !crop["completed"].toBool() && productOf(crop) == product.id;
-    return {.crop = ripe ? cropNumber : "", .card = visitor.prizeCard(product.id)};
+    if (ripe) return {.crop = cropNumber};
+    auto cards = visitor.prizeCards(product.id);
+    if (cards.empty()) return {};
+    auto named = std::ranges::find(cards, card, [](auto& held) { return held.text(); });
+    return {.card = (named == cards.end() ? cards.front() : *named).text()};
 }
 
 // Vouchers pay as much as they can, in whole cents.
-Json newOrder(Visitor& visitor, const Product& product, int pieces, const Gift& gift) {
+Json newOrder(Visitor& visitor, const std::string& number, const Product& product, int pieces, const Gift& gift) {
     Decimal total = gift ? 0 : product.price * pieces;
     Decimal held = (visitor.account["cash_voucher"].toDecimal() * 100).truncated() / 100;
     Decimal vouchers = std::clamp(held, Decimal(0), total);
     auto address = visitor.services.store.read(visitor.ucode(), "address");
     Json order;
-    order.set("order_no", visitor.services.drawText(12, "0123456789")).set("ucode", visitor.ucode());
+    order.set("order_no", number).set("ucode", visitor.ucode());
     order.set("product_id", product.id).set("subject", product.name).set("body", product.subname);
     order.set("price", gift ? 0 : product.price).set("total_number", pieces);
     order.set("total_amount", total)
@@ -143,8 +146,9 @@ Response confirmation(Visitor& visitor, const Json& order) {
     bool paid = order["paid"].toBool(), tribute = order.has("king_ucode");
     // Meanwhile another order has taken its vouchers: it can't be paid any more.
     bool lapsed = !paid && !vouchersCover(visitor.services.store, order);
-    auto text = paid ? tribute ? thanksOf(order) : Html{"48 小时内发出，到了记得查收。"}
-                : lapsed
+    auto text = order["paid_twice"].toBool() ? Html{"这个订单付了两次，多付的钱会原路退回。"}
+                : paid                       ? tribute ? thanksOf(order) : Html{"48 小时内发出，到了记得查收。"}
+                                      : lapsed
                     ? Html{"红包已经用在别的订单上。<br>付过的钱会原路退回。"}
                     : fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
                            {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});
@@ -183,13 +187,22 @@ Response confirmation(Visitor& visitor, const Json& order) {
               {"news", paid ? visitor.accountNews() : Html{}}}));
 }
 
+Response noOrder(std::string_view why) {
+    return document("订单",
+                    fill("{friend}<br>{next}", {{"friend", friendSays("snail", why)},
+                                                {"next", goButton("shopping-bag", "继续逛", shopPage("index.aspx"))}}));
+}
+
+Response leadTo(const std::string& page) { return {.status = 303, .headers = {{"Location", page}}}; }
+
+// The address names the order, so that a way back leads to what became of it, and not to another one.
 Response orderInfo(Visitor& visitor) {
     if (visitor.account.isNull()) return forMembers("订单");
     auto product = findProduct(visitor.askedNumber("product_id"));
     if (!product) return document("订单", friendSays("snail", "这件好物已经卖完了。"));
     auto& store = visitor.services.store;
     auto cropNumber = visitor.asked("crops_no"), card = visitor.asked("card_no");
-    auto gift = giftFor(visitor, *product, cropNumber);
+    auto gift = giftFor(visitor, *product, cropNumber, card);
     // An older page leads here after its gift was taken.
     if (auto& taken = cropNumber.empty() ? card : cropNumber; !taken.empty() && !gift) {
         for (auto& order : placedOrders(store, visitor.ucode()))
@@ -197,29 +210,42 @@ Response orderInfo(Visitor& visitor) {
         return document("订单", friendSays("seedling", "这份礼物还没有准备好。"));
     }
     int pieces = gift ? 1 : std::clamp(visitor.askedNumber("number"), 1, mostPieces);
-    auto order = newOrder(visitor, *product, pieces, gift);
-    auto line = orderLine(*product, order);
-    if (auto street = visitor.asked("street"); !street.empty()) {
-        Json typed;
-        typed.set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street);
-        if (auto fault = faultOf(typed); !fault.empty())
-            return document("订单", fill("{line}{form}", {{"line", line}, {"form", addressForm(typed, fault)}}));
-        store.write(visitor.ucode(), "address", typed);
-        order = newOrder(visitor, *product, pieces, gift);
-    }
-    auto address = store.read(visitor.ucode(), "address");
-    if (address.isNull() || (!visitor.asked("edit").empty() && visitor.asked("street").empty()))
-        return document("订单", fill("{line}{form}", {{"line", line}, {"form", addressForm(address)}}));
-    writeOrder(store, order);
-
-    auto self = [&](int number, const char* edit = "") {
+    auto number = visitor.asked("order_no");
+    auto self = [&](int amount, const std::string& edit = {}) {
         return shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)},
-                                            {"number", std::to_string(number)},
+                                            {"number", std::to_string(amount)},
                                             {"king_ucode", visitor.asked("king_ucode")},
                                             {"crops_no", cropNumber},
                                             {"card_no", card},
-                                            {"edit", edit}});
+                                            {"edit", edit},
+                                            {"order_no", number}});
     };
+    if (number.empty()) {
+        number = visitor.services.drawText(12, "0123456789");
+        writeOrder(store, newOrder(visitor, number, *product, pieces, gift));
+        return leadTo(self(pieces, visitor.asked("edit")));
+    }
+    auto order = readOrder(store, number);
+    if (order["ucode"].text() != visitor.ucode()) return noOrder("没有找到这个订单。");
+    if (order["paid"].toBool() || order.has("amount")) return confirmation(visitor, order);
+    order = newOrder(visitor, number, *product, pieces, gift);
+    // The way back may show what the web engine has kept of the page.
+    static const Html renewal{"<script>addEventListener('pageshow',e=>e.persisted&&location.reload())</script>"};
+    auto show = [line = orderLine(*product, order)](const Html& content) {
+        return document("订单",
+                        fill("{line}{content}{renewal}", {{"line", line}, {"content", content}, {"renewal", renewal}}));
+    };
+    if (auto street = visitor.asked("street"); !street.empty()) {
+        Json typed;
+        typed.set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street);
+        if (auto fault = faultOf(typed); !fault.empty()) return show(addressForm(typed, fault));
+        store.write(visitor.ucode(), "address", typed);
+        return leadTo(self(pieces));
+    }
+    auto address = store.read(visitor.ucode(), "address");
+    if (address.isNull() || !visitor.asked("edit").empty()) return show(addressForm(address));
+    writeOrder(store, order);
+
     Html amount;
     if (!gift)
         amount = fill(
@@ -232,15 +258,14 @@ Response orderInfo(Visitor& visitor) {
              {"minus", icon("minus")},
              {"plus", icon("add")},
              {"pieces", pieces}});
-    return document(
-        "订单", fill("{line}{amount}<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card "
-                     "list\">{address}</div>{sums}<div class=stack>{pay}</div>",
-                     {{"line", line},
-                      {"amount", amount},
-                      {"edit", self(pieces, "1")},
-                      {"address", addressLine(address["to"].text(), address["phone"].text(), address["street"].text())},
-                      {"sums", sums(order)},
-                      {"pay", payButtons(order)}}));
+    return show(fill(
+        "{amount}<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\">{address}</div>{sums}"
+        "<div class=stack>{pay}</div>",
+        {{"amount", amount},
+         {"edit", self(pieces, "1")},
+         {"address", addressLine(address["to"].text(), address["phone"].text(), address["street"].text())},
+         {"sums", sums(order)},
+         {"pay", payButtons(order)}}));
 }
 
 // An order that costs no money is paid by its page. Gives what went wrong, if anything.
@@ -249,10 +274,15 @@ std::string_view payWithoutMoney(Visitor& visitor, Json& order) {
     if (order["total_cash_amount"].toDecimal() != 0) return "还没有收到付款。";
     if (auto number = order["gift"].text(); !number.empty()) {
         int product = order["product_id"].toInt();
-        auto gift = giftFor(visitor, *findProduct(product), number);
+        auto gift = giftFor(visitor, *findProduct(product), number, number);
         if (gift.number() != number) return "这份礼物已经领过了。";
-        if (gift.crop.empty()) store.remove(visitor.ucode(), prizeName(product));
-        else writeCrop(store, visitor.ucode(), readCrop(store, visitor.ucode()).set("completed", true));
+        if (gift.crop.empty()) {
+            auto left = visitor.prizeCards(product);
+            std::erase_if(left, [&](auto& card) { return card.text() == number; });
+            store.write(visitor.ucode(), prizeName(product), left);
+        } else {
+            writeCrop(store, visitor.ucode(), readCrop(store, visitor.ucode()).set("completed", true));
+        }
     } else if (!vouchersCover(store, order)) {
         return "红包不够了，请重新下单。";
     }
@@ -261,12 +291,11 @@ std::string_view payWithoutMoney(Visitor& visitor, Json& order) {
 }
 
 Response payConfirm(Visitor& visitor) {
+    if (visitor.account.isNull()) return forMembers("订单", "登录以后，就能看到这个订单。");
     auto order = readOrder(visitor.services.store, visitor.asked("order_no"));
-    if (order.isNull() || order["ucode"].text() != visitor.ucode())
-        return document("订单", friendSays("snail", "没有找到这个订单。"));
+    if (order["ucode"].text() != visitor.ucode()) return noOrder("没有找到这个订单。");
     if (visitor.request.method == "POST" && !order["paid"].toBool())
-        if (auto fault = payWithoutMoney(visitor, order); !fault.empty())
-            return document("订单", friendSays("snail", fault));
+        if (auto fault = payWithoutMoney(visitor, order); !fault.empty()) return noOrder(fault);
     return confirmation(visitor, order);
 }
 

@@ -35,7 +35,7 @@ std::string Visitor::asked(std::string_view field) const {
 
 int Visitor::askedNumber(std::string_view field) const { return Json(asked(field)).toInt(); }
 
-std::string Visitor::prizeCard(int product) const { return services.store.read(ucode(), prizeName(product)).text(); }
+Json::List Visitor::prizeCards(int product) const { return services.store.read(ucode(), prizeName(product)).items(); }
 
 Html Visitor::accountNews(std::string_view kind) {
     if (account.isNull()) return {};

@@ -18,7 +18,7 @@ struct Visitor {
     std::string ucode() const { return account["ucode"].text(); }
     std::string asked(std::string_view field) const;  // of the address or the posted form
     int askedNumber(std::string_view field) const;
-    std::string prizeCard(int product) const;  // its number; empty unless the product was won and waits
+    Json::List prizeCards(int product) const;  // their numbers: of each time it was won and waits
 
     // Tells the app how the account stands now.
     Html accountNews(std::string_view kind = "user-update");

@@ -69,13 +69,17 @@ Json alipay(Call& call) {
 }
 
 // The payment provider's report. It names the payment, never an amount. What is refused is paid back: meanwhile another
-// order may have taken the vouchers.
+// order may have taken the vouchers. So is what the answer calls a `refund`: another payment has paid the order.
 Json paid(Call& call) {
     auto payment = call.body["payment"].text();
     auto order = readOrder(call.store(), call.store().read(payment, paymentName).text());
     if (order.isNull()) return call.refuse("订单不存在！");
+    if (order["paid"].toBool() && order["payment"].text() != payment) {
+        writeOrder(call.store(), order.set("paid_twice", true));
+        return order.set("error", 0).set("refund", true);
+    }
     if (!order["paid"].toBool() && !vouchersCover(call.store(), order)) return call.refuse(vouchersGone);
-    return settle(call.store(), order).set("error", 0);
+    return settle(call.store(), order.set("payment", payment)).set("error", 0);
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ Json settle(Store& store, Json order);
 // Those paid and those whose payment was begun, the newest first.
 std::vector<Json> placedOrders(Store& store, const std::string& ucode);
 
-// The account's record that holds the card's number of a won product, until that is claimed.
+// The account's record that holds the numbers of a won product's cards, one for each win that isn't claimed.
 std::string prizeName(int product);
 
 }  // namespace server

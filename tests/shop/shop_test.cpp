@@ -512,7 +512,33 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 43);
 }
 
-TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWas) {
+TEST_F(OrderTest, WhoPaysWithAnExpiredSignInIsLedToItAndWhoPaysTwiceGetsItBack) {
+    CanvasWebView::Show("kupola/public/order_info.aspx?product_id=1001");
+    ASSERT_TRUE(reads("送到哪里"));
+    sendTo(*open(), "13800138000");
+    tap("微信支付");
+    ASSERT_TRUE(player.tap("取消"));
+    ASSERT_TRUE(reads("还没有收到付款"));
+    const std::string first = lastPayment();
+    const std::string order = open()->web().address();
+    tap("支付宝");
+    ASSERT_TRUE(player.tap("付款成功"));
+    ASSERT_TRUE(reads("好物上路啦"));
+    for (int report = 0; report < 2; ++report) {  // a provider may tell it again
+        const auto paid = server::Json().set("payment", first).toText();
+        const auto answer = server::test::send(server->port(), "POST", "/provider/paid", paid).json();
+        EXPECT_TRUE(answer["refund"].toBool());
+    }
+    CanvasWebView::Show(order);
+    EXPECT_TRUE(reads("多付的钱会原路退回"));
+
+    BaseUser::User()->token = "stale";
+    CanvasWebView::Show(order);
+    tap("登录");
+    EXPECT_TRUE(reads("欢迎来果园"));
+}
+
+TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWasAndNoneBeforeItOffersThePaidOrder) {
     account = control("account", server::Json().set("cash_voucher", 38));
     CanvasWebView::Show("kupola/public/pro_detail_t.aspx?pid=1015");
     tap("立即购买");
@@ -532,8 +558,13 @@ TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWas) {
     ASSERT_TRUE(player.tap("再试一次"));
     ASSERT_TRUE(reads("好物上路啦"));
     EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
-    open()->web().goBack();
-    EXPECT_TRUE(reads("送到")) << open()->web().address();
+    int pagesBack = 0;
+    for (; !stands("pro_detail"); ++pagesBack) {
+        ASSERT_TRUE(reads("好物上路啦")) << "it's offered again " << pagesBack << " pages back";
+        open()->web().goBack();
+        player.wait(1);
+    }
+    EXPECT_GT(pagesBack, 1);
 }
 
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
@@ -566,6 +597,27 @@ TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
         CanvasWebView::Show(page);
         EXPECT_TRUE(reads(page == older ? "好物上路啦" : "已经领到")) << "it isn't sold to its winner";
     }
+}
+
+TEST_F(OrderTest, EachWinOfAProductThatNoServerHadHeardOfWaitsUnderMine) {
+    ProductChallengeInfo::Update({{.product_id = 1001}});
+    std::vector<ChallengeUser> offers;
+    for (int wins = 0; wins < 2; ++wins) {
+        ChallengeUser::Register([&](const ChallengeUser* offer) { offers.push_back(*offer); });
+        answers();
+        wait(0.1);
+    }
+    for (const ChallengeUser& offer : offers) {
+        ChallengeUser::Remove();
+        settings().setText("ChallengeUserUser", toJson(offer));
+        ChallengeUser::End(offer.asc ? offer.pass + 1 : 1);
+    }
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    ASSERT_TRUE(reads("赢来的好物"));
+    int cards = 0;
+    open()->web().run("document.body.innerText.split('编号').length - 1",
+                      [&](const std::string& json) { cards = std::atoi(json.c_str()); });
+    EXPECT_TRUE(waitFor([&] { return cards == 2; })) << cards;
 }
 
 TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {
