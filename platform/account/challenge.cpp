@@ -150,7 +150,8 @@ bool ChallengeUser::Renew() {
 std::string_view ChallengeUser::GetGame() { return engine::dice().pick(challengeTitles); }
 
 void ChallengeUser::Register(Callback<ChallengeUser> callback) {
-    TellUnheard([callback = std::move(callback)] { askForGame(callback); });
+    TellUnheard();
+    askForGame(std::move(callback));
 }
 
 ChallengeUser ChallengeUser::End(const engine::Decimal& value) {
