@@ -104,9 +104,7 @@ Html gameWallets(Visitor& visitor) {
 }
 
 Response mine(Visitor& visitor) {
-    if (visitor.account.isNull())
-        return document("我的", fill("{friend}<br>{go}", {{"friend", friendSays("dog-face", "还不认识你呢。")},
-                                                          {"go", goButton("user", "登录", shopPage("login.aspx"))}}));
+    if (visitor.account.isNull()) return forMembers("我的", "还不认识你呢。");
     auto& a = visitor.account;
     auto face = a["avatar"].text("fox");
     Html balances, orders;
@@ -152,7 +150,8 @@ Response mine(Visitor& visitor) {
                           {"reward", shopPage("reward.aspx")},
                           {"gift", picture("wrapped-gift", 32)},
                           {"agreement", shopPage("login_register_agreement.aspx")},
-                          {"book", picture("books", 32)}}));
+                          {"book", picture("books", 32)},
+                          {"renewal", renewal}}));
 }
 
 // The mining game's bags, for lucky gems.
@@ -166,10 +165,12 @@ Response bags(Visitor& visitor) {
                            {2, "超级背包", "背包满了，也能接着买道具", 80}};
     auto& miner = *Tovani::Game::findByDappid("miner");
     auto& store = visitor.services.store;
+    if (visitor.account.isNull() && !visitor.asked("buy").empty())
+        return forMembers("背包小店", "登录以后，才知道是谁的背包。");
     Html note, news;
     int owned = visitor.account.isNull() ? 0 : readGame(store, visitor.ucode(), miner)["backpack_type"].toInt();
     if (auto bag = std::ranges::find(all, visitor.askedNumber("buy"), &Bag::type);
-        bag != std::end(all) && bag->type > owned && !visitor.account.isNull()) {
+        bag != std::end(all) && bag->type > owned) {
         if (visitor.account["gem"].toDecimal() < bag->gems) {
             note = fill("<p style=\"color:#D93A58\">宝石不够，再玩几局吧。</p><br>", {});
         } else {

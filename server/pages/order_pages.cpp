@@ -9,11 +9,7 @@ namespace server {
 namespace {
 
 constexpr int mostPieces = 9;
-
-Response forMembers(std::string_view title, std::string_view sentence = "登录以后，才知道送到谁家。") {
-    return document(title, fill("{friend}<br>{login}", {{"friend", friendSays("dog-face", sentence)},
-                                                        {"login", goButton("user", "登录", shopPage("login.aspx"))}}));
-}
+constexpr const char* whereTo = "登录以后，才知道送到谁家。";
 
 // The number of what makes a product free for this player: a ripe crop of it, or the card of a challenge won for it.
 struct Gift {
@@ -197,7 +193,7 @@ Response leadTo(const std::string& page) { return {.status = 303, .headers = {{"
 
 // The address names the order, so that a way back leads to what became of it, and not to another one.
 Response orderInfo(Visitor& visitor) {
-    if (visitor.account.isNull()) return forMembers("订单");
+    if (visitor.account.isNull()) return forMembers("订单", whereTo);
     auto product = findProduct(visitor.askedNumber("product_id"));
     if (!product) return document("订单", friendSays("snail", "这件好物已经卖完了。"));
     auto& store = visitor.services.store;
@@ -229,8 +225,6 @@ Response orderInfo(Visitor& visitor) {
     if (order["ucode"].text() != visitor.ucode()) return noOrder("没有找到这个订单。");
     if (order["paid"].toBool() || order.has("amount")) return confirmation(visitor, order);
     order = newOrder(visitor, number, *product, pieces, gift);
-    // The way back may show what the web engine has kept of the page.
-    static const Html renewal{"<script>addEventListener('pageshow',e=>e.persisted&&location.reload())</script>"};
     auto show = [line = orderLine(*product, order)](const Html& content) {
         return document("订单",
                         fill("{line}{content}{renewal}", {{"line", line}, {"content", content}, {"renewal", renewal}}));
@@ -301,7 +295,7 @@ Response payConfirm(Visitor& visitor) {
 
 // What a ripe crop brings.
 Response reward(Visitor& visitor) {
-    if (visitor.account.isNull()) return forMembers("收获");
+    if (visitor.account.isNull()) return forMembers("收获", whereTo);
     auto& store = visitor.services.store;
     auto crop = readCrop(store, visitor.ucode());
     if (!crop["seed"].toBool()) return document("收获", friendSays("seedling", "地还空着，先种一颗种子吧。"));

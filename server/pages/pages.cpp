@@ -1,5 +1,6 @@
 #include "server/pages/pages.h"
 
+#include "server/pages/pieces.h"
 #include "server/pages/style.h"
 #include "server/pages/visitor.h"
 
@@ -26,6 +27,16 @@ Response document(std::string_view title, const Html& content) {
     return {.type = "text/html; charset=UTF-8",
             .body = std::move(page.code),
             .headers = {{"Content-Security-Policy", rules}, {"Cache-Control", "no-store"}}};
+}
+
+// Asked for anew: a reload would send the form again that the page has answered.
+const Html renewal{"<script>addEventListener('pageshow',e=>e.persisted&&location.replace(location))</script>"};
+
+Response forMembers(std::string_view title, std::string_view why) {
+    return document(title,
+                    fill("{friend}<br>{login}{renewal}", {{"friend", friendSays("dog-face", why)},
+                                                          {"login", goButton("user", "登录", shopPage("login.aspx"))},
+                                                          {"renewal", renewal}}));
 }
 
 Response page(Services& services, const Request& request) {

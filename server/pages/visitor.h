@@ -26,6 +26,10 @@ struct Visitor {
 
 // A whole page.
 Response document(std::string_view title, const Html& content);
+// The same for a guest, who is asked to sign in.
+Response forMembers(std::string_view title, std::string_view why);
+// For a page of which the web engine mustn't keep an old state for the way back.
+extern const Html renewal;
 
 // One line of the page table: path below the shop's base, in lower case.
 struct PageRow {

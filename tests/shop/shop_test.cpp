@@ -512,30 +512,40 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 43);
 }
 
-TEST_F(OrderTest, WhoPaysWithAnExpiredSignInIsLedToItAndWhoPaysTwiceGetsItBack) {
+TEST_F(OrderTest, WhoPaysTwiceReadsThatTheMoneyComesBack) {
     CanvasWebView::Show("kupola/public/order_info.aspx?product_id=1001");
     ASSERT_TRUE(reads("送到哪里"));
     sendTo(*open(), "13800138000");
     tap("微信支付");
     ASSERT_TRUE(player.tap("取消"));
     ASSERT_TRUE(reads("还没有收到付款"));
-    const std::string first = lastPayment();
-    const std::string order = open()->web().address();
+    const auto first = server::Json().set("payment", lastPayment()).toText();
     tap("支付宝");
     ASSERT_TRUE(player.tap("付款成功"));
     ASSERT_TRUE(reads("好物上路啦"));
-    for (int report = 0; report < 2; ++report) {  // a provider may tell it again
-        const auto paid = server::Json().set("payment", first).toText();
-        const auto answer = server::test::send(server->port(), "POST", "/provider/paid", paid).json();
-        EXPECT_TRUE(answer["refund"].toBool());
-    }
-    CanvasWebView::Show(order);
+    for (int report = 0; report < 2; ++report)  // a provider may tell it again
+        EXPECT_TRUE(server::test::send(server->port(), "POST", "/provider/paid", first).json()["refund"].toBool());
+    open()->restart();
     EXPECT_TRUE(reads("多付的钱会原路退回"));
+}
 
+TEST_F(OrderTest, WhoPaysWithAnExpiredSignInPaysAfterANewOne) {
+    account = control("account", server::Json().set("cash_voucher", 100));
+    CanvasWebView::Show("kupola/public/order_info.aspx?product_id=1015");
+    ASSERT_TRUE(reads("送到哪里"));
+    sendTo(*open(), "13800138000");
+    ASSERT_TRUE(reads("用红包付款"));
     BaseUser::User()->token = "stale";
-    CanvasWebView::Show(order);
+    open()->refreshCookies();
+    tap("用红包付款");
     tap("登录");
-    EXPECT_TRUE(reads("欢迎来果园"));
+    ASSERT_TRUE(reads("欢迎来果园"));
+    signIn(account);
+    open()->refreshCookies();
+    open()->web().goBack();
+    ASSERT_TRUE(reads("还没有收到付款")) << "no step back pays";
+    tap("用红包付款");
+    EXPECT_TRUE(reads("好物上路啦"));
 }
 
 TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWasAndNoneBeforeItOffersThePaidOrder) {
