@@ -1,10 +1,12 @@
 #include "platform/shop/shop_page.h"
 
 #include "engine/core/time.h"
+#include "platform/account/base_user.h"
 #include "platform/account/build_settings.h"
 #include "platform/account/challenge.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
+#include "platform/front/signed_in_again.h"
 #include "platform/look/motion.h"
 #include "platform/look/waiting.h"
 #include "platform/shop/page_messages.h"
@@ -57,6 +59,11 @@ void ShopPage::listen() {
     view->onFailed = [this](const std::string&) { setBroken(true); };
     view->onAlert = [](const std::string& text) { toast(text); };
     view->onMessage = [this](const engine::WebMessage& message) { handlePageMessage(message, *this); };
+    whenSignedInAgain(*this, [this] {
+        if (knownBy == BaseUser::GetAccessToken()) return;
+        refreshCookies();
+        view->run("location.replace(location)");
+    });
 }
 
 void ShopPage::update() {
@@ -91,7 +98,10 @@ void ShopPage::restart() {
     if (!wanted.empty()) show(wanted);
 }
 
-void ShopPage::refreshCookies() { web().setCookies(shopCookies()); }
+void ShopPage::refreshCookies() {
+    knownBy = BaseUser::GetAccessToken();
+    web().setCookies(shopCookies());
+}
 
 void ShopPage::setBroken(bool now) {
     broken = now;

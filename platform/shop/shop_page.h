@@ -38,7 +38,7 @@ private:
 
     engine::Ref<engine::WebView> view;
     engine::Ref<engine::Object> retry;
-    std::string wanted;
+    std::string wanted, knownBy;   ///< the page, and the token that it was given
     std::function<void()> toLoad;  ///< the page, once the servers know what was won
     bool broken = false, finished = false, shown = false;
     double since = 0;

@@ -630,6 +630,16 @@ TEST_F(OrderTest, EachWinOfAProductThatNoServerHadHeardOfWaitsUnderMine) {
     EXPECT_TRUE(waitFor([&] { return cards == 2; })) << cards;
 }
 
+TEST_F(OrderTest, APageKnowsThePlayerWhoHasSignedInAgainOverIt) {
+    BaseUser::User()->token = "stale";
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    ASSERT_TRUE(reads("还不认识你呢"));
+    BaseUser::RefuseToken("stale");
+    player.wait(1);
+    signIn(account);
+    EXPECT_TRUE(reads("我的订单"));
+}
+
 TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {
     order("true");
     answers();
