@@ -27,7 +27,7 @@ void Play::awake() {
     camera->object().at(0, game.cameraY, -10);
     dice().shuffle(colorList);
     game.start(dice());
-    addStartPrompt(shell, startText, [this] {
+    addStartPrompt(shell, concat(startText, "\n只碰自己的颜色"), [this] {
         return jumped || game.startDelay > 0 ? look::Gesture{} : look::Gesture::tap({260, -400});
     });
 }

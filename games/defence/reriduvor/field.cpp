@@ -2,6 +2,7 @@
 
 #include "engine/sound/sound.h"
 #include "platform/kit/painted_world.h"
+#include "platform/kit/start_prompt.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::ReridUvor {
@@ -12,6 +13,7 @@ namespace {
 
 constexpr Color BackgroundsColors[]{rgb(0xFFC78C), rgb(0xFF8B38), rgb(0xFFD65E), rgb(0xF0527A)};
 constexpr float floatSpeed = 75, floatDelay = 2;
+constexpr const char* howTo = "点一下掉头，按住加速";
 
 }  // namespace
 
@@ -30,13 +32,18 @@ void Field::awake() {
                              {.ShakeIntensity = 18, .ShakeAmount = 0.05f, .Delay = 0.04f}};
     bursts = court.child("Bursts").add<look::Bursts>(shell.palette);
     court.child("Hand").add<look::Hand>([this] {
-        if (!shell.playing() || shell.user().best_score > 0 || run.scores.score >= 5 || finger >= 0)
-            return look::Gesture{};
-        if (run.scores.score >= 2) return look::Gesture::hold({{180, -660}});
+        constexpr Vec2 aside{400, -560};
+        if (!isNew() || finger >= 0) return look::Gesture{};
+        if (run.scores.score >= 2) return look::Gesture::hold({aside});
         const ReridEnemyController* imp = run.nearest();  // a turn away from it would be a bad example
-        return !imp || run.fist.leaves(imp->at) ? look::Gesture::tap({180, -660}) : look::Gesture{};
+        return !imp || run.fist.leaves(imp->at) ? look::Gesture::tap(aside) : look::Gesture{};
+    });
+    object().child("Line").add<look::Drawing>([this](Painter& p, Rect) {
+        if (isNew()) drawPromptLine(p, howTo);
     });
 }
+
+bool Field::isNew() const { return shell.playing() && shell.user().best_score == 0 && run.scores.score < 5; }
 
 void Field::startRun() {
     run = ReridGameManager(dice());
@@ -57,7 +64,7 @@ void Field::onResult() {
 
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
-    panel.text("点一下掉头，按住加速", look::body(look::noteSize, look::ink2));
+    panel.text(howTo, look::body(look::noteSize, look::ink2));
 }
 
 look::Readings Field::readings() const {

@@ -41,6 +41,7 @@ private:
     float swingVolume = 0;
     bool pressed = false, slowMo = false;
 
+    bool isNew() const;  ///< the player has still to learn how
     void keepLevel(const ReridScoreManager& scores);
     void show(const Event& event);
     void swing();
