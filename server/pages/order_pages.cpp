@@ -69,7 +69,8 @@ Html orderLine(const Product& product, const Json& order) {
          {"pieces", order["total_number"].toInt(1)}});
 }
 
-Html sums(const Json& order) {
+// What is still to be paid, and the ways to do it, stay in sight however low the page is.
+Html sums(const Json& order, const Html& toPay = {}) {
     auto line = [](std::string_view name, const Html& amount) {
         return fill("<div class=row style=\"min-height:34px\">{name}<span class=grow></span>{amount}</div>",
                     {{"name", name}, {"amount", amount}});
@@ -80,9 +81,11 @@ Html sums(const Json& order) {
         lines += line("好物", price(order["total_amount"].toDecimal()));
         lines += line("红包", fill("<span><b class=price>−</b> {vouchers}</span>", {{"vouchers", price(vouchers)}}));
     }
-    lines += line(vouchers > 0 ? "实付" : "一共",
-                  fill("<span class=big>{cash}</span>", {{"cash", price(order["total_cash_amount"].toDecimal())}}));
-    return fill("<div style=\"margin:24px 0 16px\">{lines}</div>", {{"lines", lines}});
+    auto sum = line(vouchers > 0 ? "实付" : "一共",
+                    fill("<span class=big>{cash}</span>", {{"cash", price(order["total_cash_amount"].toDecimal())}}));
+    return fill(
+        "<div style=\"margin-top:20px\">{lines}</div><div class={kind}>{sum}<div class=stack>{toPay}</div></div>",
+        {{"lines", lines}, {"kind", toPay.code.empty() ? "sum" : "pay"}, {"sum", sum}, {"toPay", toPay}});
 }
 
 std::string_view faultOf(const Json& address) {
@@ -164,8 +167,9 @@ Response confirmation(Visitor& visitor, const Json& order) {
     facts += fact("订单编号", order["order_no"].text());
     facts += fact("下单时间", time);
     auto told = fill("<div class=\"card list\">{facts}</div>", {{"facts", facts}});
-    auto ways = fill("<br><div class=stack>{next}{home}</div><br>",
-                     {{"next", next}, {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
+    auto ways =
+        fill("<br><div class=stack>{next}{home}</div><br>",
+             {{"next", paid ? next : Html{}}, {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
     return document(
         paid     ? "订单完成"
         : lapsed ? "订单失效"
@@ -177,7 +181,7 @@ Response confirmation(Visitor& visitor, const Json& order) {
                                  : "还没有收到付款"},
               {"text", text},
               {"line", product ? orderLine(*product, order) : Html{}},
-              {"sums", sums(order)},
+              {"sums", sums(order, paid ? Html{} : next)},
               {"first", paid ? told : ways},
               {"then", paid ? ways : told},
               {"news", paid ? visitor.accountNews() : Html{}}}));
@@ -253,13 +257,11 @@ Response orderInfo(Visitor& visitor) {
              {"plus", icon("add")},
              {"pieces", pieces}});
     return show(fill(
-        "{amount}<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\">{address}</div>{sums}"
-        "<div class=stack>{pay}</div>",
+        "{amount}<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\">{address}</div>{sums}",
         {{"amount", amount},
          {"edit", self(pieces, "1")},
          {"address", addressLine(address["to"].text(), address["phone"].text(), address["street"].text())},
-         {"sums", sums(order)},
-         {"pay", payButtons(order)}}));
+         {"sums", sums(order, payButtons(order))}}));
 }
 
 // An order that costs no money is paid by its page. Gives what went wrong, if anything.
