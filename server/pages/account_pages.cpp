@@ -137,7 +137,7 @@ Response mine(Visitor& visitor) {
                          "<div class=four>{balances}</div>{prizes}<h2>我的订单</h2>{orders}{wallets}<h2>更多</h2><div "
                          "class=\"card list\">"
                          "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a "
-                         "href=\"{agreement}\">{book}用户协议</a></div>",
+                         "href=\"{agreement}\">{book}用户协议</a></div>{renewal}",
                          {{"face", picture(face.substr(0, face.rfind('.')), 46)},
                           {"name", a["nick_name"].text("果友")},
                           {"promo", a["promo"].text()},
@@ -193,10 +193,12 @@ Response bags(Visitor& visitor) {
             fill("<div>{picture}<div class=grow>{name}<div class=note>{note}</div></div>{action}</div>",
                  {{"picture", picture("backpack", 32)}, {"name", bag.name}, {"note", bag.note}, {"action", action}});
     }
-    return document("背包小店",
-                    fill("<div class=centre>{bag}<h1>多装一点，少跑一趟</h1></div><br>{note}<div class=\"card "
-                         "list\">{rows}</div>{news}",
-                         {{"bag", picture("backpack", 120)}, {"note", note}, {"rows", rows}, {"news", news}}));
+    return document(
+        "背包小店",
+        fill(
+            "<div class=centre>{bag}<h1>多装一点，少跑一趟</h1></div><br>{note}<div class=\"card "
+            "list\">{rows}</div>{news}{renewal}",
+            {{"bag", picture("backpack", 120)}, {"note", note}, {"rows", rows}, {"news", news}, {"renewal", renewal}}));
 }
 
 Response article(Visitor&) {

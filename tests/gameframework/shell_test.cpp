@@ -68,6 +68,18 @@ TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
     EXPECT_FALSE(ChallengeUser::Data());
 }
 
+TEST_F(ShellTest, ALostChallengeLeadsBackToTheShop) {
+    offerChallenge(30);
+    open("2048Main");
+    ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
+    ASSERT_TRUE(plays());
+    endRunWith(8);
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("回商城"); }));
+    player.wait(1);
+    ASSERT_TRUE(player.tap("回商城")) << player.texts();
+    EXPECT_TRUE(player.tap("逛一逛")) << player.texts();
+}
+
 TEST_F(ShellTest, AResultThatNobodyHasHeardIsToldWhenTheHubStarts) {
     offerChallenge(30);
     open("2048Main");
