@@ -85,8 +85,9 @@ Response LocalServer::handle(const Request& request) {
     entry.set("time", ownClock.text()).set("method", request.method).set("path", request.path);
     auto fault = faults.take(request.path);
     if (fault) entry.set("fault", true);
-    if (fault && fault->kind == Fault::Kind::delay)
-        std::this_thread::sleep_for(std::chrono::milliseconds(fault->milliseconds));
+    const auto pause = std::chrono::milliseconds(fault ? fault->milliseconds : 0);
+    const bool beginsLate = fault && fault->kind == Fault::Kind::delay;
+    if (beginsLate) std::this_thread::sleep_for(pause);
     Response response;
     if (fault && fault->prevents()) {
         entry.set("body", RequestLog::withoutSecrets(bodyOf(request)));
@@ -96,8 +97,9 @@ Response LocalServer::handle(const Request& request) {
     } else {
         std::lock_guard lock(mutex);
         response = answer(request, entry);
-        if (fault && fault->kind != Fault::Kind::delay) response = fault->response();
+        if (fault && !beginsLate) response = fault->response();
     }
+    if (!beginsLate) std::this_thread::sleep_for(pause);
     std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - started;
     entry.set("status", response.status).set("ms", Decimal(spent.count()).rounded(2));
     if (auto json = Json::parse(response.body)) entry.set("answer", RequestLog::withoutSecrets(*json));

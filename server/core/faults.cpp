@@ -9,11 +9,12 @@ std::optional<Fault> Fault::parse(const engine::Json& wish) {
                                           "answer", "late",   "delay",   "lost",  "cut"};
     auto kind = std::ranges::find(kinds, wish["kind"].text());
     if (kind == std::end(kinds)) return {};
+    const int pause = wish["kind"].text() == "delay" ? 1000 : 0;
     return Fault{.kind = static_cast<Kind>(kind - std::begin(kinds)),
                  .endpoint = lowerCase(wish["endpoint"].text()),
                  .reason = wish["reason"].text("服务器繁忙，请稍后再试！"),
                  .status = std::clamp(wish["status"].toInt(500), 400, 599),
-                 .milliseconds = std::clamp(wish["ms"].toInt(1000), 0, 60'000),
+                 .milliseconds = std::clamp(wish["ms"].toInt(pause), 0, 60'000),
                  .times = std::max(wish["times"].toInt(1), 1)};
 }
 

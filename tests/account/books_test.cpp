@@ -1,6 +1,5 @@
 #include "platform/account/books.h"
 #include "engine/core/concat.h"
-#include "engine/core/random.h"
 #include "games/miner/miner/record.h"
 #include "games/miner/miner/shop.h"
 #include "platform/account/account_owned.h"
@@ -8,7 +7,7 @@
 #include "platform/farm/farm_crops_user.h"
 #include "platform/gameframework/record/transfer.h"
 #include "platform/gameframework/record/wallet.h"
-#include "tests/account/app_test.h"
+#include "tests/account/bad_weather.h"
 #include "tests/new_phone.h"
 
 namespace Tovani::test {
@@ -16,7 +15,7 @@ namespace Tovani::test {
 using engine::Decimal;
 
 /// An account that lives through bad weather. What the player has paid and had is counted here, by what he was told.
-class BooksTest : public AppTest {
+class BooksTest : public InBadWeather<AppTest> {
 protected:
     struct Wish {
         const char *game, *name;
@@ -25,32 +24,6 @@ protected:
     };
 
     void live(std::uint64_t seed);
-
-    void badWeather(const char* endpoint, bool canBeLate = true) {
-        control("no-faults");
-        engine::http().offline = dice.chance(0.08f);
-        if (dice.chance(0.5f)) {
-            const char* kinds[] = {"lost", "cut", "error", "status", "garbage", "empty", "late"};
-            const char* kind = kinds[dice.range(0, canBeLate ? 7 : 6)];
-            fault(kind, endpoint);
-            if (kind == kinds[6]) lateUntil = lateUntil.value_or(engine::DateTime::now().addSeconds(50));
-        }
-        if (dice.chance(0.3f)) fault(dice.chance(0.5f) ? "status" : "cut", "BaseUser");
-    }
-    void catchUp() {
-        control("catch-up");
-        lateUntil.reset();
-    }
-    void pass(int seconds) {
-        if (lateUntil && engine::DateTime::now().addSeconds(seconds) > *lateUntil) catchUp();
-        wait(seconds / 3600.0);
-    }
-    void fairWeather() {
-        control("no-faults");
-        engine::http().offline = false;
-        catchUp();
-        wait(0.1);
-    }
 
     Decimal held(const char* balance) { return control("account")[balance].toDecimal(); }
 
@@ -65,7 +38,7 @@ protected:
     }
     void findGem() {
         const Decimal before = held("gem");
-        badWeather("Gems", false);
+        badWeather("Gems", "BaseUser", false);
         const bool doubtful = engine::settings().getText("GemBooks").find("\"doubtful\":{") != std::string::npos;
         const Decimal ahead = Books::gems.ahead();
         Game::Miner::takeLuckyGem(1);
@@ -136,14 +109,11 @@ protected:
     };
     std::optional<Glove> glove;
     Decimal won, poured;
-    engine::Random dice;
-    std::optional<engine::DateTime> lateUntil;
     Decimal had, found, dug;
     bool generous = false;
 };
 
 void BooksTest::live(std::uint64_t seed) {
-    SCOPED_TRACE(seed);
     using enum GemExchangeType;
     constexpr Wish wishes[] = {{"Snake", "Gem", 5, revive},       {"Snake", "Gem", 5, buyHint},
                                {"ZuzaZevu", "Gem", 3, buyProps},  {"Durizav", "Gem", 30, buyProps},
@@ -256,9 +226,22 @@ TEST_F(BooksTest, WhereTheAccountCannotTellThePlayerLosesNothing) {
     }
 }
 
+TEST_F(BooksTest, WhoTapsAgainForAGloveThatNobodyToldOfGetsTheOne) {
+    signIn(control("account", server::Json().set("gem", 100).set("glove", 0)));
+    Gems trade("glove", 10, GemExchangeType::exchange);
+    trade.served = "glove";
+    fault("cut", "Gems");
+    fault("status", "BaseUser");
+    for (const bool had : {false, true}) {
+        Gems::Trade(trade, [had](const Gems* answer) { EXPECT_EQ(answer && answer->error == 0, had); });
+        answers();
+    }
+    EXPECT_EQ(held("glove"), 1);
+    EXPECT_EQ(held("gem"), 90);
+}
+
 TEST_F(BooksTest, WhatWasPaidIsWhatWasHad) {
-    const char* more = std::getenv("SEEDS");
-    for (int seed = 1; seed <= (more ? std::atoi(more) : 3); ++seed) live(seed);
+    eachSeed(3, [this](std::uint64_t seed) { live(seed); });
 }
 
 }  // namespace Tovani::test
