@@ -33,6 +33,7 @@ void Books::gained(const Decimal& amount) {
     write(books);
 }
 
+// The account's answer goes through `compare`, which judges a doubtful trade, before `looked` hears of it.
 void Books::begin() {
     found.reset();
     if (!read().doubtful) return proceed();
@@ -42,22 +43,23 @@ void Books::begin() {
     BaseUser::Refresh(looked, lookTimeout);
 }
 
+// What the phone is ahead by is used up first: a purchase that was paid and not had costs nothing the next time.
 void Books::proceed() {
     const Trade& trade = jobs.front().trade;
     if (read().doubtful) {
-        if (trade.comesAgain) return finish({}, Outcome::doubtful);
+        if (trade.comesAgain) return finish({}, Traded::doubtful);
         // A find can't wait, and the player shall not lose by it, also if the app is killed now.
         putOff = read().doubtful;
-        settle(true);
+        settle(Traded::booked);
     }
     if (!trade.served.empty()) {
         const bool isHad = found && trade.comesAgain && found->served == trade.served;
-        return isHad ? finish({}, Outcome::booked) : send(trade.amount);
+        return isHad ? finish({}, Traded::booked) : send(trade.amount);
     }
     const Decimal ahead = read().ahead, rest = trade.amount + ahead;
     if ((ahead < 0) == (trade.amount < 0)) send(trade.amount);
     else if (rest != 0 && (rest < 0) == (trade.amount < 0)) send(rest);
-    else finish({}, Outcome::booked);
+    else finish({}, Traded::booked);
 }
 
 void Books::send(const Decimal& amount) {
@@ -97,23 +99,23 @@ void Books::heard(const Answer& answer, const Decimal& amount) {
         books.doubtful = putOff;
     }
     write(books);
-    if (told || !answer.isSent()) return finish(answer, told ? Outcome::told : Outcome::failed);
+    if (told || !answer.isSent()) return finish(answer, told ? Traded::told : Traded::failed);
     const auto looked = [this, player = player](const BaseUser*) {
         if (player != this->player) return;
-        finish({}, read().doubtful ? Outcome::doubtful : found ? Outcome::booked : Outcome::failed);
+        finish({}, read().doubtful ? Traded::doubtful : found ? Traded::booked : Traded::failed);
     };
     BaseUser::Refresh(looked, lookTimeout);
 }
 
-void Books::finish(const Answer& answer, Outcome outcome) {
+void Books::finish(const Answer& answer, Traded how) {
     const Job job = jobs.front();
     const int whose = player;
-    job.done(answer, outcome);
+    job.done(answer, how);
     if (whose != player) return;
     // Only now: should the app be killed between the two, it's the player who gains.
     Kept books = read();
-    if (outcome != Outcome::doubtful && !std::exchange(putOff, {})) books.doubtful.reset();
-    if (BaseUser* account = BaseUser::User(); account && outcome == Outcome::booked && job.trade.served.empty()) {
+    if (how != Traded::doubtful && !std::exchange(putOff, {})) books.doubtful.reset();
+    if (BaseUser* account = BaseUser::User(); account && how == Traded::booked && job.trade.served.empty()) {
         books.ahead += job.trade.amount;
         account->*balance += job.trade.amount;
         BaseUser::UpdateUser();
@@ -140,15 +142,15 @@ void Books::decide(const Decimal& now, const engine::DateTime& time) {
     if (!doubtful) return;
     const Decimal moved = now - doubtful->before;
     const bool spends = doubtful->amount < 0;
-    if (spends ? moved < 0 : moved == doubtful->amount) return settle(true);
+    if (spends ? moved < 0 : moved == doubtful->amount) return settle(Traded::booked);
     // Where other amounts have come besides, nobody can tell, and the player shall not lose by it.
     const bool pardoned = spends && moved != 0 && doubtful->served.empty();
-    if (!doubtful->isUnderWay(time)) settle(pardoned);
+    if (!doubtful->isUnderWay(time)) settle(pardoned ? Traded::booked : Traded::failed);
 }
 
-void Books::settle(bool booked) {
+void Books::settle(Traded how) {
     Kept books = read();
-    if (booked) {
+    if (how == Traded::booked) {
         found = books.doubtful;
         if (found->served.empty()) books.ahead -= found->amount;
     }
@@ -161,7 +163,7 @@ void Books::forget() {
     ++AskedAt::trades;
     sending = false;
     putOff.reset();
-    for (const Job& job : std::exchange(jobs, {})) job.done({}, Outcome::failed);
+    for (const Job& job : std::exchange(jobs, {})) job.done({}, Traded::failed);
 }
 
 }  // namespace Tovani

@@ -15,13 +15,13 @@ struct Trade {
     bool comesAgain = true;  ///< the player can try it again; what he has found is there once
 };
 
-enum class Outcome {
+enum class Traded {
     told,      ///< by the answer
     booked,    ///< no answer has told, but the account does
     failed,    ///< nothing was booked
     doubtful,  ///< a server may still be at this trade or the one before: it's looked up before the next one
 };
-using OnTraded = std::function<void(const Answer&, Outcome)>;
+using OnTraded = std::function<void(const Answer&, Traded)>;
 
 /// What the player is told of the last one.
 inline constexpr std::string_view beingLookedUp = "上一笔交易正在核对，请稍后再试";
@@ -69,9 +69,9 @@ private:
     void proceed();
     void send(const engine::Decimal& amount);
     void heard(const Answer& answer, const engine::Decimal& amount);
-    void finish(const Answer& answer, Outcome outcome);
+    void finish(const Answer& answer, Traded how);
     void decide(const engine::Decimal& now, const engine::DateTime& time);
-    void settle(bool booked);
+    void settle(Traded how);  ///< the doubtful one: booked or failed
     void forget();
 
     const char* key;

@@ -21,17 +21,16 @@ void Gems::Trade(const Gems& trade, Callback<Gems> callback) {
     Tovani::Trade booked{.amount = trade.earns, .served = trade.served};
     if (trade.data == "in") booked = {.amount = trade.amount, .served = "found", .comesAgain = false};
     else if (trade.earns == 0) booked.amount = trade.amount < 0 ? trade.amount : -trade.amount;
-    constexpr double settles = 0.6;  // a second tap may come later than the answer
-    if (booked.amount < 0) engine::Input::restTapped(settles);
+    if (booked.amount < 0) engine::Input::restTapped(0.6);  // a second tap may come later than the answer
     Books::gems.trade(booked, call, engine::toTree(trade), "amount",
-                      [trade, callback](const Answer& answer, Outcome outcome) {
+                      [trade, callback](const Answer& answer, Traded how) {
                           std::optional<Gems> done = answer.as<Gems>();
-                          if (outcome == Outcome::booked) done.emplace(trade).balance = BaseUser::GetLuckyGems();
-                          if (outcome == Outcome::doubtful) done.emplace().refuse(beingLookedUp);
-                          if (outcome == Outcome::told && done && done->error == 0)
+                          if (how == Traded::booked) done.emplace(trade).balance = BaseUser::GetLuckyGems();
+                          if (how == Traded::doubtful) done.emplace().refuse(beingLookedUp);
+                          if (how == Traded::told && done && done->error == 0)
                               BaseUser::UpdateGems(done->balance + Books::gems.ahead(), true);
                           callback(done ? &*done : nullptr);
-                          if (outcome == Outcome::told && done && done->error != 0)
+                          if (how == Traded::told && done && done->error != 0)
                               BaseUser::Refresh([](const BaseUser*) {});  // there may be fewer than we know of
                       });
 }

@@ -17,12 +17,11 @@ void GoldCoins::Trading(std::string dappId, engine::Decimal number, GoldExchange
     trade.inOut = "out";
     const ServerCall call{.endpoint = Constant::GoldTrading, .signs = {{"activationCode"}, {"mobile"}}, .timeout = 10};
     Books::gold.trade({.amount = number}, call, engine::toTree(trade), "number",
-                      [trade, callback](const Answer& answer, Outcome outcome) {
+                      [trade, callback](const Answer& answer, Traded how) {
                           std::optional<GoldCoins> done = answer.as<GoldCoins>();
-                          if (outcome == Outcome::booked) done.emplace(trade);
-                          if (outcome == Outcome::doubtful) done.emplace().refuse(beingLookedUp);
-                          if (outcome == Outcome::told && done && done->error == 0)
-                              BaseUser::UpdateGoldCoins(trade.number);
+                          if (how == Traded::booked) done.emplace(trade);
+                          if (how == Traded::doubtful) done.emplace().refuse(beingLookedUp);
+                          if (how == Traded::told && done && done->error == 0) BaseUser::UpdateGoldCoins(trade.number);
                           callback(done ? &*done : nullptr);
                       });
 }
