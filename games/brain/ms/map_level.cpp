@@ -4,7 +4,7 @@
 #include "games/brain/ms/canyon.h"
 #include "games/brain/ms/move_camera.h"
 #include "games/brain/ms/progress.h"
-#include "platform/gameframework/levels/stars.h"
+#include "platform/gameframework/panels/stars.h"
 #include "platform/look/tile_button.h"
 
 namespace Tovani::Game::Brain::MS {

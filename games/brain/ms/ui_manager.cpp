@@ -7,8 +7,8 @@
 #include "games/brain/ms/canyon.h"
 #include "games/brain/ms/progress.h"
 #include "platform/gameframework/levels/level_buttons.h"
-#include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/levels/testing_level.h"
+#include "platform/gameframework/panels/stars.h"
 #include "platform/look/hand.h"
 
 namespace Tovani::Game::Brain::MS {

@@ -4,7 +4,7 @@
 #include "games/brain/ub/barnyard.h"
 #include "games/brain/ub/progress.h"
 #include "platform/gameframework/levels/level_buttons.h"
-#include "platform/gameframework/levels/stars.h"
+#include "platform/gameframework/panels/stars.h"
 #include "platform/kit/base_controller.h"
 
 namespace Tovani::Game::Brain::UB {

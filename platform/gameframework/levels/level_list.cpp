@@ -5,7 +5,7 @@
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
-#include "platform/gameframework/levels/stars.h"
+#include "platform/gameframework/panels/stars.h"
 #include "platform/look/hud.h"
 #include "platform/look/pieces.h"
 #include "platform/look/stamp.h"

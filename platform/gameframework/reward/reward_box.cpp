@@ -7,7 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/front/popup.h"
-#include "platform/gameframework/levels/stars.h"
+#include "platform/gameframework/panels/stars.h"
 #include "platform/gameframework/reward/game_wallet.h"
 #include "platform/gameframework/reward/victory_effect.h"
 #include "platform/look/beams.h"

@@ -1,6 +1,6 @@
 #include "engine/sound/sound.h"
-#include "platform/gameframework/levels/stars.h"
 #include "platform/gameframework/panels/setback.h"
+#include "platform/gameframework/panels/stars.h"
 #include "platform/gameframework/shell.h"
 #include "platform/look/friend.h"
 

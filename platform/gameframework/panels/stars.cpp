@@ -1,4 +1,4 @@
-#include "platform/gameframework/levels/stars.h"
+#include "platform/gameframework/panels/stars.h"
 
 #include "engine/core/time.h"
 #include "engine/scene/ease.h"
