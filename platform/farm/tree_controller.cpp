@@ -43,7 +43,7 @@ void TreeController::start() {
         SetLocation(false);
     }
     fruitsSeenOpen = open;
-    Game::Shell::TellUnheard();
+    Game::earnings::tellKept();
 }
 
 void TreeController::SetupTree() {

@@ -4,18 +4,18 @@
 #include "platform/gameframework/ending.h"
 #include "platform/gameframework/game_play.h"
 #include "platform/gameframework/record/game_user.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/look/bursts.h"
 
 namespace Tovani::Game {
 
 class GameRecord;
-struct GameOver;
 struct Mark;
 
 /// What stands around the play of every game: start panel, HUD, pause, result, the record and its reports, the
 /// farm's task and the challenge. One in each scene of a game. How it behaves is the game's row in the catalogue;
 /// what it asks of the game is `GameScene`.
-class Shell : public engine::Behaviour {
+class Shell : public earnings::RunScene {
 public:
     const GameSpec& spec;
     const look::Palette& palette;
@@ -28,9 +28,9 @@ public:
     // --- a run ---
     void startRun(Start how = Start::fresh);
     void endRun(Ending ending = {});  ///< once a run: further calls do nothing
-    /// In mid-run: raises the bests, tells the server and asks the farm, but counts no play. The gains wait in the
-    /// chest, unless `answered` takes them; it gets none when nothing was sent or accepted, and may outlive the scene.
-    void report(std::function<void(const GameOver*)> answered = {});
+    /// In mid-run: raises the bests, tells the server and asks the farm, but counts no play. The gains wait for the
+    /// end.
+    void report();
     void offerRevive() { run.revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
     void resumeRun();  ///< the player took a revive on the result; the run stays one play and one report
     /// The run is over unless the player takes an offer that is on the screen. Who leaves or is called away has
@@ -40,6 +40,7 @@ public:
     void resume();
     bool playing() const { return state == Playing; }  ///< a run is under way and not paused
     bool clockRuns() const;  ///< the same, and behind the pause panel of games whose time goes on
+    bool isInRun() const override { return state != Waiting && state != Over; }
 
     // --- ways out ---
     void replay();
@@ -64,10 +65,6 @@ public:
     look::Bursts& bursts();
     /// A word that pops up at a place in the world and fades: "+128", "完美".
     void shout(engine::Vec3 at, std::string text, float size = 96);
-
-    /// Sends the runs' reports that no server has got yet, and opens the chest with what the player hasn't seen, also
-    /// on the hub.
-    static void TellUnheard() { tellUnheard({}); }
 
     Shell(const GamePlay::Description& play, const GamePlay::Scene& scene);
     void build();
@@ -142,12 +139,9 @@ private:
     void refuseStart();
     void sendEnd();
     void endChallenge();
-    void settle(std::function<void()> show);
-    void send(std::function<void(const GameOver*)> answered = {});
-    static void tellUnheard(std::string_view awaited);  ///< the game that a chest waits for
+    void comeToRest(std::function<void()> show);
+    void sendReport();
     void showResult();
-    void openRewards();
-    static void openRewardsHere();  ///< in any scene
     void askFarm();
 
     // The other panels: shell/pause.cpp, shell/result.cpp, shell/level_result.cpp

@@ -111,7 +111,7 @@ void ShopController::meetPlayer() {
 void ShopController::tellUnheard() {
     FarmTreeUser::TellUnheard();
     ChallengeUser::TellUnheard();
-    Game::Shell::TellUnheard();
+    Game::earnings::tellKept();
 }
 
 /// Asks until it's known which fruit the player is at.

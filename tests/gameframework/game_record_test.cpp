@@ -56,6 +56,13 @@ protected:
         EXPECT_EQ(calls, 1);
         return answered == 1;
     }
+    /// The water that a chest would show.
+    engine::Decimal tellKept() {
+        engine::Decimal shown;
+        tellKeptReports([&](const GameOver& gains) { shown += gains.gain_water; }, [] {});
+        answers();
+        return shown;
+    }
     void expectSent(const GameSpec& game, const std::string& path) {
         const Json::List sent = newRequests();
         ASSERT_EQ(sent.size(), 1);
@@ -100,12 +107,12 @@ TEST_F(GameRecordTest, WhatAnyGamesReportEarnsComesOnceWhateverBecomesOfIt) {
         EXPECT_TRUE(registers(game));
         toy.run(7);
         fault(kind);
-        EXPECT_FALSE(reports(game));
+        keepReport(toy.record, Chest::none);
+        EXPECT_EQ(tellKept(), 0);
         AccountOwned::forgetAll();  // as when the app is killed
         for (int tries = 0; tries < 2; ++tries) {
             wait(0.1);
-            tellKeptReports([](const GameOver*) {}, [] {});
-            answers();
+            tellKept();
         }
         EXPECT_TRUE(registers(game));
         EXPECT_EQ(toy.record.user().gain_water, 2.5_dec);
@@ -121,13 +128,10 @@ TEST_F(GameRecordTest, ANewPhoneThatHasntRegisteredTellsARunsRewardFromThoseBefo
         newPhone();
         snake.run(score += 10);
         fault(kind, "SnakeGameOver");
-        engine::Decimal shown;
-        const auto show = [&](const GameOver* gains) { shown += gains ? gains->gain_water : 0_dec; };
-        snake.record.sendRun(true, [&](const GameOver* gains, bool) { show(gains); });
-        answers();
+        keepReport(snake.record, Chest::opens);
+        engine::Decimal shown = tellKept();
         wait(0.1);
-        tellKeptReports(show, [] {});
-        answers();
+        shown += tellKept();
         EXPECT_EQ(shown, 2.5_dec);
         EXPECT_TRUE(registers(*findByDappid("Snake")));
         EXPECT_EQ(snake.record.user().gain_water, earned += 2.5_dec);

@@ -208,7 +208,7 @@ TEST_F(ShellTest, OfTwoReportsInDoubtEachIsPaidOnceAlsoOneInMidRun) {
             answers();
             for (const char* kind : {first, second}) fault(kind, "g2048ClassicGameOver");
             the<Shell>().user().score = score += 10;
-            the<Shell>().report([](const GameOver*) {});
+            the<Shell>().report();
             answers();
             endRunWith(score += 10);
             answers();
@@ -253,8 +253,7 @@ TEST_F(ShellTest, AChestDoesntWaitForAnotherGamesReport) {
     other.startRun();
     other.user().score = 10;
     other.GameOverUpdate();
-    fault("error", "SnakeGameOver");
-    other.SendGameOver([](const GameOver*) {});
+    keepReport(other, Chest::none);
     open("2048Home");
     answers();
     open("2048Main");

@@ -12,11 +12,12 @@ void carryCoins(GameOver& report) {
     report.set("gold_coins", std::max(0, report["gold_coins"].toInt() - carried));
 }
 
-void handOver(GameUser& user, const GameOver& sent, bool told) {
+void handOver(GameUser& user, const GameOver& sent, ToldBy toldBy) {
     const int coins = std::min(sent["gold_coins"].toInt(), user.number("gold_coins"));
     if (coins <= 0) return;
     user.add("gold_coins", -coins);
-    if (!told) return BaseUser::Refresh([](const BaseUser*) {});  // this phone may know of them already
+    if (toldBy == ToldBy::record)
+        return BaseUser::Refresh([](const BaseUser*) {});  // this phone may know of them already
     BaseUser::UpdateGoldCoins(coins);
     Books::gold.gained(coins);
 }

@@ -2,7 +2,6 @@
 #include "games/brain/wg/game_screen.h"
 #include "games/brain/wg/menu_screens.h"
 #include "platform/gameframework/levels/hint_shop.h"
-#include "platform/gameframework/reward/reward_box.h"
 
 namespace Tovani::Game::Brain::WG {
 
@@ -17,7 +16,7 @@ public:
         add<UIScreenCategories>("categories");
         add<UIScreenCategoryLevels>("category_levels");
         add<UIScreenGame>("game");
-        complete = &add<UIScreenCompleteOverlay>("complete");
+        add<UIScreenCompleteOverlay>("complete");
     }
     void startRun() override {
         shell.user().level = 0;
@@ -26,9 +25,7 @@ public:
     }
     void update() override {
         shell.hud().object().setHidden(screens.overlay || !ofScreen());
-        if (!complete->reward || screens.overlay || engine::Input::held()) return;
-        if (auto box = GameoverRewardController::Get()) box->OnOpen(*complete->reward);
-        complete->reward.reset();
+        if (!screens.overlay && !engine::Input::held()) earnings::show();
     }
     look::Readings readings() const override { return ofScreen().value_or(look::Readings{}); }
     std::vector<look::Panel::Choice> ways() override {
@@ -50,7 +47,6 @@ private:
 
     GameManager manager{shell.record()};
     UIScreenController screens;
-    UIScreenCompleteOverlay* complete = nullptr;
 };
 
 const auto wordGame = GamePlay("WG", "breakfast", look::Backdrop::Plain).board<UIManager>().painted(drawTable);

@@ -168,9 +168,7 @@ void UIScreenCompleteOverlay::ShowGameoverUI() {
     shell.user().total_completed = std::max(manager.totalCompleted(), shell.user().best_level);
     shell.user().total = GameManager::totalLevels;
     ++shell.user().play;
-    shell.report([self = Ref(*this)](const GameOver* gains) {
-        if (self && gains) self->reward = *gains;
-    });
+    shell.report();
     ++shell.user().level;
 }
 

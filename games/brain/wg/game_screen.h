@@ -41,7 +41,6 @@ private:
 class UIScreenCompleteOverlay : public UIScreen {
 public:
     using UIScreen::UIScreen;
-    std::optional<GameOver> reward;  ///< the server's answer, until its chest can open
 
     void OnShowing(std::string_view plusOneHint) override;  ///< not empty when a hint was earned
 

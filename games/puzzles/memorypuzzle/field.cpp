@@ -109,7 +109,7 @@ void Field::done() {
     shell.user().set("time", Decimal(board.time));
     if (useLevels && shell.user().level <= index) {
         shell.user().level = index + 1;
-        shell.record().tellLater();  // reports don't carry it
+        shell.record().registerSoon();  // reports don't carry it
     }
     shell.endRun({
         .outcome = Outcome::passed,

@@ -57,7 +57,7 @@ bool isOpen(const FarmTreeUser& passed) {
     return !fruit || (fruit->locked && fruit->isPassedBy(passed.fruit->best));
 }
 
-void settle() {
+void forgetPassed() {
     refusals.forget();
     unheard.remove();
     pause = firstPause;
@@ -71,7 +71,7 @@ void tellAsTheTreeHasIt(const FarmTreeUser::Callback& callback) {
         if (isOpen(*passed)) return tellLater(callback);
         const FarmTreeFruit* fruit = FarmTreeUser::GetFruitData(passed->dappid);
         const bool isUnlocked = fruit && !fruit->locked;
-        settle();
+        forgetPassed();
         if (callback && isUnlocked) callback(tree);
     });
 }
@@ -79,9 +79,9 @@ void tellAsTheTreeHasIt(const FarmTreeUser::Callback& callback) {
 void hearOfPassed(const FarmTreeUser& record, const Answer& answer, const FarmTreeUser::Callback& callback) {
     isTelling = false;
     if (record.ucode != BaseUser::GetUCode()) return;  // it waits for its player
-    if (answer.accepted()) settle();
+    if (answer.accepted()) forgetPassed();
     else if (!answer.refused() || !BaseUser::IsSignedIn()) tellLater(callback);
-    else if (refusals.isFinal()) settle();
+    else if (refusals.isFinal()) forgetPassed();
     else tellAsTheTreeHasIt(callback);
 }
 

@@ -80,19 +80,6 @@ void mend(GameUser& record, const GameUser& otherwise) {
     GameUser::eachField(record, check);
 }
 
-/// How many reports the next registration has to make up for: those that are under way too, since the app may be
-/// killed.
-std::string untoldKey(const GameSpec& game) { return game.settingsKey() + "Untold"; }
-int countOfUntold(const GameSpec& game) { return engine::settings().getInt(untoldKey(game)); }
-void countUntold(const GameSpec& game, int more) {
-    if (countOfUntold(game) + more > 0) engine::settings().add(untoldKey(game), more);
-    else engine::settings().remove(untoldKey(game));
-}
-
-/// Until a server has told of the account's earlier runs, what the record has earned proves nothing.
-std::string unaskedKey(const GameSpec& game) { return game.settingsKey() + "Unasked"; }
-bool knowsEarned(const GameSpec& game) { return engine::settings().getInt(unaskedKey(game)) == 0; }
-
 Endpoint endpoint(const GameSpec& game, Name path) {
     return (game.api == Api::games ? Constant::BaseApi3 : Constant::BaseApi2) + path;
 }
@@ -115,24 +102,23 @@ GameRecord::GameRecord(const GameSpec& game)
     : row(game),
       cache(game.settingsKey(), {.prepare = prepare,
                                  .blank = [&game] { return GameUser(game); },
-                                 .mend =
-                                     [this](GameUser& stored) {
-                                         mend(stored, GameUser(row));
-                                         untold = countOfUntold(row) > 0;
-                                     }}) {}
+                                 .mend = [&game](GameUser& stored) { mend(stored, GameUser(game)); }}) {}
 
 GameUser& GameRecord::user() {
     GameUser* held = cache.get();
     if (held) return *held;
     if (!engine::settings().getText(row.settingsKey()).empty())
         engine::logWarning("the record under ", row.settingsKey(), " can't be read");
-    countUntold(row, 1);  // the server may know more, and is asked until it answers
-    engine::settings().setInt(unaskedKey(row), 1);
-    untold = true;
     return cache.put(GameUser(row));
 }
 
 void GameRecord::save() { cache.put(user()); }
+
+void GameRecord::setAside() {
+    cache.setAside();
+    known = false;
+    due = true;
+}
 
 void GameRecord::askRecord(float timeout, std::function<void(const GameUser* answer, const GameUser& sent)> answered) {
     GameUser& sent = user();
@@ -149,7 +135,7 @@ void GameRecord::askRecord(float timeout, std::function<void(const GameUser* ans
             GameUser record = withoutAmounts(user());  // other members that are missing keep their values
             record.action = 0;  // some servers leave zeros out, and what was reached is known now
             const bool good = answer.accepted() && engine::fromTree(answer.json(), record);
-            if (good && earnedIn(user()) == earnedIn(sent)) engine::settings().remove(unaskedKey(row));
+            known = known || (good && earnedIn(user()) == earnedIn(sent));
             answered(good ? &record : nullptr, sent);
         });
 }
@@ -159,23 +145,19 @@ void GameRecord::Register(Callback<GameUser> callback) {
         toast("用户数据错误！");
         return callback(nullptr);
     }
-    user();  // a new one has been counted then
-    askRecord(ServerCall().timeout,
-              [this, callback, told = countOfUntold(row)](const GameUser* answer, const GameUser& sent) {
-                  if (!answer) return callback(nullptr);
-                  if (told == countOfUntold(row)) {
-                      untold = false;
-                      countUntold(row, -told);
-                  }
-                  GameUser record = *answer;
-                  mend(record, user());
-                  GameUser& kept = cache.put(merged(record, sent));
-                  if (row.registration.alwaysStamps) {
-                      kept.update_time = DateTime::now();
-                      save();
-                  }
-                  callback(&kept);
-              });
+    due = false;
+    askRecord(ServerCall().timeout, [this, callback](const GameUser* answer, const GameUser& sent) {
+        due = due || !answer;
+        if (!answer) return callback(nullptr);
+        GameUser record = *answer;
+        mend(record, user());
+        GameUser& kept = cache.put(merged(record, sent));
+        if (row.registration.alwaysStamps) {
+            kept.update_time = DateTime::now();
+            save();
+        }
+        callback(&kept);
+    });
 }
 
 void GameRecord::lookUp(std::function<void(std::optional<Earned>)> found) {
@@ -309,9 +291,8 @@ void GameRecord::countCompleted(GameUser& record) const {
     record.completed = all > 0 && total >= all;
 }
 
-void GameRecord::tellLater() {
-    untold = true;
-    countUntold(row, 1);
+void GameRecord::registerSoon() {
+    due = true;
     if (row.gameOver.actionReset == ActionReset::never) user().action = 0;  // or the next run would be paid for them
     save();
 }
@@ -322,89 +303,46 @@ bool GameRecord::hasReport(RunKind kind) {
 }
 
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
-    sendRun(false, [callback](const GameOver* gains, bool) { callback(gains); }, kind);
+    if (hasReport(kind))
+        return post(report(kind), [callback](const Answer&, const GameOver* gains) { callback(gains); });
+    engine::logInfo("没有达到最高分，不能提交分数");
+    callback(nullptr);
 }
 
-void GameRecord::sendRun(bool chest, OnReported reported, RunKind kind) {
-    if (!hasReport(kind)) {
-        engine::logInfo("没有达到最高分，不能提交分数");
-        return reported(nullptr, false);
-    }
+GameOver GameRecord::report(RunKind kind) {
     GameOver report(user(), kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
-    const int untoldYet = row.gameOver.actionReset != ActionReset::never;  // those stay marked, and go with the next
-    countUntold(row, untoldYet);
-    engine::settings().save();
-    const bool earns = report.type == static_cast<int>(RunKind::normal) && (chest || report.action > 0);
-    UnheardReport unheard;
-    unheard.dappid = row.dappid;
-    unheard.chest = chest;
-    report.mobile = report.acode = nullptr;  // it may stay on the phone when another player signs in
-    unheard.report = engine::toTree(report);
-    const auto heard = [this, reported, untoldYet](const GameOver* gains, bool comeLater) {
-        if (gains) countUntold(row, -untoldYet);
-        else untold = countOfUntold(row) > 0;
-        reported(gains, comeLater);
-    };
-    const bool waits = earns && isHeldUp(row.dappid);
-    if (!waits && (!earns || knowsEarned(row))) return send(std::move(unheard), earns, heard);
-    unheard.doubtful = false;
-    unheard.over = waits;
-    keepReport(unheard);
-    if (waits) return heard(nullptr, true);
-    lookUp([=, this](const auto&) {
-        if (!findReport(unheard)) return heard(nullptr, false);  // it waits for its player
-        send(unheard, true, heard);
-    });
+    return report;
 }
 
-GameOver GameRecord::reportOf(const UnheardReport& unheard) {
+GameOver GameRecord::reportOf(const Json& kept) {
     GameOver report(user(), RunKind::normal);
-    engine::fromTree(unheard.report, report);
+    engine::fromTree(kept, report);
     report.mobile = BaseUser::GetMobile();
     report.acode = BaseUser::GetActivation();
     return report;
 }
 
-void GameRecord::settle(const UnheardReport& booked, bool told) {
-    dropReport(booked);
-    if (!rules.handOver) return;
-    rules.handOver(user(), reportOf(booked), told);
-    save();
-}
-
-void GameRecord::send(UnheardReport unheard, bool keeps, OnReported reported) {
-    const GameOver report = reportOf(unheard);
-    unheard.sent = DateTime::now();
-    unheard.over = false;
-    unheard.doubtful = true;
-    unheard.before = earnedIn(user());
-    unheard.certain = knowsEarned(row);
-    if (keeps) keepReport(unheard);
+void GameRecord::post(const GameOver& report, std::function<void(const Answer&, const GameOver*)> answered) {
     const std::string path = row.gameOverPath();
     const ServerCall call{.endpoint = endpoint(row, path),
                           .signs = row.gameOverSignature(),
                           .authorized = row.gameOver.authorized,
                           .once = true};
-    ask(call, engine::toTree(report), [=, this](const Answer& answer) mutable {
-        if (report.ucode != BaseUser::GetUCode()) return reported(nullptr, false);  // it waits for its player
-        if (const UnheardReport* held = findReport(unheard)) unheard.before = held->before;
-        GameOver result = withoutAmounts(report);
-        if (answer.accepted() && engine::fromTree(answer.json(), result)) {
-            if (keeps) settle(unheard, true);
-            // A registration may have told of them already.
-            if (earnedIn(user()).total() <= unheard.before.total()) addGains(result);
-            countEarned(row.dappid, earnedIn(result));
-            return reported(&result, false);
-        }
-        unheard.doubtful = answer.isSent() && !answer.refused();
-        unheard.over = answer.isOver() || !answer.isSent();
-        if (answer.isOver()) ++unheard.failures;
-        if (answer.refused() && BaseUser::IsSignedIn()) ++unheard.refusals;
-        const bool isFinal = unheard.refusals >= finalRefusals;
-        if (keeps) isFinal ? dropReport(unheard) : keepReport(unheard);
-        reported(nullptr, keeps && !isFinal);
+    ask(call, engine::toTree(report), [=, this, before = earnedIn(user())](const Answer& answer) {
+        GameOver gains = withoutAmounts(report);
+        const bool accepted = answer.accepted() && engine::fromTree(answer.json(), gains);
+        due = due || !accepted;
+        // A registration may have told of them already.
+        if (accepted && earnedIn(user()).total() <= before.total()) addGains(gains);
+        answered(answer, accepted ? &gains : nullptr);
     });
+}
+
+void GameRecord::handOver(const GameOver& booked, ToldBy toldBy) {
+    if (!rules.handOver) return;
+    rules.handOver(user(), booked, toldBy);
+    save();
 }
 
 void GameRecord::addGains(const GameOver& gains) {

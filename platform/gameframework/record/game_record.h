@@ -10,13 +10,16 @@ namespace Tovani::Game {
 /// The record without the fields that never leave the phone: those whose names begin with "_".
 engine::Json asSent(const GameUser& user);
 
+/// Who has told that a report was booked.
+enum class ToldBy : uint8_t { answer, record };
+
 /// What a game decides itself where the catalogue's row doesn't do: part of its `GamePlay`.
 struct RecordRules {
     /// Corrects what was made of a registration's answer.
     void (*mergeAnswer)(GameUser& merged, const GameUser& answer, const GameUser& current) = nullptr;
     void (*fillGameOver)(GameOver& report) = nullptr;
-    /// Of a report that hands something over, once it's booked: the answer has told so, or else the record.
-    void (*handOver)(GameUser& user, const GameOver& sent, bool told) = nullptr;
+    /// Of a report that hands something over, once it's booked.
+    void (*handOver)(GameUser& user, const GameOver& sent, ToldBy toldBy) = nullptr;
 };
 
 /// The player's record of one game: kept on the phone, registered with the server, and reported after
@@ -31,14 +34,19 @@ public:
     GameUser& user();
     void save();
 
-    /// Whether the last save is longer ago than the hours after which a game asks its server again.
-    bool isDue(int hours) { return untold || hours == 0 || !cache.savedWithin(engine::TimeSpan::fromHours(hours)); }
+    const GameSpec& game() const { return row; }
+
+    /// Whether the game has to register: once in each run of the app, with bests that no report has told, and when the
+    /// last save is longer ago than the hours after which it asks its server again.
+    bool isDue(int hours) { return due || hours == 0 || !cache.savedWithin(engine::TimeSpan::fromHours(hours)); }
 
     /// Posts the record and takes over the answer. Without an accepted answer nothing changes, and the
     /// callback gets nothing.
     void Register(Callback<GameUser> callback);
     /// Asks the server what the game's runs have earned, and takes over no more than that. Nothing: it can't tell now.
     void lookUp(std::function<void(std::optional<Earned>)> found);
+    /// Whether a server has told of that since the app's start. Before, the player may have earned on another phone.
+    bool knowsEarned() const { return known; }
 
     void startRun(bool replay = false);
     void resumeRun();                     ///< a saved one goes on
@@ -55,19 +63,18 @@ public:
 
     /// Whether the last run is reported: it brought a new best or was a challenge.
     bool hasReport(RunKind kind = RunKind::normal);
-    /// Reports it. The callback gets the answer with the run's gains, or nothing.
+    /// Reports it, once. The callback gets the answer with the run's gains, or nothing. What may earn something is told
+    /// by `keepReport` instead.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
-    /// The same, and tells whether the gains may come later: what earns something is kept until it's accepted. `chest`
-    /// is whether one opens for them.
-    using OnReported = std::function<void(const GameOver* gains, bool comeLater)>;
-    void sendRun(bool chest, OnReported reported, RunKind kind = RunKind::normal);
-    void send(UnheardReport unheard, bool keeps, OnReported reported);
-    GameOver reportOf(const UnheardReport& unheard);  ///< as it's sent now
-    void settle(const UnheardReport& booked, bool told);
-    /// The server hears of new bests with the next registration, which is due now.
-    void tellLater();
+    GameOver report(RunKind kind = RunKind::normal);
+    GameOver reportOf(const engine::Json& kept);  ///< as it's sent now
+    /// `gains` is null when it wasn't accepted.
+    void post(const GameOver& report, std::function<void(const Answer& answer, const GameOver* gains)> answered);
+    void handOver(const GameOver& booked, ToldBy toldBy);
+    /// For bests that no report carries: the next start of the game registers.
+    void registerSoon();
 
-    void setAside() { cache.setAside(); }
+    void setAside();
 
 private:
     friend class GamePlay;
@@ -84,7 +91,7 @@ private:
     RecordRules rules;
     CachedRecord<GameUser> cache;
     bool running = false, counted = false;  ///< the run, and whether it is among the plays
-    bool untold = false;
+    bool known = false, due = true;
 };
 
 }  // namespace Tovani::Game

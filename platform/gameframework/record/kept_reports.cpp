@@ -1,7 +1,9 @@
 #include "platform/gameframework/record/kept_reports.h"
 
+#include <algorithm>
 #include <set>
 
+#include "platform/account/base_user.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 
@@ -9,139 +11,142 @@ namespace Tovani::Game {
 namespace {
 
 struct KeptReports {
-    std::vector<UnheardReport> list;
+    std::vector<KeptReport> list;
     RECORD(list)
 };
 PhoneRecord<KeptReports> kept("KeptReports");
 
-std::vector<UnheardReport> keptReports() { return kept.get() ? kept.get()->list : std::vector<UnheardReport>(); }
+std::vector<KeptReport> allKept() { return kept.get() ? kept.get()->list : std::vector<KeptReport>(); }
 
-void keep(std::vector<UnheardReport> list) {
-    if (list.empty()) return kept.remove();
-    KeptReports reports;
-    reports.list = std::move(list);
-    kept.put(std::move(reports));
+bool isKept(const KeptReport& report) { return std::ranges::count(allKept(), report.text(), &KeptReport::text) > 0; }
+
+/// Gone from the phone, unless it is put back at the end of the queue.
+void drop(const KeptReport& report, std::optional<KeptReport> back = {}) {
+    KeptReports reports{allKept()};
+    std::erase_if(reports.list, [&](const KeptReport& other) { return other.text() == report.text(); });
+    if (back) reports.list.push_back(*back);
+    if (reports.list.empty()) kept.remove();
+    else kept.put(std::move(reports));
+}
+void keep(const KeptReport& report) { drop(report, report); }
+
+/// One in doubt comes first: of two, the game's record couldn't tell which was booked.
+std::optional<KeptReport> nextOf(const GameSpec& game) {
+    std::optional<KeptReport> next;
+    for (const KeptReport& report : allKept()) {
+        if (report.dappid != game.dappid) continue;
+        if (report.doubtful) return report;
+        if (!next && !report.rests()) next = report;
+    }
+    return next;
 }
 
-std::vector<UnheardReport> without(const UnheardReport& report) {
-    std::vector<UnheardReport> list = keptReports();
-    std::erase_if(
-        list, [text = report.report.toText()](const UnheardReport& other) { return other.report.toText() == text; });
-    return list;
-}
+/// Tells a game's reports one after another.
+struct Teller {
+    GameRecord& record;
+    std::function<void(const GameOver&)> earned;
+    std::function<void()> done;
 
-std::vector<UnheardReport> keptOf(std::string_view dappid) {
-    std::vector<UnheardReport> list = keptReports();
-    std::erase_if(list, [dappid](const UnheardReport& other) { return other.dappid != dappid; });
-    return list;
-}
+    void next() const {
+        const std::optional<KeptReport> report = nextOf(record.game());
+        if (!report || (report->doubtful && report->isUnderWay())) return done();
+        if (report->doubtful || !record.knowsEarned()) lookUp(*report);
+        else send(*report);
+    }
 
-std::set<std::string> telling;  // games
-
-/// One after another: whether the first was booked shows only before the second is sent. Who gets no answer ends it,
-/// and has gone to the end of the queue. `asks`: the record can be had, as far as is known.
-void tellNext(GameRecord& record, const std::string& dappid, const Callback<GameOver>& gained,
-              const std::function<void()>& done, bool asks = true) {
-    const std::vector<UnheardReport> list = keptOf(dappid);
-    const auto isNext = [](bool doubtful) {
-        return [doubtful](const UnheardReport& unheard) { return unheard.doubtful == doubtful && !unheard.rests(); };
-    };
-    auto next = std::ranges::find_if(list, &UnheardReport::holdsUp);
-    if (next == list.end() && asks) next = std::ranges::find_if(list, isNext(true));
-    if (next == list.end()) next = std::ranges::find_if(list, isNext(false));
-    if (next == list.end() || next->isUnderWay()) return done();
-
-    const auto send = [=, &record](const UnheardReport& unheard) {
-        record.send(unheard, true, [=, &record](const GameOver* gains, bool) {
-            const UnheardReport* held = findReport(unheard);
-            if (held && (held->doubtful || !held->rests())) return done();
-            if (gains && unheard.chest) gained(gains);
-            tellNext(record, dappid, gained, done);
+    /// Who can't see the record now can't tell later either whose its growth was: all wait.
+    void lookUp(KeptReport report) const {
+        record.lookUp([*this, report](std::optional<Earned> now) mutable {
+            if (!now || !isKept(report)) return done();
+            if (report.doubtful && now->total() > report.before.total()) {
+                GameOver gains = record.reportOf(report.report);
+                gains.gain_cash_voucher = now->vouchers - report.before.vouchers;
+                gains.gain_water = now->water - report.before.water;
+                book(report, gains, ToldBy::record);
+            } else if (report.doubtful) {
+                report.wait();
+                keep(report);
+            }
+            next();
         });
-    };
-    if (!next->doubtful) return send(*next);
-    record.lookUp([=, &record, unheard = *next](std::optional<Earned> now) {
-        const UnheardReport* held = findReport(unheard);
-        if (!held || (!now && held->holdsUp())) return done();
-        if (!now) return tellNext(record, dappid, gained, done, false);
-        if (now->total() <= held->before.total()) return send(*held);
-        const bool shows = held->chest && held->certain;
-        GameOver gains = record.reportOf(unheard);
-        gains.gain_cash_voucher = now->vouchers - held->before.vouchers;
-        gains.gain_water = now->water - held->before.water;
-        record.settle(unheard, false);
-        if (shows) gained(&gains);
-        tellNext(record, dappid, gained, done);
-    });
-}
+    }
+
+    void send(KeptReport report) const {
+        report.goOut(earnedIn(record.user()));
+        keep(report);
+        const auto answered = [*this, report](const Answer& answer, const GameOver* gains) mutable {
+            if (!isKept(report)) return done();  // it is another player's
+            if (gains) {
+                book(report, *gains, ToldBy::answer);
+                return next();
+            }
+            report.comeBack(answer);
+            report.refusals < finalRefusals ? keep(report) : drop(report);
+            done();
+        };
+        record.post(record.reportOf(report.report), answered);
+    }
+
+    void book(const KeptReport& report, const GameOver& gains, ToldBy toldBy) const {
+        drop(report);
+        record.handOver(record.reportOf(report.report), toldBy);
+        if (report.chest) earned(gains);
+    }
+};
+
+std::set<std::string, std::less<>> telling;  // games
 
 }  // namespace
 
-void keepReport(const UnheardReport& report) {
-    std::vector<UnheardReport> list = without(report);
-    list.push_back(report);
-    keep(std::move(list));
+void KeptReport::goOut(const Earned& earned) {
+    sent = engine::DateTime::now();
+    over = false;
+    doubtful = true;
+    before = earned;
 }
 
-void dropReport(const UnheardReport& report) {
-    if (findReport(report)) keep(without(report));
+void KeptReport::comeBack(const Answer& answer) {
+    sent = engine::DateTime::now();  // the phone may have slept meanwhile, and the server gets its time after that
+    over = answer.isOver();
+    doubtful = answer.isSent() && !answer.refused();
+    failures += over;
+    refusals += answer.refused() && BaseUser::IsSignedIn();
 }
 
-const UnheardReport* findReport(const UnheardReport& report) {
-    if (!kept.get()) return nullptr;
-    const std::vector<UnheardReport>& list = kept.get()->list;
-    const auto found = std::ranges::find(list, report.report.toText(),
-                                         [](const UnheardReport& other) { return other.report.toText(); });
-    return found == list.end() ? nullptr : &*found;
-}
-
-bool UnheardReport::holdsUp() const {
-    constexpr int mostTries = 3;
-    const auto age = TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now());
-    return isUnderWay() || (doubtful && failures < mostTries && age < engine::TimeSpan::fromHours(1));
-}
-
-bool UnheardReport::rests() const {
+bool KeptReport::rests() const {
     const auto pause = engine::TimeSpan::fromMinutes(failures > 1 ? 1 << std::min(failures, finalRefusals) : 0);
     return TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now()) < pause;
 }
 
-bool isHeldUp(std::string_view dappid) {
-    return telling.contains(std::string(dappid)) || std::ranges::any_of(keptOf(dappid), &UnheardReport::holdsUp);
+void keepReport(GameRecord& record, Chest chest) {
+    GameOver report = record.report();
+    report.mobile = report.acode = nullptr;  // it may stay on the phone when another player signs in
+    KeptReport fresh;
+    fresh.dappid = record.game().dappid;
+    fresh.report = engine::toTree(report);
+    fresh.chest = chest == Chest::opens;
+    keep(fresh);
 }
+
+void tellKeptReports(const std::function<void(const GameOver&)>& earned, const std::function<void()>& done) {
+    for (const KeptReport& report : allKept()) {
+        const GameSpec* game = findByDappid(report.dappid);
+        if (!game || !telling.insert(report.dappid).second) continue;
+        const auto end = [done, dappid = report.dappid] {
+            telling.erase(dappid);
+            done();
+        };
+        Teller{GameRecord::of(*game), earned, end}.next();
+    }
+}
+
+bool isTelling(std::string_view dappid) { return dappid.empty() ? !telling.empty() : telling.contains(dappid); }
 
 engine::Decimal carriedByKept(std::string_view dappid, std::string_view field) {
     engine::Decimal sum;
-    for (const UnheardReport& unheard : keptOf(dappid)) sum += unheard.report[field].toDecimal();
+    for (const KeptReport& report : allKept())
+        if (report.dappid == dappid) sum += report.report[field].toDecimal();
     return sum;
-}
-
-void countEarned(std::string_view dappid, const Earned& gains) {
-    std::vector<UnheardReport> list = keptReports();
-    if (std::ranges::find(list, dappid, &UnheardReport::dappid) == list.end()) return;
-    for (UnheardReport& unheard : list) {
-        if (unheard.dappid != dappid) continue;
-        unheard.before.vouchers += gains.vouchers;
-        unheard.before.water += gains.water;
-    }
-    keep(std::move(list));
-}
-
-void tellKeptReports(const Callback<GameOver>& gained, const std::function<void()>& done, std::string_view dappid) {
-    const auto underWay = std::make_shared<int>(1);
-    const auto end = [underWay, done] {
-        if (--*underWay == 0) done();
-    };
-    for (const UnheardReport& unheard : keptReports()) {
-        const GameSpec* game = dappid.empty() || dappid == unheard.dappid ? findByDappid(unheard.dappid) : nullptr;
-        if (!game || !telling.insert(unheard.dappid).second) continue;
-        ++*underWay;
-        tellNext(GameRecord::of(*game), unheard.dappid, gained, [end, dappid = unheard.dappid] {
-            telling.erase(dappid);
-            end();
-        });
-    }
-    end();
 }
 
 }  // namespace Tovani::Game

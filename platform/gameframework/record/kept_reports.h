@@ -2,10 +2,12 @@
 #include <functional>
 
 #include "engine/data/json.h"
+#include "platform/account/request.h"
 #include "platform/account/unheard.h"
 
 namespace Tovani::Game {
 
+class GameRecord;
 struct GameOver;
 
 /// What a game's runs have earned, as far as its record knows, or one of them. Some games count dots themselves.
@@ -21,40 +23,36 @@ Earned earnedIn(const Record& record) {
     return {record.gain_cash_voucher, record.gain_water};
 }
 
-/// The report of a run, until a server has accepted it.
-struct UnheardReport : Unheard {
+/// The report of a run that may earn something, until a server has accepted it: it waits, goes out, and may come back.
+struct KeptReport : Unheard {
     std::string dappid;
     engine::Json report;
-    Earned before;                   ///< in the game's record: more there shows that the report was booked
-    bool certain = false;            ///< the server has told of that
-    bool doubtful = true;            ///< it may have been booked
-    int refusals = 0, failures = 0;  ///< those and all other answers that didn't accept it
     bool chest = true;               ///< opens for what it earns
-    RECORD_OF(Unheard, dappid, report, before, certain, doubtful, refusals, failures, chest)
+    Earned before;                   ///< in the game's record when it went out: more there shows that it was booked
+    bool doubtful = false;           ///< it went out, and nobody has told whether it was booked
+    int refusals = 0, failures = 0;  ///< those, and all answers that didn't accept it
+    RECORD_OF(Unheard, dappid, report, chest, before, doubtful, refusals, failures)
 
-    /// Whether its game's others have to wait: of two in doubt the record couldn't tell which was booked. A game whose
-    /// record can't be had isn't held up for ever, nor by a report that no server can take.
-    bool holdsUp() const;
+    void wait() { doubtful = false; }
+    void goOut(const Earned& earned);
+    void comeBack(const Answer& answer);
+
+    std::string text() const { return report.toText(); }  ///< no two are alike
     /// Who has failed it again is left in peace for a while, and the longer, the more often he did.
     bool rests() const;
 };
 
-/// Keeps it on the phone as it is now, so that the player gets what his run has earned, late as it may be.
-void keepReport(const UnheardReport& report);
-void dropReport(const UnheardReport& report);
-/// As it's kept now. Null when it's settled, or another player's.
-const UnheardReport* findReport(const UnheardReport& report);
-/// Whether the next report of the game has to wait for one that is in doubt.
-bool isHeldUp(std::string_view dappid);
+enum class Chest : uint8_t { none, opens };
+
+/// Keeps the report of the game's last run, in which it may have earned something.
+void keepReport(GameRecord& record, Chest chest);
+/// Sends what is kept. `earned` gets what each report brings, where a chest opens for it; `done` is called for each
+/// game.
+void tellKeptReports(const std::function<void(const GameOver& gains)>& earned, const std::function<void()>& done);
+/// Whether reports of the game are under way, or of any.
+bool isTelling(std::string_view dappid = {});
+
 /// How much of a field the game's reports carry that are kept.
 engine::Decimal carriedByKept(std::string_view dappid, std::string_view field);
-
-/// Another run of the game has earned that meanwhile: it tells nothing about those that are kept.
-void countEarned(std::string_view dappid, const Earned& gains);
-
-/// Sends those that are kept and weren't booked, of one game or of all, one at a time for each. `gained` gets what each
-/// brings, where a chest opens for it; `done` is called once, at the end.
-void tellKeptReports(const std::function<void(const GameOver* gains)>& gained, const std::function<void()>& done,
-                     std::string_view dappid = {});
 
 }  // namespace Tovani::Game

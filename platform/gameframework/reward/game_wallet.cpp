@@ -1,12 +1,11 @@
 #include "platform/gameframework/reward/game_wallet.h"
 
 #include "engine/core/concat.h"
-#include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/front/loading.h"
 #include "platform/front/popup.h"
 #include "platform/gameframework/record/game_record.h"
-#include "platform/gameframework/shell.h"
+#include "platform/gameframework/reward/earnings.h"
 
 namespace Tovani::Game {
 
@@ -40,9 +39,7 @@ void GameWalletController::Open(const GameSpec& game) {
     Loading::Show();
     GameRecord::of(game).Register([wallet = engine::Ref(*wallet), &game](const GameUser*) {
         Loading::Hide();
-        const Shell* shell = engine::stage().find<Shell>();
-        const bool playsOn = shell && shell->playing();  // the veil goes before a slow answer has come
-        if (wallet && !playsOn) wallet->display(game);
+        if (wallet && !earnings::isInRun()) wallet->display(game);  // the veil goes before a slow answer has come
     });
 }
 

@@ -157,8 +157,8 @@ void GameoverRewardController::addGain(int index, const Gain& gain) {
           [index] { engine::sounds().play("coin", {.variant = index + 1}); });
 }
 
-void GameoverRewardController::tellMissing(bool comesLater) {
-    const char* told = comesLater ? "奖励已经记下，稍后送到" : "网络不稳，有奖励没有送到";
+void GameoverRewardController::tellMissing() {
+    constexpr const char* told = "奖励已经记下，稍后送到";
     Object* place = engine::stage().findByTag("GameoverContent");
     if (!place) return toast(told);
     look::place(*place, 492, 60, {984, 90}, "Missing")

@@ -7,7 +7,7 @@
 #include "platform/gameframework/challenge/challenge_results.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
-#include "platform/gameframework/reward/reward_box.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/gameframework/reward/victory_effect.h"
 #include "platform/gameframework/shell.h"
 
@@ -15,45 +15,7 @@ namespace Tovani::Game {
 
 using namespace engine;
 
-namespace {
-
-// What runs have earned and the player hasn't seen. An answer may come late, and the chest never opens over a run.
-std::optional<GameOver> unseen;
-// Of rewards that didn't come, told on a result too.
-enum class Missing : uint8_t { none, late, lost } missing = Missing::none;
-int reportsUnderWay = 0, othersUnderWay = 0;  // those that a chest waits for, and of other games
-int runsBegun = 0;
-Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
-const AccountOwned owned([] {
-    unseen.reset();
-    missing = Missing::none;
-});
-
-void earn(const GameOver& gains) {
-    if (unseen) {
-        unseen->gain_cash_voucher += gains.gain_cash_voucher;
-        unseen->gain_water += gains.gain_water;
-    } else {
-        unseen = gains;
-    }
-}
-
-void openChest() {
-    if (reportsUnderWay > 0 || (!unseen && othersUnderWay > 0)) return;
-    if (!unseen) {
-        const Missing told = std::exchange(missing, Missing::none);
-        if (told != Missing::none) GameoverRewardController::tellMissing(told == Missing::late);
-    } else if (auto box = GameoverRewardController::Get(); box && !box->isOpen()) {
-        box->OnOpen(*std::exchange(unseen, {}));
-    }
-}
-
-}  // namespace
-
-void Shell::openRewardsHere() {
-    if (auto shell = stage().find<Shell>()) shell->openRewards();
-    else openChest();
-}
+static Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
 
 void Shell::startRun(Start how) {
     if (state == Playing) return;
@@ -63,7 +25,6 @@ void Shell::startRun(Start how) {
     Time::scale = 1;
     top->forgetRun();
     run = {};
-    ++runsBegun;
     state = Playing;
     if (how == Start::saved && game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec)) {
         record().resumeRun();
@@ -105,17 +66,21 @@ void Shell::endRun(Ending how) {
     const bool mayHaveEarned = user().action > 0 || (spec.form == Form::score && run.ending.outcome == Outcome::over);
     run.rewarded = run.ending.counts && !lost && !run.reported && run.ending.chest && mayHaveEarned;
     if (run.ending.counts && !lost) sendEnd();
-    settle([this] { showResult(); });
+    comeToRest([this] { showResult(); });
 }
 
-// A run is told and paid once, by the first end that is heard. What it reached after a revive goes with the next
-// registration.
+// A run is told and paid once, by its first end. What it reached after a revive goes with the next registration.
 void Shell::sendEnd() {
     const bool tells = record().hasReport();
     run.newBest = run.newBest || user().action > 0;
-    if (run.reported && tells) record().tellLater();
-    else send();
+    if (run.reported && tells) record().registerSoon();
+    else sendReport();
     run.reported = run.reported || tells;
+}
+
+// Goes out before the result is shown, so that leaving the game at once costs nothing.
+void Shell::sendReport() {
+    earnings::report(record(), spec.gameOver.rewardBox && run.ending.chest ? Chest::opens : Chest::none);
 }
 
 // The result is on the disk before anything is shown: a won product isn't lost with the app.
@@ -123,13 +88,13 @@ void Shell::endChallenge() {
     record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
     const bool lost = run.ending.outcome == Outcome::lost;
     const ChallengeUser result = ChallengeUser::End(lost ? 0 : user()[spec.challenge.value].toDecimal());
-    settle([this, result, reason = lost ? run.ending.reason : ""] {
+    comeToRest([this, result, reason = lost ? run.ending.reason : ""] {
         if (auto results = ChallengeResultsController::Get()) results->Show(spec, result, reason);
     });
 }
 
 // The play comes to rest; then `show` opens what follows it.
-void Shell::settle(std::function<void()> show) {
+void Shell::comeToRest(std::function<void()> show) {
     sounds().lowerMusic(true);  // until the result is left
     auto over = [this, show = std::move(show)] {
         state = Over;
@@ -142,56 +107,13 @@ void Shell::settle(std::function<void()> show) {
     else over();
 }
 
-void Shell::report(std::function<void(const GameOver*)> answered) {
+void Shell::report() {
     const bool betweenSteps = state == Over && !run.ending.counts;
-    if ((!underWay() && !betweenSteps) || ChallengeUser::Playing(spec)) {
-        if (answered) answered(nullptr);
-        return;
-    }
+    if ((!underWay() && !betweenSteps) || ChallengeUser::Playing(spec)) return;
     record().updateInRun();
-    send(std::move(answered));
-    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked) askFarm();
-}
-
-// Goes out before the result is shown, so that leaving the game at once costs nothing.
-void Shell::send(std::function<void(const GameOver*)> answered) {
     run.newBest = run.newBest || user().action > 0;
-    const bool sent = record().hasReport(), pays = spec.gameOver.rewardBox && run.ending.chest && sent;
-    const bool promised = pays && user().action > 0;
-    ++reportsUnderWay;
-    if (pays || !underWay()) tellUnheard(spec.dappid);
-    record().sendRun(
-        pays, [self = Ref(*this), game = spec.dappid, number = runsBegun, player = BaseUser::GetUCode(), sent, pays,
-               promised, answered = std::move(answered)](const GameOver* gains, bool comeLater) {
-            --reportsUnderWay;
-            if (sent && !gains && !comeLater && self && number == runsBegun) self->run.reported = false;
-            if (answered) answered(gains);
-            else if (gains && pays) earn(*gains);
-            else if (promised && player == BaseUser::GetUCode())
-                missing = std::max(missing, comeLater ? Missing::late : Missing::lost);
-            gains ? tellUnheard(game) : openRewardsHere();
-        });
-}
-
-void Shell::tellUnheard(std::string_view awaited) {
-    const auto gained = [](const GameOver* gains) {
-        if (missing == Missing::late) missing = Missing::none;
-        if (earnedIn(*gains).total() > 0) earn(*gains);
-    };
-    const auto tell = [gained](int& underWay, std::string_view dappid) {
-        ++underWay;
-        const auto done = [&underWay] {
-            --underWay;
-            openRewardsHere();
-        };
-        tellKeptReports(gained, done, dappid);
-    };
-    if (!awaited.empty()) tell(reportsUnderWay, awaited);
-    tell(othersUnderWay, {});
-}
-
-void Shell::openRewards() {
-    if (state == Waiting || state == Over) openChest();
+    sendReport();
+    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked) askFarm();
 }
 
 void Shell::showResult() {
@@ -201,7 +123,7 @@ void Shell::showResult() {
         case Outcome::passed: openPassed(); break;
         case Outcome::lost: openLost(); break;
     }
-    openRewards();
+    earnings::show();
     // In a game of levels only a passed one counts.
     const bool judged =
         run.ending.outcome == Outcome::passed || (run.ending.outcome == Outcome::over && spec.form == Form::score);

@@ -64,7 +64,7 @@ void Shell::openStart() {
     p.onBackKey([this] { goBack(); }).open();
     if (!spec.help.empty()) addCornerButton(p, 88, {"ui/question", "帮助", [this] { openHelp(); }});
     addCornerButton(p, 812, {"ui/settings", "设置", [this] { openSettings(); }});
-    openRewards();
+    earnings::show();
 }
 
 void Shell::begin(Start how) {

@@ -1,0 +1,108 @@
+#include "platform/catalogue/catalogue.h"
+#include "platform/gameframework/record/game_record.h"
+#include "tests/account/bad_weather.h"
+#include "tests/games/play_test.h"
+#include "tests/new_phone.h"
+
+namespace Tovani::Game::test {
+
+using namespace engine;
+
+/// A player who rides through dead spots, and plays. Each new best earns the same; the day's water tells what the
+/// chests have shown him.
+class EarningsTest : public Tovani::test::InBadWeather<Tovani::test::PlayTest> {
+protected:
+    void live(std::uint64_t seed);
+
+    void newBest() {
+        the<Shell>().user().score = ++score;
+        earned += 2.5_dec;
+    }
+    void play() {
+        open("2048Main");
+        ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
+        if (dice.chance(0.3f)) {
+            newBest();
+            the<Shell>().report();
+            if (dice.chance(0.5f)) look();
+        }
+        if (dice.chance(0.8f)) newBest();
+        the<Shell>().endRun({.delay = 0});
+    }
+    /// The answers to what is under way come after all that he does when he wakes it.
+    void sleep() {
+        control("no-faults");
+        const char* kinds[] = {"cut", "status", "lost", "delay"};
+        control("fault",
+                server::Json().set("kind", dice.pick(kinds)).set("endpoint", "g2048ClassicGameOver").set("ms", 60));
+        play();
+        player.frame();
+        sitOut(600);
+        open(dice.chance(0.5f) ? "Shop" : "FarmTree");
+        for (int frames = 0; frames < 10; ++frames) {
+            http().waitIdle(0.002f);
+            player.frame();
+        }
+    }
+    void killApp() {
+        AccountOwned::forgetAll();
+        open("Shop");
+    }
+    void look() {
+        answers();
+        player.wait(0.1);
+        answers();
+        player.frame();
+    }
+    /// At midnight the day's water begins anew: he is never at it then.
+    void sitOut(int seconds) {
+        told += BaseUser::GetDayWater() - seen;
+        pass(seconds);
+        while (DateTime::now().hour() == 23) pass(3600);
+        seen = BaseUser::GetDayWater();
+    }
+
+    Decimal earned, told, seen, paid;
+    int score = 0;
+};
+
+void EarningsTest::live(std::uint64_t seed) {
+    dice = Random(seed);
+    fairWeather();
+    newPhone();
+    earned = told = 0;
+    seen = BaseUser::GetDayWater();
+    for (int step = 0; step < 25; ++step) {
+        badWeather("g2048ClassicGameOver", "g2048Classic");
+        switch (dice.range(0, 8)) {
+            case 0: killApp(); break;
+            case 1: open("Shop"); break;
+            case 2: open("FarmTree"); break;
+            case 3: sleep(); break;
+            default: play(); break;
+        }
+        look();
+        sitOut(dice.range(0, dice.chance(0.2f) ? 7200 : 90));
+    }
+
+    for (int visits = 0; visits < 4; ++visits) {
+        control("no-faults");
+        http().offline = false;
+        sitOut(20 * 3600);
+        open("Shop");
+        look();
+    }
+    sitOut(0);
+    EXPECT_EQ(told.toText(), earned.toText());
+    GameRecord::of(*findByDappid("2048Classic")).Register([this](const GameUser* now) {
+        ASSERT_TRUE(now);
+        EXPECT_EQ((now->gain_water - std::exchange(paid, now->gain_water)).toText(), earned.toText());
+    });
+    answers();
+}
+
+TEST_F(EarningsTest, WhatWasEarnedIsWhatWasPaid) {
+    Tovani::test::eachSeed(3, [this](std::uint64_t seed) { live(seed); });
+}
+
+}  // namespace Tovani::Game::test
