@@ -103,8 +103,8 @@ void UIManager::show(const Event& event) {
         case Event::deal: play("whoosh"), unicorn->cheerUp(); break;
         case Event::clock:
             play("collect");
-            look::shoutOut(object(), placeOf(event.at) + middle, concat("+", int(Jewel::BonusTime), "秒"),
-                           shell.palette);
+            look::shoutOut(object(), placeOf(event.at) + middle + Vec2{0, 110},
+                           concat("+", int(Jewel::BonusTime), "秒"), shell.palette);
             bursts->flight("alarm-clock", placeOf(event.at) + middle, Vec2{-450, 700} + middle, 4);
             break;
         case Event::noMove:
