@@ -30,7 +30,7 @@ private:
 /// A request that costs or brings the player something, and of which no answer has told yet.
 struct Unheard {
     engine::DateTime sent = engine::DateTime::now();
-    bool over = false;  ///< the server is done with it
+    bool over = false;  ///< no server is at it any more
     RECORD(sent, over)
 
     /// Whether a server may still be at it. Until then nobody can tell that it wasn't done.

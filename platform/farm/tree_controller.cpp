@@ -3,7 +3,7 @@
 
 #include "platform/catalogue/catalogue.h"
 #include "platform/farm/tree_scenery.h"
-#include "platform/gameframework/shell.h"
+#include "platform/gameframework/reward/earnings.h"
 
 namespace Tovani {
 

@@ -153,7 +153,7 @@ private:
     void openLost();
     void addOwnRows(look::Panel& result);
     void addGoal(look::Panel& result);
-    void frameResult(look::Panel::Choice on, bool chest);
+    void frameResult(look::Panel::Choice on, bool chest = false);
     void ripen(int fruit);
     void playAgain();
     void closePanel();

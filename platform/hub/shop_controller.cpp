@@ -11,7 +11,7 @@
 #include "platform/gameframework/challenge/challenge_dialog.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/king_user.h"
-#include "platform/gameframework/shell.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/hub/app_controller.h"
 #include "platform/hub/goods/shop_list.h"
 #include "platform/hub/login_controller.h"

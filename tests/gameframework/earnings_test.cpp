@@ -72,8 +72,11 @@ void EarningsTest::live(std::uint64_t seed) {
     newPhone();
     earned = told = 0;
     seen = BaseUser::GetDayWater();
+    const bool blind = dice.chance(0.3f);  // the game's record can't be had
     for (int step = 0; step < 25; ++step) {
         badWeather("g2048ClassicGameOver", "g2048Classic");
+        if (blind)
+            control("fault", server::Json().set("kind", "status").set("endpoint", "g2048Classic").set("times", 9));
         switch (dice.range(0, 8)) {
             case 0: killApp(); break;
             case 1: open("Shop"); break;

@@ -119,22 +119,26 @@ TEST_F(GameRecordTest, WhatAnyGamesReportEarnsComesOnceWhateverBecomesOfIt) {
     }
 }
 
-TEST_F(GameRecordTest, ANewPhoneThatHasntRegisteredTellsARunsRewardFromThoseBefore) {
+TEST_F(GameRecordTest, ARunsRewardIsToldFromWhatTheSamePlayerHasEarnedOnAnotherPhone) {
     ToyGame snake(*findByDappid("Snake"));
     engine::Decimal earned;
     int score = 0;
-    for (const char* kind : {"", "status", "cut"}) {
-        SCOPED_TRACE(kind);
-        newPhone();
-        snake.run(score += 10);
-        fault(kind, "SnakeGameOver");
-        keepReport(snake.record, Chest::opens);
-        engine::Decimal shown = tellKept();
-        wait(0.1);
-        shown += tellKept();
-        EXPECT_EQ(shown, 2.5_dec);
-        EXPECT_TRUE(registers(*findByDappid("Snake")));
-        EXPECT_EQ(snake.record.user().gain_water, earned += 2.5_dec);
+    for (const auto begin : {newPhone, AccountOwned::forgetAll}) {  // the second as when the app is started again
+        for (const char* kind : {"", "status", "cut"}) {
+            SCOPED_TRACE(concat(begin == newPhone ? "new phone, " : "", kind));
+            begin();
+            earned += 7;
+            control("account", Json().set("records", Json().set("Snake", Json().set("gain_water", earned))));
+            snake.run(score += 10);
+            fault(kind, "SnakeGameOver");
+            keepReport(snake.record, Chest::opens);
+            engine::Decimal shown = tellKept();
+            wait(0.1);
+            shown += tellKept();
+            EXPECT_EQ(shown, 2.5_dec);
+            EXPECT_TRUE(registers(*findByDappid("Snake")));
+            EXPECT_EQ(snake.record.user().gain_water, earned += 2.5_dec);
+        }
     }
 }
 

@@ -63,12 +63,12 @@ public:
 
     /// Whether the last run is reported: it brought a new best or was a challenge.
     bool hasReport(RunKind kind = RunKind::normal);
-    /// Reports it, once. The callback gets the answer with the run's gains, or nothing. What may earn something is told
-    /// by `keepReport` instead.
+    /// Reports it. The callback gets the answer with the run's gains, or nothing: nobody tries again. What may earn
+    /// something goes through `earnings::report` instead.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
     GameOver report(RunKind kind = RunKind::normal);
-    GameOver reportOf(const engine::Json& kept);  ///< as it's sent now
-    /// `gains` is null when it wasn't accepted.
+    GameOver reportOf(const engine::Json& kept);  ///< one that was kept, as it's sent now
+    /// Sends a report. `gains` is null when it wasn't accepted.
     void post(const GameOver& report, std::function<void(const Answer& answer, const GameOver* gains)> answered);
     void handOver(const GameOver& booked, ToldBy toldBy);
     /// For bests that no report carries: the next start of the game registers.
@@ -91,7 +91,8 @@ private:
     RecordRules rules;
     CachedRecord<GameUser> cache;
     bool running = false, counted = false;  ///< the run, and whether it is among the plays
-    bool known = false, due = true;
+    bool known = false;                     ///< what its runs have earned, by a server's word since the app's start
+    bool due = true;                        ///< something that only a registration tells
 };
 
 }  // namespace Tovani::Game

@@ -6,14 +6,14 @@
 /// way, and never over a run.
 namespace Tovani::Game::earnings {
 
-/// Reports the game's last run.
+/// Reports the game's last run, and shows what it brings as soon as nothing is played.
 void report(GameRecord& record, Chest chest);
-/// Sends what no server has accepted yet. It's tried when the hub or the tree opens and when a run has been reported.
+/// The same for reports that no server has accepted yet.
 void tellKept();
-/// Opens the chest, or says that a reward comes later: nothing is played now. What comes after that shows by itself.
+/// This is the moment: opens the chest, or says that a reward comes later.
 void show();
 
-/// In a scene where runs are played: says when nothing may open.
+/// A scene where runs are played: neither chest nor wallet opens over one.
 struct RunScene : engine::Behaviour {
     virtual bool isInRun() const = 0;
 };

@@ -113,7 +113,7 @@ void Shell::openSetback() {
     if (!ending.tellsBest) MarkRow::onto(p, asOpened([this] { return bestMark(); }), 32);
     addGoal(p);
     addOwnRows(p);
-    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }}, false);
+    frameResult({"ui/replay", "再来一次", [this] { playAgain(); }});
     sounds().play("gameover");
 }
 
