@@ -48,22 +48,30 @@ void Atlas::clear(Page& page) {
     upload(page.texture, 0, 0, softCorners::width, softCorners::height, softCorners::pixels().data());
 }
 
+std::vector<Atlas::Page>::iterator Atlas::emptyPage() {
+    auto oldest = std::ranges::min_element(pages, {}, &Page::lastUse);
+    // A page unused for a while is taken again before more memory is.
+    if (int(pages.size()) < mostPages && (oldest == pages.end() || oldest->lastUse + 120 > frame)) {
+        pages.emplace_back();
+        oldest = pages.end() - 1;
+    } else if (oldest->lastUse == frame && onReuse) {
+        onReuse();
+    }
+    clear(*oldest);
+    return oldest;
+}
+
+void Atlas::keepSpare() {
+    if (std::ranges::none_of(pages, [](const Page& page) { return page.top == softCorners::height; })) emptyPage();
+}
+
 AtlasSpot Atlas::add(int width, int height, const uint8_t* rgba) {
     int w = width + 2, h = height + 2, x = 0, y = 0;
-    auto target = std::find_if(pages.begin(), pages.end(), [&](Page& page) { return place(page, w, h, x, y); });
+    auto fits = [&](Page& page) { return place(page, w, h, x, y); };
+    auto target = std::ranges::find_if(pages, fits);
     if (target == pages.end()) {
-        auto oldest = std::min_element(pages.begin(), pages.end(),
-                                       [](const Page& a, const Page& b) { return a.lastUse < b.lastUse; });
-        // A page unused for a while is taken again before more memory is.
-        if (int(pages.size()) < mostPages && (oldest == pages.end() || oldest->lastUse + 120 > frame)) {
-            pages.emplace_back();
-            target = pages.end() - 1;
-        } else {
-            target = oldest;
-            if (target->lastUse == frame && onReuse) onReuse();
-        }
-        clear(*target);
-        if (!place(*target, w, h, x, y)) return {};
+        target = emptyPage();
+        if (!fits(*target)) return {};
     }
     // One transparent pixel all round keeps neighbours apart.
     static std::vector<uint8_t> framed;

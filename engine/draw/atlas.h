@@ -27,6 +27,7 @@ public:
 
     void beginFrame() { ++frame; }
     void forget() { pages.clear(); }  ///< the graphics context that held them is gone
+    void keepSpare();                 ///< an empty page: making one takes a good part of a frame's time
     /// Premultiplied RGBA of `width` x `height`; `width` up to side - 2.
     AtlasSpot add(int width, int height, const uint8_t* rgba);
     /// False when the spot's page has been cleared since; else counts as a use.
@@ -55,6 +56,7 @@ private:
     };
     bool place(Page& page, int width, int height, int& x, int& y);
     void clear(Page& page);
+    std::vector<Page>::iterator emptyPage();
 
     std::vector<Page> pages;
     static inline uint32_t stamps = 0;  // of all atlases: a picture keeps its spots when another one comes

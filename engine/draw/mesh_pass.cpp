@@ -260,6 +260,8 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
 }
 
 void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const Material& material, bool mirrored) {
+    // Also for what isn't there yet: its picture is read with the scene then, and not in the middle of play.
+    const GLuint picture = material.picture ? texture(material.picture) : 0;
     if (instances.empty() || mesh.indices.empty()) return;
     if (!instanceStore) glGenBuffers(1, &instanceStore);
     Mesh::Buffers& buffers = onGraphicsProcessor(mesh, instanceStore);
@@ -295,7 +297,7 @@ void MeshPass::draw(const Mesh& mesh, std::span<const Instance> instances, const
         glUniform3fv(p.sky, 3, sky);
         glUniform3f(p.skyPlace, float(pixelBox.y), 1 / float(std::max(1, pixelBox.h)), currentView.middleAt);
     }
-    if (material.picture) glBindTexture(GL_TEXTURE_2D, texture(material.picture));
+    if (material.picture) glBindTexture(GL_TEXTURE_2D, picture);
 
     bool solid = material.color.a >= 1 && !material.picture;
     glEnable(GL_DEPTH_TEST);

@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/core/time.h"
+#include "engine/draw/font.h"
 #include "engine/draw/painter_state.h"
 
 namespace engine {
@@ -240,6 +241,11 @@ bool Renderer::endFrame() {
     --allowed;
     rehearseFlat();
     return true;
+}
+
+void Renderer::prepareForPlay() {
+    for (Face face : {Face::Body, Face::Round, Face::Black}) font::capHeight(face);  // opens it
+    state->atlas.keepSpare();
 }
 
 const std::vector<DrawnText>& Renderer::texts() {

@@ -52,7 +52,8 @@ void Renderer::rehearseDeep(int way) {
     Material material{.color = white.alpha(way % 2 ? 0.5f : 1), .unlit = way >= 2};
     static const uint32_t blank = PictureStore::shared().add({4, 4, std::vector<uint8_t>(4 * 4 * 4)});
     if (way >= 4) material.picture.id = blank;
-    const Instance once[1]{};
+    const Affine& eye = meshes.view().pose;
+    const Instance once[1]{{.place = {.origin = eye.origin + eye.z}}};  // in sight: else the mesh is left out
     const int counted = meshes.drawCalls;
     meshes.draw(nothing, once, material);
     meshes.drawCalls = counted;

@@ -95,6 +95,7 @@ bool Stage::Impl::drawInto(Renderer& renderer) {
     }
     renderer.beginCanvas();
     for (auto& layer : screen) drawItems(renderer.painter(), layer.items, [](auto&) { return true; });
+    if (Time::sinceSceneLoad <= Time::delta) renderer.prepareForPlay();
     if (scenes::current().game.empty() && Time::sinceSceneLoad > 0.5) renderer.rehearseAhead();
     return renderer.endFrame();
 }

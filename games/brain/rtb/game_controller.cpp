@@ -20,18 +20,20 @@ GameController::GameController() : camera(shell.deepWorld({0, 14, -9})) {
     camera.fovDegrees *= 0.6f;
     shell.sky().child("Pantry").add<look::Drawing>(
         [this](Painter& p, Rect) { drawPantry(p, Rect::centred({}, stage().screen()), shell.palette); });
+
+    number = std::clamp(shell.user().number("current_level"), 1, levelCount);
+    const std::vector<std::string> lines = levelLines("levels");
+    if (const auto read = Level::read(number <= std::ssize(lines) ? lines[number - 1] : "")) layOut(*read);
+    else logWarning("level ", number, " can't be read");
 }
 
 void GameController::startRun() {
-    number = std::clamp(shell.user().number("current_level"), 1, levelCount);
     setCurrentLevel(shell.user(), number);
-    const std::vector<std::string> lines = levelLines("levels");
-    const auto read = Level::read(number <= std::ssize(lines) ? lines[number - 1] : "");
-    if (!read) {
-        logWarning("level ", number, " can't be read");
-        return shell.leave(MENU);
-    }
-    board = *read;
+    if (!player) shell.leave(MENU);
+}
+
+void GameController::layOut(const Level& level) {
+    board = level;
     frameBoard();
     floor = stage().create("Floor").add<Floor>(board);
     player = stage().create("Player").add<Player>(shell, board, *floor);

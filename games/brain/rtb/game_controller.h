@@ -19,6 +19,7 @@ public:
     std::vector<look::Panel::Choice> ways() override;
 
 private:
+    void layOut(const Level& level);
     void frameBoard();
     void addControls();
     void HintBtnPressed();
