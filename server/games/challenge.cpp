@@ -30,7 +30,7 @@ int passMark(Call& call, const GameSpec& game) {
     // Their runs begin at the level that the player is at, and have to pass that.
     auto record = readGame(call.store(), call.ucode, game);
     if (game.code == "JH") return std::max(1, record["max_passed_level"].toInt());
-    if (game.code == "ZezezuRedeva") return std::min(record["best_level"].toInt(), game.farm.target);
+    if (game.code == "ZezezuRedeva") return std::min(record["best_level"].toInt(), 2);  // it has three
 
     const int pass = game.farm.target > 0 ? game.farm.target - 1 : game.farm.target;
     const Unit ofFruit = game.unitOf(game.farmValue()), judged = game.unitOf(game.challenge.value);

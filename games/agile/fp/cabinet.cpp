@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
+#include "games/agile/fp/advice.h"
 #include "games/agile/fp/color_util.h"
 #include "games/agile/fp/panels.h"
 #include "games/agile/fp/top_scores.h"
@@ -10,6 +11,7 @@
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/hub/quit_controller.h"
+#include "platform/look/speech.h"
 
 namespace Tovani::Game::Agile::FP {
 
@@ -61,6 +63,7 @@ void Cabinet::awake() {
     owl = object().child("Owl").anchored({0, 1}).at(150, -12).add<look::Friend>("owl", 200);
     for (int number = 1; number < GameManager::size; ++number)
         p_tile[static_cast<size_t>(number)] = object().child("Drawer").at(placeOf(number - 1)).add<obj_tile>(number);
+    object().child("Advice").ordered(2).add<look::Drawing>([this](Painter& p, Rect) { drawAdvice(p); });
     bursts = object().child("Bursts").ordered(2).add<look::Bursts>(shell.palette);
     addFirstRunHand(shell, object(), [this] {
         return steps > 0 ? look::Gesture{}
@@ -203,6 +206,19 @@ void Cabinet::draw(Painter& p) {
         p.roundBox(Rect::centred(placeOf(cell), {obj_tile::side, obj_tile::side}), 0.2f * obj_tile::side,
                    c.deep.alpha(0.55f));
     if (shell.playing()) drawOrder(p);  // the start panel's captions stand there
+}
+
+// The owl teaches the way to who has never found it: what goes where next.
+void Cabinet::drawAdvice(Painter& p) const {
+    if (steps == 0 || !isFirstRun(shell)) return;
+    const auto advice = adviceFor(board);
+    if (!advice) return;
+    constexpr const char* says[]{"{0} 到圈里去", "{0} 先占 {1} 的格子", "{0} 跟在 {1} 后面", "先把 {0} 挪开"};
+    const Rect bubble{-210, traySide / 2 + 150, 520, 112};
+    look::drawSpeechBubble(p, bubble, 50, {bubble.x - 36, bubble.y + 20}, white);
+    p.text(fill(says[advice->kind], advice->number, advice->partner), bubble.centre(),
+           look::round(look::rowTitleSize, look::ink));
+    p.ring(placeOf(advice->cell), 0.47f * obj_tile::side, 14, shell.palette.pop);
 }
 
 // The goal in small: each number lights up once its drawer is where it belongs.

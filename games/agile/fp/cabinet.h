@@ -66,6 +66,7 @@ private:
     void land();
     void letGo(int cell);
     void finish();
+    void drawAdvice(engine::Painter& p) const;
     void drawOrder(engine::Painter& p) const;
 };
 

@@ -69,6 +69,11 @@ bool Level::carries(Index cell, bool switched) const {
     return at(cell) != Tile::Die && (switched || at(cell) != Tile::Hidden);
 }
 
+bool Level::hidesGap() const {
+    const Index behind = playerPos().at + Index{0, 1};
+    return at(behind) == Tile::Die && at(behind + Index{0, 1}) != Tile::Die;
+}
+
 bool Level::isWalled(const Block& block) const {
     return std::ranges::any_of(std::array{block.at, block.far()}, [&](Index cell) {
         return at(cell) == Tile::Wall && !(block.switched && cell == find(Tile::Wall));

@@ -74,6 +74,7 @@ struct Level {
     Index goal() const { return find(Tile::Hole).value_or(find(Tile::End).value_or(Index{})); }
     bool carries(Index cell, bool switched) const;
     Block playerPos() const { return {*find(Tile::Start)}; }
+    bool hidesGap() const;  ///< behind the block at its start, with tiles beyond
 
     Turn turn(const Block& block, Roll roll) const;
     std::vector<Roll> shortestWay(const Block& from) const;  ///< empty when the goal is out of reach

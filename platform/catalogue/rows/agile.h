@@ -353,9 +353,9 @@ inline constexpr GameSpec agile[] = {
         .code = "FP",
         .title = "数字谜盘",
         .help = {
-            "把空位旁边的抽屉滑进空位",
-            "把 1 到 15 按顺序排好",
-            "用时越短越好",
+            "把抽屉滑进空位，从 1 排到 15",
+            "先排上面两行，再从左到右一列列排",
+            "每行末尾：3 先占 4 的格，4 跟着，再转进去",
         },
         .friendIcon = "owl",
         .palette = Palette::grape,

@@ -165,8 +165,8 @@ inline constexpr GameSpec casual[] = {
         .code = "ZezezuRedeva",
         .title = "长颈鹿归位",
         .help = {
-            "把空格旁边的木块拖进空格",
-            "照着小图，把数字从小到大排好",
+            "照着小图，把木块拖进空格",
+            "先拼好最上面一行，再拼左边一列",
             "拼好一幅画就解锁下一关，一共三关",
         },
         .friendIcon = "giraffe",
@@ -174,7 +174,7 @@ inline constexpr GameSpec casual[] = {
         .dappid = "numpzl",
         .serverName = "ZezezuRedeva",
         .scenes = {"NumpzlMain"},
-        .farm = {.order = 55, .target = 2, .value = "best_level", .byPassing = true},
+        .farm = {.order = 55, .target = 1, .value = "best_level", .byPassing = true},
         .record = {
             .fields = {
                 {"level"}, {"best_level"}, {"pre_best_level"},

@@ -20,7 +20,7 @@ inline constexpr GameSpec puzzles[] = {
         .dappid = "MemoryPuzzle",
         .scenes = {"MemoryPuzzleMain"},
         .units = {{"time", Unit::seconds}},
-        .farm = {.order = 12, .target = 5, .value = "level"},
+        .farm = {.order = 12, .target = 4, .value = "level"},
         .record = {
             .fields = {
                 {"pre_best_time", FieldType::real}, {"best_time", FieldType::real},
@@ -100,8 +100,8 @@ inline constexpr GameSpec puzzles[] = {
         .title = "拼图游戏",
         .help = {
             "点一下空格旁边的瓷砖，它就滑过去",
-            "照着小图，把数字从小到大排好",
-            "拼好整幅画就过关",
+            "先拼好最上面一行，再拼左边一列",
+            "照着小图把数字排好，就过关",
         },
         .friendIcon = "duck",
         .palette = Palette::lemon,
@@ -109,7 +109,7 @@ inline constexpr GameSpec puzzles[] = {
         .api = Api::platform,
         .dappid = "SlidingPuzzle",
         .scenes = {"SlidingPuzzleMain"},
-        .farm = {.order = 28, .target = 2, .value = "level"},
+        .farm = {.order = 28, .target = 1, .value = "level"},
         .registration = {.level = Keep::local},
         .gameOver = {
             .completion = {.total = Total::none},

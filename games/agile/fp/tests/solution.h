@@ -1,44 +1,44 @@
 #pragma once
-#include <algorithm>
 #include <map>
-#include <queue>
 #include <vector>
 
-#include "games/agile/fp/rules.h"
+#include "games/agile/fp/advice.h"
 
 namespace Tovani::Game::Agile::FP {
 
-/// Cells to move, one after another, until the board is in order: a few numbers at a time, those before staying.
-inline std::vector<int> solution(GameManager board) {
-    std::vector<int> moves, fixed;
-    for (const std::vector<int>& group :
-         std::vector<std::vector<int>>{{1, 2}, {3, 4}, {5, 6}, {7, 8}, {9, 13}, {10, 14}, {11, 12, 15}}) {
-        fixed.insert(fixed.end(), group.begin(), group.end());
-        auto seen = [&](const GameManager& b) {  // the others are all alike
-            GameManager::Cells cells = b.all();
-            for (int& c : cells)
-                if (c != 0 && std::ranges::find(fixed, c) == fixed.end()) c = -1;
-            return cells;
-        };
-        std::map<GameManager::Cells, std::vector<int>> ways{{seen(board), {}}};
-        std::queue<GameManager> open;
-        for (open.push(board);; open.pop()) {
-            board = open.front();
-            const auto way = ways[seen(board)];
-            if (std::ranges::all_of(fixed, [&](int n) { return board.inPlace(n); })) {
-                moves.insert(moves.end(), way.begin(), way.end());
-                break;
-            }
-            for (int cell = 0; cell < GameManager::size; ++cell) {
-                GameManager next = board;
-                bool stays = std::ranges::count(fixed, board[cell]) > std::ranges::count(group, board[cell]);
-                if (stays || !next.move(cell) || ways.contains(seen(next))) continue;
-                auto longer = way;
-                longer.push_back(cell);
-                ways[seen(next)] = longer;
-                open.push(next);
-            }
+/// Cells to move, one after another, for the next piece of advice: the shortest way that spares what is to be kept.
+inline std::vector<int> wayOf(const Advice& advice, const GameManager& from) {
+    struct Step {
+        GameManager board;
+        std::size_t before;
+        int cell;
+    };
+    std::vector<Step> steps{{from, 0, 0}};
+    std::map<std::pair<int, int>, bool> seen;  // by the places of the gap and of the number
+    for (std::size_t at = 0; at < steps.size(); ++at) {
+        const GameManager board = steps[at].board;
+        if (board[advice.cell] == advice.number) {
+            std::vector<int> way;
+            for (; at > 0; at = steps[at].before) way.insert(way.begin(), steps[at].cell);
+            return way;
         }
+        for (int cell = 0; cell < GameManager::size; ++cell) {
+            GameManager next = board;
+            if (advice.kept[static_cast<std::size_t>(cell)] || !next.move(cell)) continue;
+            const auto number = std::ranges::find(next.all(), advice.number) - next.all().begin();
+            if (!std::exchange(seen[{cell, static_cast<int>(number)}], true)) steps.push_back({next, at, cell});
+        }
+    }
+    return {};
+}
+
+/// Cells to move until the board is in order, for who follows all advice.
+inline std::vector<int> solution(GameManager board) {
+    std::vector<int> moves;
+    while (const auto advice = adviceFor(board)) {
+        const std::vector<int> way = wayOf(*advice, board);
+        if (way.empty()) return {};
+        for (int cell : way) board.move(cell), moves.push_back(cell);
     }
     return moves;
 }

@@ -109,6 +109,17 @@ std::optional<Level> anneal(const Plan& plan, engine::Random& random) {
     return level;
 }
 
+Level turnedRound(const Level& level) {
+    constexpr std::string_view arrows = "^v<>", turned = "v^><";
+    Level round = level;
+    for (Index cell : level.tiles.cells()) {
+        const auto arrow = arrows.find(static_cast<char>(level.at(cell)));
+        round.tiles[{level.tiles.width() - 1 - cell.x, level.tiles.height() - 1 - cell.y}] =
+            arrow == arrows.npos ? level.at(cell) : static_cast<Tile>(turned[arrow]);
+    }
+    return round;
+}
+
 levels::Search checked(const Level& level) {
     return levels::naiveSearch(
         level.playerPos(), 5000,
@@ -134,6 +145,7 @@ void levels::generate(const std::filesystem::path& assets) {
             if (tries == 300) throw std::runtime_error(engine::concat("no board for level ", number));
             level = anneal(plan, random);
         }
+        if (level->hidesGap()) level = turnedRound(*level);
         const Search search = checked(*level);
         if (search.moves != plan.par) throw std::runtime_error(engine::concat("level ", number, " is off its par"));
         std::printf("%d: %d rolls, %d positions\n", number, plan.par, search.positions);

@@ -39,6 +39,7 @@ TEST(RtbRules, AllLevelsDifferCanBeWonAndBringNoTileBeforeItsLesson) {
     ASSERT_EQ(std::ssize(std::set(lines.begin(), lines.end())), levelCount);
     for (int number = 1; number <= levelCount; ++number) {
         const Level level = Level::read(lines[number - 1]).value();
+        EXPECT_FALSE(level.hidesGap()) << number;
         const bool teaches = std::ranges::count(lessons, number, &Lesson::level);
         EXPECT_GE(std::ssize(level.shortestWay(level.playerPos())), number > 40 && !teaches ? 14 : 3) << number;
         for (const Lesson& lesson : lessons)

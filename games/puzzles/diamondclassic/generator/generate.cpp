@@ -150,6 +150,8 @@ void generate(const std::filesystem::path& assets) {
                 if (made.seconds >= least && made.seconds < least + 15) others.push_back(made);
             }
         std::ranges::copy(rising<Measured>(others, int(others.size()), 4, &Measured::seconds), back_inserter(maps));
+        // Of those who need four seconds a move, a third lose on the second map found, and hardly anybody on this one.
+        if (world == 0) std::swap(maps[1], maps[12]);
         for (const Measured& made : maps) {
             const int level = int(progress.Maps.size()) + 1;
             progress.Maps.push_back({level, engine::concat(world + 1, "-", shownNumber(level)), level == 1});
