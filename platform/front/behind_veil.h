@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <string>
+#include <type_traits>
 
 #include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
@@ -15,9 +16,13 @@ inline bool cameThrough(const ModelBase* answer) {
     return acceptedOrTold(answer, "网络出了点小状况：）");
 }
 
+/// Its type is its caller's own, and what is kept for the caller goes by it. A `std::function`'s is everybody's.
+template <class Function>
+concept Lambda = std::is_class_v<Function> && !requires { typename Function::result_type; };
+
 /// Puts the veil up until the answer has come; nothing is called when the scene has gone meanwhile. The veil goes
 /// before a slow answer: who has tapped again by then is answered once.
-template <class Record, class Then>
+template <class Record, Lambda Then>
 Callback<Record> behindVeil(Then then, LoadingStyle style = LoadingStyle::clear) {
     static int last = 0;  // each caller has its own
     Loading::Show(style);
@@ -30,7 +35,7 @@ Callback<Record> behindVeil(Then then, LoadingStyle style = LoadingStyle::clear)
 
 /// For what the player mustn't pay or get twice: who taps again before a slow answer has come waits for that one.
 /// `what` tells apart what is asked for, where there is a choice.
-template <class Record, class Ask>
+template <class Record, Lambda Ask>
 void askOnce(Ask ask, Callback<Record> then, const std::string& what = {}) {
     static std::map<std::string, Callback<Record>> newest;  // each caller has its own
     const std::string key = BaseUser::GetUCode() + " " + what;

@@ -34,7 +34,9 @@ protected:
     /// Some time later, with the app restarted or not.
     void wait(double hours) { engine::wallClock().set(engine::wallClock().utcNow().addHours(hours)); }
 
-    std::vector<std::string> toasts;
+    struct Toasts : std::vector<std::string> {
+        std::string back() const { return empty() ? "no toast" : vector::back(); }
+    } toasts;
 
 private:
     std::int64_t seen = 0;

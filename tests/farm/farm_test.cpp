@@ -367,7 +367,7 @@ TEST_F(FarmTest, AFruitWonWhileTheSignInHasExpiredOpensOnceThePlayerHasSignedInO
 }
 
 TEST_F(FarmTest, TheLastFruitTakesNoGlove) {
-    give(server::Json().set("fruits", 90));
+    give(server::Json().set("fruits", Game::farmOrder().size()));
     FarmTreeUser::Register([](const FarmTreeUser*) {});
     answers();
     const Game::GameSpec& last = Game::farmOrder().back();
