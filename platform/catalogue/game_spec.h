@@ -187,7 +187,7 @@ struct ChallengeSpec {
 // ---- Farm tree --------------------------------------------------------------------------------
 
 struct FarmSpec {
-    int order = 0;           ///< 1 at the root of the tree to 90 at its top; 0: not on the tree
+    int order = 0;           ///< counted from 1 at the root of the tree to its top; 0: not on the tree
     int target = 0;          ///< what a fair player reaches in a first evening; negative: at most that much
     bool fixed = false;      ///< the target holds whatever the server's tree says
     Name value = {};         ///< record field judged, without fraction; empty: see `GameSpec::farmValue`

@@ -159,6 +159,7 @@ TEST_F(OddGameTest, WrongUseSaysWhatIsWrong) {
     open("OddSingle");
     EXPECT_DEATH(shell().bursts(), "bursts.. needs flatWorld");
     EXPECT_DEATH(shell().user().number("typo"), "no field \"typo\"");
+    EXPECT_DEATH(shell().user().set("typo", 1), "no field \"typo\"");
     EXPECT_DEATH(GamePlay("MG", "cosy"), "no game with the code \"MG\"");
     EXPECT_DEATH(GamePlay("V2048", "cosy").board<OddGame>("2048Mian"), "no scene \"2048Mian\"");
     EXPECT_DEATH(open("OddForgotten"), "says nothing of its scene \"OddForgotten\"");

@@ -34,22 +34,28 @@ public:
             if (field == name) found = toTree(value), known = true;
         };
         Derived::eachField(static_cast<const Derived&>(*this), read);
-        engine::ensure(known, "the game's record has no field \"", name, "\"");
+        ensureKnown(known, name);
         return found;
     }
 
     void set(Name name, const engine::Json& value) {
-        bool done = false;
+        bool known = false, done = false;
         const auto write = [&](Name field, auto& member) {
             using engine::fromTree;
-            if (field == name) done = fromTree(value, member);
+            if (field == name) known = true, done = fromTree(value, member);
         };
         Derived::eachField(static_cast<Derived&>(*this), write);
+        ensureKnown(known, name);
         if (!done) engine::logError("a game's record takes no such value for ", name);
     }
 
     int number(Name name) const { return (*this)[name].toInt(); }
     void add(Name name, int amount) { set(name, (*this)[name].toDecimal() + amount); }
+
+private:
+    static void ensureKnown(bool known, Name name) {
+        engine::ensure(known, "the game's record has no field \"", name, "\"");
+    }
 };
 
 }  // namespace Tovani::Game
