@@ -25,13 +25,12 @@ inline std::optional<int> firstFinger(bool (*is)(int finger)) {
     return {};
 }
 
-/// Thumbs that hold the halves of the screen. Of two, the later one counts.
+/// Thumbs that hold the halves of the screen. Of two, the first one counts until it lifts.
 class HeldHalf {
 public:
     /// Once a frame: -1 left, 1 right, 0 none.
     int side() {
-        for (int finger = 0; finger < engine::Input::maxFingers; ++finger)
-            if (heldOnPlay(finger) && (engine::Input::pressed(finger) || !heldOnPlay(thumb))) thumb = finger;
+        if (!heldOnPlay(thumb)) thumb = firstFinger(heldOnPlay).value_or(0);
         if (!heldOnPlay(thumb)) return 0;
         return engine::Input::position(thumb).x > engine::stage().screen().x / 2 ? 1 : -1;
     }

@@ -126,11 +126,13 @@ TEST_F(EccPlayTest, TheCashOfARunBuysACarOnceWhichTheNextRunDrives) {
 
     player.hold({540, 1000}, 1);  // the very middle is left
     EXPECT_LT(the<Chase>().run.playerObject.yaw, -30);
-    for (auto [thumb, x, direction] : {std::tuple{1, 900.0f, 1}, {0, 200.0f, -1}}) {  // the later one steers
-        player.touch({x, 1000}, thumb);
-        player.wait(0.1);
-        EXPECT_EQ(the<Chase>().run.playerDirection, direction);
-    }
+    const auto steers = [&] { return player.wait(0.1), the<Chase>().run.playerDirection; };
+    player.touch({900, 1000}, 1);
+    EXPECT_EQ(steers(), 1);
+    player.touch({200, 1000}, 0);
+    EXPECT_EQ(steers(), 1) << "the first of two thumbs steers";
+    player.lift(1);
+    EXPECT_EQ(steers(), -1);
 }
 
 }  // namespace Tovani::Game::Racing::ECC
