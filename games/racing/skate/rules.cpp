@@ -10,6 +10,19 @@ void PlayerManager::move(bool touched, float seconds) {
     flashing = std::max(0.0f, flashing - seconds);
 }
 
+// The touch that sets it off turns it left; then it needs room to be steered straight.
+void PlayerManager::standUp() {
+    constexpr float setsOff = 0.3f, step = 0.02f;
+    PlayerManager later = *this;
+    for (float t = 0; t < 1.5f; t += step) {
+        later.move(t < setsOff || later.heading > 0, step);
+        if (std::fabs(later.position.x) > limit) {
+            position.x = heading = handRoll = 0;
+            return;
+        }
+    }
+}
+
 void GameController::PlayingGame() {
     if (gameState == GameState::Playing) return;
     gameState = GameState::Playing;

@@ -23,7 +23,7 @@ struct PlayerManager {
     bool blinkedOut() const { return std::fmod(flashing, 0.1f) > 0.05f; }
     Vec2 movingDirection() const { return Vec2{0, 1}.rotated(-heading); }
     void move(bool touched, float seconds);
-    void standUp() { position.x = heading = handRoll = 0; }  ///< away from the fence, where it would go on over it
+    void standUp();  ///< where it fell; in the middle when that is beside the fence
 };
 
 /// One run: its state, the score, and what grows with the score.

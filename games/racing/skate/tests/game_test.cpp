@@ -2,7 +2,6 @@
 
 #include "engine/data/settings.h"
 #include "games/racing/skate/play.h"
-#include "games/racing/skate/tests/pilot.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Racing::SS {
@@ -10,6 +9,13 @@ namespace Tovani::Game::Racing::SS {
 namespace {
 
 constexpr float frame = 1.0f / 60;
+
+/// To keep to the free lane for the next tenth of a second.
+bool shouldHold(const Slope& slope, const PlayerManager& skater) {
+    const float ahead = skater.movingSpeed * 0.5f;
+    const float aside = slope.laneAt(skater.position.y + ahead) - skater.position.x;
+    return skater.heading > engine::toDegrees(std::atan2(aside, ahead));
+}
 
 void steer(GameController& run, int seconds) {
     for (int tenth = 0; tenth < seconds * 10; ++tenth) {
@@ -77,6 +83,15 @@ TEST(SkateRules, TheEdgeEndsARunAtOnceAndACrashAfterItsTumble) {
     EXPECT_TRUE(events.coins.empty());
 }
 
+TEST(SkateRules, WhoFellBesideTheFenceStandsUpInTheMiddle) {
+    for (auto [x, heading, standsAt] : {std::tuple{10.0f, 45.0f, 10.0f}, {-10, -20, -10}, {22, 45, 0}, {-23, -10, 0}}) {
+        PlayerManager skater{.position = {x, 100}, .heading = heading};
+        skater.standUp();
+        EXPECT_EQ(skater.position, Vec2(standsAt, 100)) << x;
+        EXPECT_EQ(skater.heading, standsAt == 0 ? 0 : heading) << x;
+    }
+}
+
 using SkatePlayTest = Tovani::test::PlayTest;
 
 TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
@@ -88,11 +103,12 @@ TEST_F(SkatePlayTest, CoinsBuyARiderAndACrashIsForgivenOnce) {
     player.tapAt({800, 1400});
     player.wait(3);
     EXPECT_TRUE(player.sees("撞到石头了"));
+    const Vec2 fell = game.run.player.position;
     player.wait(0.5);
     ASSERT_TRUE(player.tap("复活"));
     player.wait(2);
     EXPECT_EQ(game.run.gameState, GameState::Revive);
-    EXPECT_EQ(game.run.player.heading, 0);
+    EXPECT_EQ(game.run.player.position, fell) << "it stands up where it fell";
     player.tapAt({800, 1400});
     EXPECT_TRUE(game.run.player.living());
     game.run.player.flashing = 0;

@@ -1,8 +1,32 @@
 #include "app/play/game_player.h"
 #include "games/racing/skate/play.h"
-#include "games/racing/skate/tests/pilot.h"
 
 namespace Tovani::Game::Racing::SS {
+
+// Whether to hold the screen for the next tenth of a second: he looks where the slope ahead has room.
+static bool shouldHold(const Slope& slope, const PlayerManager& skater) {
+    const auto roomAt = [&](Vec2 place) {
+        float room = PlayerManager::limit - std::fabs(place.x);
+        for (const auto& tile : slope.listGround)
+            if (std::fabs(tile.from - place.y) < 2 * Slope::groundLength)
+                for (const ObstacleController& one : tile.piece.obstacles)
+                    room = std::min(room, distance(one.position, place) - one.radius - PlayerManager::radius);
+        return room;
+    };
+    float best = -1e9f;
+    bool holds = false;
+    for (float aim = -45; aim <= 45; aim += 15) {
+        PlayerManager later = skater;
+        float room = 3;  // more is no better
+        for (int tenth = 0; tenth < 10; ++tenth) {
+            later.move(later.heading > aim, 0.1f);
+            room = std::min(room, roomAt(later.position));
+        }
+        const float worth = 10 * room - 0.3f * std::fabs(later.position.x);
+        if (worth > best) best = worth, holds = skater.heading > aim;
+    }
+    return holds;
+}
 
 static void play(app::VirtualPlayer& player) {
     const GameController& run = player.the<Play>().run;
