@@ -127,14 +127,14 @@ void Cave::drawWalls(Painter& p, const WallScript& row, float clapped) const {
 
 void Cave::drawRim(Painter& p, Rect seen) const {
     upBothSides(p, seen, 1, 1.7f, [&](int n, float y) {
-        const float x = 3.6f + scatter(n, 0.4f);
+        const float x = rockAt + scatter(n, 0.4f);
         if (n % 3 == 0) {
             const Vec2 foot{x + 0.15f, y + 0.8f};
             p.glow(foot + Vec2{-0.3f, 0.3f}, {1.1f, 1.1f}, palette.main.alpha(0.3f + 0.08f * look::sway(1.5f, n)));
             for (auto [size, degrees] : {Vec2{0.7f, 85}, {0.65f, 18}, {1.05f, 50}})
                 drawCrystal(p, foot, size, degrees, palette.lit(), palette.shaded());
         }
-        p.roundBox({x, y, 1.2f, 1.95f}, {0.4f, 0, 0, 0.55f}, palette.deep);
+        p.roundBox({x, y, 1.5f, 1.95f}, {0.4f, 0, 0, 0.55f}, palette.deep);
         p.line({x + 0.3f, y + 1.55f}, {x + 0.7f, y + 1.55f}, 0.09f, palette.sky);
     });
 }

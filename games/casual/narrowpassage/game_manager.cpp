@@ -24,8 +24,8 @@ void GameManager::awake() {
     camera = shell.flatWorld(8.4f);
     shell.hud().misty = true;
     sounds().setMasterVolume(settings().getInt("Mute") == 1 ? 0 : 1);
-    addStartPrompt(shell, "连续点击，向上飞",
-                   [this] { return run.player.flying() ? look::Gesture{} : look::Gesture::tap({180, -260}); });
+    addStartPrompt(shell, "连点岩壁向上飞，点石头不算",
+                   [this] { return run.player.flying() ? look::Gesture{} : look::Gesture::tap({460, -420}); });
 }
 
 void GameManager::fillStart(look::Panel& panel) {

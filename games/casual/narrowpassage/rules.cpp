@@ -84,7 +84,7 @@ void Shaft::MakeWalls(engine::Random& random) {
 
 bool Shaft::press(Vec2 at, engine::Random& random) {
     for (const WallScript& row : rows)
-        if (row.touches(at, 0) != Hit::none) return false;
+        if (std::fabs(at.x) < rockAt && row.touches(at, 0) != Hit::none) return false;
     height = static_cast<int>(player.y);
     if (height >= nextCreate) MakeWalls(random);
     player.flap();

@@ -15,6 +15,7 @@ constexpr float maxJump = 6, gravityScale = 1.8f;
 constexpr int rowSpacing = 12;
 constexpr float playerRadius = 0.28f;  ///< a graze is forgiven
 constexpr float floorBelow = 6.3f;     ///< the highest point reached
+constexpr float rockAt = 3.3f;         ///< from the middle to the rock that the stones come out of
 
 /// Everything within `radius` of a line.
 struct Stone {
@@ -66,7 +67,7 @@ public:
     float ex = 0;  ///< the highest point reached
 
     void MakeWalls(engine::Random& random);
-    /// False when the press lay on a stone, which swallows it.
+    /// False when the press lay on a stone, which swallows it. On the rock beside them a thumb may rest.
     bool press(Vec2 at, engine::Random& random);
     Hit advance();  ///< one frame
 };

@@ -13,9 +13,9 @@ TEST(NarrowRules, ATapAtTheNewestRowScoresAndMakesTheNext) {
         Shaft shaft;
         shaft.MakeWalls(random);
         shaft.player.y = y;
-        EXPECT_FALSE(shaft.press({4, 12 + WallScript::wallsAbove}, random));
+        EXPECT_FALSE(shaft.press({2.9f, 12 + WallScript::wallsAbove}, random));
         EXPECT_EQ(shaft.player.velocity, 0);
-        EXPECT_TRUE(shaft.press({0, 5}, random));
+        EXPECT_TRUE(shaft.press({3.5f, 12 + WallScript::wallsAbove}, random)) << "a thumb rests on the rock";
         EXPECT_EQ(shaft.score, score);
         EXPECT_EQ(shaft.nextCreate, next);
     }

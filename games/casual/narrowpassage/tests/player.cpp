@@ -16,8 +16,7 @@ static void play(app::VirtualPlayer& player) {
             now.patience = patience;
             if ((taps = app::findTaps(player, now))) break;
         }
-        // On the bat itself no stone can be in the finger's way.
-        app::playFirstTap(player, taps, player.inWorld({0, shaft.player.y}));
+        app::playFirstTap(player, taps, {1000, 1380});  // the thumb rests where the hand has shown
     }
 }
 
