@@ -7,6 +7,7 @@
 #include "games/boring/bp/terraces.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/geometry.h"
+#include "platform/kit/scenery/daylight.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/trail.h"
 
@@ -88,12 +89,14 @@ void GameManager::awake() {
     shell.flatWorld(fieldWidth);
     spawn.timer = 4;  // the storm gathers behind the start panel, so the first wave falls with the first run
     stage().create("Terraces").ordered(-90).add<look::Drawing>([this](Painter& p, Rect) {
+        p.pushTint(daylight(sheltered / 12));
         drawTerraces(p, shell.palette, thunder.left(0.7f));
+        p.popTint();
     });
     stage().create("StormFront").ordered(4).add<look::Drawing>([this](Painter& p, Rect) {
-        p.pushAlpha(0.7f);
+        p.pushTint(daylight(sheltered / 12).alpha(0.7f));
         drawStormFront(p, shell.palette, thunder.left(0.7f));
-        p.popAlpha();
+        p.popTint();
     });
     seedling =
         stage().create("Seedling").at(bubblePlace - Vec2{0, 0.88f}).ordered(-1).add<look::Friend>("seedling", 1.6f);
@@ -120,6 +123,7 @@ void GameManager::startRun() {
     player->place();
     seedling->cheerUp();
     burst.clear();
+    sheltered = 0;
 }
 
 void GameManager::dropWave(int wave) {
@@ -132,6 +136,7 @@ void GameManager::dropWave(int wave) {
 
 void GameManager::update() {
     if (!shell.playing() || (!player->moved && shell.user().best_score == 0)) return;  // the first run waits
+    sheltered += Time::delta;
     const auto due = spawn.advance(Time::delta);
     if (due.point && ++shell.user().score % 10 == 0) {
         seedling->hop();

@@ -58,7 +58,8 @@ private:
     engine::Ref<PlayerMovement> player;
     engine::Ref<look::Friend> seedling;
     look::Stamp opened = look::Stamp::now(), thunder, burst;
-    float alarm = 0;  // how near the nearest piece is, 0 to 1
+    float sheltered = 0;  // seconds of this run; the day goes on with them
+    float alarm = 0;      // how near the nearest piece is, 0 to 1
 
     float guardRadius() const { return bubbleRadius * breathe(opened.since()); }
     void sweep();

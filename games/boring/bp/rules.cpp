@@ -10,19 +10,19 @@ namespace {
 
 // Rows from the lowest up: o hail, # a clod, = the middle of a twig.
 const std::vector<std::string_view> templates[waveCount]{
-    {"....o....", "...ooo...", "..oo.oo..", "...o.o..."},
-    {"....#....", "...###...", "..##.##..", ".##...##."},
-    {"...o.o...", "..o...o..", "..o.#.o..", "..o...o..", "...ooo..."},
-    {"..=...=..", "....=....", "...o.o...", "..o.o.o.."},
-    {"#.#.#.#.#", ".o.o.o.o.", "..#.#.#.."},
-    {".oo......", "..oo.....", "...o#o...", ".....oo..", "......oo."},
-    {".....=...", "...#.#...", "...#o#...", "...=.....", "...ooo..."},
+    {"....o....", "...o.o...", "..o...o.."},
+    {"....#....", "...#.....", ".....##..", "..#......"},
+    {"...o.o...", "....#....", "..o...o.."},
+    {"....=....", "..o...o..", "....o...."},
+    {"#...#...#", "..o...o.."},
+    {".oo......", "...o#....", ".....oo.."},
+    {".....=...", "...#.....", "...=.....", "....o...."},
 };
 
 }  // namespace
 
 std::vector<Piece> obstacles(int wave, float bubbleHeight) {
-    constexpr float cell = 0.6f;
+    constexpr float cell = 0.635f;
     std::vector<Piece> pieces;
     float y = std::trunc(bubbleHeight) + 12;
     for (std::string_view row : templates[wave - 1]) {

@@ -41,14 +41,6 @@ void drawMound(Painter& p, Vec2 foot, Vec2 radii, Color color) {
 
 }  // namespace
 
-Color Jungle::lightAt(float x) {
-    constexpr Color hours[]{white, rgb(0xFFF0C4), rgb(0xFFD2C4), rgb(0xC9CCFF)};
-    constexpr float hour = 90;
-    const float time = std::max(0.0f, x) / hour;
-    const size_t now = static_cast<size_t>(time);
-    return mix(hours[now % 4], hours[(now + 1) % 4], smoothstep(0.6f, 1, time - std::floor(time)));
-}
-
 // Pale, so that nobody takes them for something to run into.
 void Jungle::drawLandmark(Painter& p, Vec2 foot, int number, Color pale) const {
     const Color shade = mix(pale, palette.main, 0.25f), light = mix(pale, look::paper, 0.6f);

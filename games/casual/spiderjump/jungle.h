@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/kit/scenery/daylight.h"
 #include "platform/kit/swing/swing_scene.h"
 
 namespace Tovani::Game::Casual::SpiderJump {
@@ -9,7 +10,7 @@ constexpr float halfHeight = 6.5f;  ///< from the middle of the way to the great
 struct Jungle {
     const look::Palette& palette;
 
-    static engine::Color lightAt(float x);  ///< the day goes on along the way
+    static engine::Color lightAt(float x) { return daylight(x / 90); }  ///< the day goes on along the way
     void drawDepths(engine::Painter& p, engine::Rect seen) const;
     void drawTrunk(engine::Painter& p, engine::Rect box) const;
     void drawCanopy(engine::Painter& p, engine::Rect seen) const;

@@ -122,7 +122,7 @@ inline constexpr GameSpec boring[] = {
         .palette = Palette::melon,
         .dappid = "bubbleProtector",
         .scenes = {"BubbleProtectorMain"},
-        .farm = {.order = 39, .target = 40},
+        .farm = {.order = 39, .target = 30},
         .registration = {.signature = {{"ucode"}, {"dappId", "dappid"}}},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
