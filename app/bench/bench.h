@@ -11,8 +11,9 @@ int bench();
 /// The games' frame times while their own players play; 1 when one is too slow or fails.
 int benchGames(std::span<const Tovani::Game::GameSpec* const> games);
 
-/// How long a person takes to each fruit's target, with each seed from 1 on; 1 when one is out of reach.
-int benchTargets(std::span<const Tovani::Game::GameSpec* const> games, int seeds);
+/// How long a person takes to each fruit's target, with each of so many seeds from `first` on; 1 when one is out of
+/// reach.
+int benchTargets(std::span<const Tovani::Game::GameSpec* const> games, int seeds, int first);
 
 /// How loud a phone plays the games' effects, against their music, while their own players play; and what sounds at the
 /// end of a run.

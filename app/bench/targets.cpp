@@ -81,10 +81,10 @@ bool tell(const std::vector<Visit>& visits) {
 
 }  // namespace
 
-int benchTargets(std::span<const GameSpec* const> games, int seeds) {
+int benchTargets(std::span<const GameSpec* const> games, int seeds, int first) {
     std::vector<Visit> visits;
     for (const GameSpec* game : games)
-        for (int seed = 1; seed <= seeds && game->farm.order > 0; ++seed) visits.push_back({game, seed});
+        for (int seed = first; seed < first + seeds && game->farm.order > 0; ++seed) visits.push_back({game, seed});
     if (visits.empty()) return 0;
     bool good = true;
     runSideBySide(visits, pay, [&](const Visit& visit, int status, double) {

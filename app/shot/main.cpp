@@ -12,13 +12,20 @@ int benchNamed(std::span<const std::string> words) {
     const bool monkeys = words[0] == "monkeys", targets = words[0] == "targets";
     const bool plain = words[0] == "games" || words[0] == "taps" || words[0] == "sounds";
     if (!plain && !monkeys && !targets)
-        return std::cerr
-                   << "bench: either nothing, or: games|taps|sounds [GAME…], or: monkeys|targets [SEEDS] [GAME…]\n",
+        return std::cerr << "bench: either nothing, or: games|taps|sounds [GAME…], or: monkeys [SEEDS] [GAME…], "
+                            "or: targets [SEEDS [FIRST]] [GAME…]\n",
                2;
-    const bool seedsGiven =
-        (monkeys || targets) && words.size() > 1 && words[1].find_first_not_of("0123456789") == words[1].npos;
+    const std::string kind = words[0];
+    words = words.subspan(1);
+    const auto number = [&words](int otherwise) {
+        if (words.empty() || words[0].find_first_not_of("0123456789") != words[0].npos) return otherwise;
+        const int given = std::atoi(words[0].c_str());
+        words = words.subspan(1);
+        return std::max(1, given);
+    };
+    const int seeds = plain ? 0 : number(targets ? 9 : 1), first = targets ? number(1) : 1;
     std::vector<const Tovani::Game::GameSpec*> games;
-    for (const std::string& name : words.subspan(seedsGiven ? 2 : 1)) {
+    for (const std::string& name : words) {
         const engine::SceneInfo* scene = app::findScene(name);
         if (!scene) return std::cerr << "bench: " << app::whyNoScene(name) << "\n", 2;
         games.push_back(Tovani::Game::findByDappid(scene->game));
@@ -27,11 +34,10 @@ int benchNamed(std::span<const std::string> words) {
     if (games.empty())
         for (const auto& game : Tovani::Game::catalogue())
             if (engine::scenes::find(game.dappid)) games.push_back(&game);
-    const int seeds = seedsGiven ? std::max(1, std::atoi(words[1].c_str())) : targets ? 9 : 1;
     if (monkeys) return app::benchMonkeys(games, seeds);
-    if (targets) return app::benchTargets(games, seeds);
-    if (words[0] == "taps") return app::benchTaps(games);
-    return words[0] == "sounds" ? app::benchSounds(games) : app::benchGames(games);
+    if (targets) return app::benchTargets(games, seeds, first);
+    if (kind == "taps") return app::benchTaps(games);
+    return kind == "sounds" ? app::benchSounds(games) : app::benchGames(games);
 }
 
 }  // namespace
