@@ -38,4 +38,20 @@ private:
     engine::Vec2 aside(float most);
 };
 
+/// Makes exact hands a person's for as long as it lives. On a course that never changes they would fail for ever at the
+/// same place.
+class UnsteadyHands {
+public:
+    explicit UnsteadyHands(Hands& hands) : hands(hands), before(hands.errors) {
+        static engine::Random errors;
+        if (!before) hands.errors = &errors;
+    }
+    ~UnsteadyHands() { hands.errors = before; }
+    UnsteadyHands(const UnsteadyHands&) = delete;
+
+private:
+    Hands& hands;
+    engine::Random* before;
+};
+
 }  // namespace app

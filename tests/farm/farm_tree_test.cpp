@@ -91,7 +91,7 @@ TEST_F(FarmTreeTest, AGameLaunchedWhileTheTreeIsOnItsWayCountsForIt) {
 
 TEST_F(FarmTreeTest, SomeTargetsAreTheSameForEverybody) {
     EXPECT_EQ(FarmTreeUser::GetFruitUser("Usurper")->target, 1);
-    EXPECT_EQ(FarmTreeUser::GetFruitUser("DuvorOdova")->target, 8);
+    EXPECT_EQ(FarmTreeUser::GetFruitUser("DuvorOdova")->target, 12);
     EXPECT_FALSE(FarmTreeUser::GetFruitUser("nobody's game"));
     const FarmTreeFruit lowerIsBetter{.target = -45};
     EXPECT_TRUE(lowerIsBetter.isPassedBy(45));

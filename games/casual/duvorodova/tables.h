@@ -9,14 +9,29 @@ struct PlaneTemplate {
     float speed;      ///< units a second
 };
 
-/// Each earns more than twice what the one before does, so that merging pays. From the eighth on they grow more slowly:
-/// else all that coins can reach would be reached within minutes.
+/// Up to the fruit's target each earns five times what the one before does, so that merging pays and the way there
+/// takes minutes. Beyond it they grow more slowly.
 inline constexpr std::array<PlaneTemplate, 20> planeTemplates{{
-    {60, 4},          {200, 4.25f},           {650, 4.5f},           {2'200, 4.75f},
-    {7'100, 5},       {23'000, 5.25f},        {77'000, 5.5f},        {190'000, 5.75f},
-    {450'000, 6},     {1'100'000, 6.25f},     {2'600'000, 6.5f},     {6'200'000, 6.75f},
-    {15'000'000, 7},  {36'000'000, 7.25f},    {85'000'000, 7.5f},    {200'000'000, 7.75f},
-    {490'000'000, 8}, {1'200'000'000, 8.25f}, {2'800'000'000, 8.5f}, {6'800'000'000, 8.75f},
+    {60, 4},
+    {300, 4.25f},
+    {1'500, 4.5f},
+    {7'500, 4.75f},
+    {38'000, 5},
+    {190'000, 5.25f},
+    {940'000, 5.5f},
+    {4'700'000, 5.75f},
+    {23'000'000, 6},
+    {120'000'000, 6.25f},
+    {590'000'000, 6.5f},
+    {2'900'000'000, 6.75f},
+    {7'000'000'000, 7},
+    {17'000'000'000, 7.25f},
+    {40'000'000'000, 7.5f},
+    {97'000'000'000, 7.75f},
+    {230'000'000'000, 8},
+    {560'000'000'000, 8.25f},
+    {1'300'000'000'000, 8.5f},
+    {3'200'000'000'000, 8.75f},
 }};
 constexpr int topLevel = planeTemplates.size();
 constexpr float lapLength = 28, goalAt = 14;

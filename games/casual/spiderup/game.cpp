@@ -18,8 +18,8 @@ public:
                       .blocks = {{fromLeft(5, -2.4f)},
                                  {fromRight(3, 0.4f)},
                                  {fromLeft(2, -0.6f)},
-                                 {fromLeft(3, -2.7f), fromRight(3, 2.7f)},
-                                 {{-1.1f, 2, 2.2f, 1}}},
+                                 {fromLeft(3, -2), fromRight(3, 2)},
+                                 {{-2.4f, 2, 4.8f, 1}}},
                       .frequency = 0.25f,
                       .damping = 0.5f,
                       .maxForce = 21},
@@ -27,7 +27,7 @@ public:
                       .lead = {0, 3},
                       .friendSize = 1.7f,
                       .cheersEvery = 25,
-                      .prompt = "朝上方按住，左右交替爬",
+                      .prompt = "朝横梁边的空处按住，往上爬",
                       .firstPress = {2.2f, 5}}) {}
 
 private:

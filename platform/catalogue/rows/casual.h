@@ -110,7 +110,7 @@ inline constexpr GameSpec casual[] = {
         .dappid = "RoundBall",
         .scenes = {"RoundBallHome", "RoundBallMain"},
         .playSceneName = "RoundBallMain",
-        .farm = {.order = 50, .target = 15},
+        .farm = {.order = 50, .target = 12},
         .registration = {.checkHours = 0, .score = Keep::local},
         .gameOver = {.copiesDot = true},
     },
@@ -251,7 +251,7 @@ inline constexpr GameSpec casual[] = {
         .dappid = "DuvorOdova",
         .scenes = {"DuvorOdovaMain"},
         .units = {{"unlocked_plane", Unit::grade}},
-        .farm = {.order = 83, .target = 8, .fixed = true, .value = "unlocked_plane"},
+        .farm = {.order = 83, .target = 12, .fixed = true, .value = "unlocked_plane"},
         .record = {
             .fields = {
                 {.name = "num_places", .initial = "4", .keep = Keep::larger}, {"curr_plane_index"},
@@ -300,7 +300,7 @@ inline constexpr GameSpec casual[] = {
         .palette = Palette::grape,
         .dappid = "SpiderUp",
         .scenes = {"SpiderUpMain"},
-        .farm = {.order = 84, .target = 36},
+        .farm = {.order = 84, .target = 60},
         .registration = {.checkHours = 0},
         .gameOver = {.copiesDot = true},
     },

@@ -100,7 +100,7 @@ TEST_F(DuvorOdovaTest, TimeAwayIsPaidOnceWheneverTheAppIsKilled) {
     EXPECT_FALSE(back(59).offlineEarning());
     back(7141).advance(30);  // laps are paid behind the offer, which isn't taken
     auto game = back(0);
-    EXPECT_NEAR(game.offlineEarning().value_or(0), 373 * 7200 / 20, 40);
+    EXPECT_NEAR(game.offlineEarning().value_or(0), 1272 * 7200 / 20, 40);
     game.settleOfflineEarning(true);
     EXPECT_FALSE(back(0).offlineEarning());
     EXPECT_GT(restarted().ledger.GetBalance(coin), 139000);

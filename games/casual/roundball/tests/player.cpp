@@ -26,6 +26,8 @@ static int bestTurn(const Wheel& wheel) {
 static void play(app::VirtualPlayer& player) {
     const Wheel& wheel = player.the<GameManager>().run();
     for (int turn = 0;; player.settle()) {
+        if (wheel.time > 2 && std::ranges::none_of(wheel.spikes, &Spike::shown))
+            continue;  // the new ones aren't seen yet
         // Up to the wall, as nobody knows which spikes come then.
         const auto fly = [turn, there = false](Wheel& later, float seconds) mutable {
             Wheel next = later;

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "app/play/swing_player.h"
 #include "platform/kit/swing/swing_scene.h"
 #include "tests/games/play_test.h"
 

@@ -25,3 +25,17 @@ TEST_F(SpiderUpPlay, PressingOnePlaceEndsTheRunOnceAndWinsNothing) {
         EXPECT_LT(shell.user().score, shell.spec.farm.target) << place.x;
     }
 }
+
+TEST_F(SpiderUpPlay, WhoAlternatesWithoutLookingWinsNothing) {
+    for (double beat : {0.3, 0.6, 0.9})
+        for (float aside : {150, 300}) {
+            openAndStart("SpiderUpMain");
+            player.wait(0.5);
+            Shell& shell = the<SwingScene>().shell;
+            for (const double end = player.now() + 25; shell.playing() && player.now() < end; aside = -aside)
+                player.hold({540 + aside, 500}, beat), player.wait(0.1);
+            EXPECT_TRUE(player.waitFor([&] { return !shell.playing(); }, 10));
+            player.wait(2);
+            EXPECT_LT(shell.user().score, shell.spec.farm.target) << beat << " " << aside;
+        }
+}

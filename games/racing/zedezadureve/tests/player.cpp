@@ -11,9 +11,10 @@ static void play(app::VirtualPlayer& player) {
         return player.swipe(game.tutorial == GameManager::Tutorial::leftRight ? engine::Direction::Right
                                                                               : engine::Direction::Up);
     }
-    for (;;) {
+    for (engine::Random guess;; guess.next()) {
         const double next = player.now() + framesAMove / 60.0;
-        const Outlook now{game.drive.road.traffic, game.drive.player};
+        Outlook now{game.drive.road.traffic, game.drive.player};
+        for (CarController& car : now.traffic.cars) car.whim = guess;  // nobody knows which way it will turn
         const int side =
             wayThrough(player.foreseen(now, [](Outlook& later, float dt) { later.advance(dt); })).value_or(0);
         const engine::Vec2 from{540, 1500};
