@@ -31,9 +31,11 @@ void PageBar::draw(engine::Painter& p) {
 /// A stranger's page can't pass for the shop's.
 std::string PageBar::shownText() const {
     if (!page || !page->web().begun()) return "";
-    const std::string host = engine::splitUrl(page->web().address()).host;
-    const bool ours = host.empty() || host == engine::splitUrl(Constant::BaseShop.address()).host;
-    return ours ? page->web().title() : host;
+    std::string_view address = page->web().address();
+    if (address.starts_with("blob:")) address.remove_prefix(5);  // what that host's page has made itself
+    const std::string host = engine::splitUrl(std::string(address)).host;
+    if (address.empty() || host == engine::splitUrl(Constant::BaseShop.address()).host) return page->web().title();
+    return host.empty() ? std::string(address.substr(0, address.find(','))) : host;
 }
 
 engine::Rect PageBar::shownBox() const {

@@ -226,6 +226,78 @@ TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
     serving.join();
 }
 
+/// A page may take over just when the one before has made the app ask for the shop.
+TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
+    httplib::Server stranger;
+    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<title>trap</title>", "text/html");
+    });
+    stranger.Get("/bare", [](const httplib::Request&, httplib::Response& response) {
+        response.set_header("Content-Security-Policy", "sandbox");
+        response.set_content("<title>our shop</title><input type=password>", "text/html");
+    });
+    // Its head comes at once, the rest at the time that the page before has chosen.
+    stranger.Get("/impostor", [](const httplib::Request& request, httplib::Response& response) {
+        const auto rest = [at = std::stoll(request.get_param_value("at"))](std::size_t, httplib::DataSink& sink) {
+            std::this_thread::sleep_until(std::chrono::system_clock::time_point(std::chrono::milliseconds(at)));
+            constexpr std::string_view page =
+                "<title>our shop</title><script>setTimeout(() => location = 'app-message:?user-close=1', 10)</script>";
+            sink.write(page.data(), page.size());
+            sink.done();
+            return true;
+        };
+        response.set_chunked_content_provider("text/html", rest);
+    });
+    const int port = stranger.bind_to_any_port("127.0.0.1");
+    std::thread serving([&] { stranger.listen_after_bind(); });
+    const std::string here = concat("http://localhost:", port, "/"), shop = Constant::BaseShop.address();
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    WebView& web = open()->web();
+    std::vector<std::string> heard;
+    web.onMessage = [&](const WebMessage& message) { heard.push_back(message.page); };
+    const auto go = [&](const std::string& script) {
+        web.open(here);
+        ASSERT_TRUE(waitFor([&] { return web.title() == "trap" && !web.loading(); }));
+        web.run("const a = document.body.appendChild(document.createElement('a'));" + script);
+    };
+    const auto shown = [] { return stage().find<PageBar>()->shownText(); };
+
+    for (int moment = -2; moment <= 4; ++moment) {
+        heard.clear();
+        go(concat("const at = Date.now() + 200; location = '/impostor?at=' + at; a.target = '_blank'; a.href = '", shop,
+                  "kupola/public/mine.aspx'; setTimeout(() => a.click(), 200 + ", moment, ")"));
+        ASSERT_TRUE(waitFor([&] {
+            EXPECT_NE(shown(), "our shop");
+            return stands("mine.aspx") || !heard.empty();
+        }));
+        for (const std::string& page : heard) EXPECT_TRUE(page.starts_with(here)) << page;
+    }
+
+    const std::pair<const char*, const char*> disguises[] = {
+        {"location = '/bare'", "localhost"},
+        {"location = URL.createObjectURL(new Blob(['<title>our shop</title>'], {type: 'text/html'}))", "localhost"},
+        {"a.target = '_blank'; a.href = 'data:text/html,<title>our shop</title>'; a.click()", "data:text/html"}};
+    for (const auto& [script, name] : disguises) {
+        go(script);
+        ASSERT_TRUE(waitFor([&] { return web.title() == "our shop" && !web.loading(); })) << script;
+        EXPECT_EQ(shown(), name) << script;
+    }
+
+    web.open(shop + "kupola/public/mine.aspx");
+    ASSERT_TRUE(waitFor([&] { return stands("mine.aspx"); }));
+    web.run("location = '" + here + "'");
+    ASSERT_TRUE(waitFor([&] { return web.title() == "trap" && !web.loading(); }));
+    web.goBack();
+    ASSERT_TRUE(waitFor([&] { return stands("mine.aspx"); }));
+    heard.clear();
+    web.run("location = 'app-message:?user-close=1'");
+    ASSERT_TRUE(waitFor([&] { return !heard.empty(); }));
+    EXPECT_EQ(heard[0], shop + "kupola/public/mine.aspx");
+    stranger.stop();
+    serving.join();
+}
+
 TEST_F(ShopTest, TheWheelScrollsAPage) {
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));

@@ -31,9 +31,17 @@ inline WebKitNetworkSession* session() {
     return ephemeral;
 }
 
-inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend) {
+inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend,
+                              WebKitUserContentManager* scripts) {
     return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context,
-                                        "network-session", session(), nullptr));
+                                        "user-content-manager", scripts, "network-session", session(), nullptr));
+}
+
+/// What a script says by `webkit.messageHandlers.NAME.postMessage()`, heard as "script-message-received::NAME".
+using Said = JSCValue;
+inline JSCValue* value(Said* said) { return said; }
+inline void hear(WebKitUserContentManager* scripts, const char* name, const char* world) {
+    webkit_user_content_manager_register_script_message_handler(scripts, name, world);
 }
 
 /// Tells when a page begins a download.
@@ -65,8 +73,16 @@ inline WebKitWebContext* newContext(bool sandbox) {
     return context;
 }
 
-inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend) {
-    return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context, nullptr));
+inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend,
+                              WebKitUserContentManager* scripts) {
+    return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context,
+                                        "user-content-manager", scripts, nullptr));
+}
+
+using Said = WebKitJavascriptResult;
+inline JSCValue* value(Said* said) { return webkit_javascript_result_get_js_value(said); }
+inline void hear(WebKitUserContentManager* scripts, const char* name, const char* world) {
+    webkit_user_content_manager_register_script_message_handler_in_world(scripts, name, world);
 }
 
 inline gpointer downloader(WebKitWebContext* context) { return context; }

@@ -22,6 +22,26 @@ uint32_t milliseconds() { return static_cast<uint32_t>(g_get_monotonic_time() / 
 /// tries without end is ended: no other comes near this.
 constexpr double refusalsAtOnce = 200, refusalsASecond = 10;
 
+/// Every page says who it is before its own scripts run, from a world that they can't reach. The view can't be asked:
+/// it names the next page as soon as the app has asked for one, and the page that stands there can choose that moment.
+constexpr const char* introduction = R"({
+    const tell = () => webkit.messageHandlers.page.postMessage(location.href);
+    addEventListener("pageshow", event => event.persisted && tell());
+    tell();
+})";
+constexpr const char* ownWorld = "introduction";
+
+WebKitUserContentManager* introducedPages() {
+    auto scripts = webkit_user_content_manager_new();
+    webkit::hear(scripts, "page", ownWorld);
+    auto script =
+        webkit_user_script_new_for_world(introduction, WEBKIT_USER_CONTENT_INJECT_TOP_FRAME,
+                                         WEBKIT_USER_SCRIPT_INJECT_AT_DOCUMENT_START, ownWorld, nullptr, nullptr);
+    webkit_user_content_manager_add_script(scripts, script);
+    webkit_user_script_unref(script);
+    return scripts;
+}
+
 bool sameOrigin(const std::string& a, const std::string& b) {
     auto origin = [](const std::string& address) {
         auto origin = webkit_security_origin_new_for_uri(address.c_str());
@@ -56,7 +76,9 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
         wpe_view_backend_set_backend_client(backend, nullptr, nullptr);
         wpe_view_backend_exportable_fdo_destroy(outlet->exportable);
     };
-    view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet));
+    auto scripts = introducedPages();
+    view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet), scripts);
+    g_object_unref(scripts);
     WebKitColor paper{1, 248 / 255.0, 234 / 255.0, 1};
     webkit_web_view_set_background_color(view, &paper);
     typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
@@ -69,6 +91,7 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
 WpePage::~WpePage() {
     *self = nullptr;
     g_signal_handlers_disconnect_by_data(view, this);
+    g_signal_handlers_disconnect_by_data(webkit_web_view_get_user_content_manager(view), this);
     webkit_web_view_set_input_method_context(view, nullptr);
     g_object_unref(typing);
     views.erase(view);
@@ -91,6 +114,13 @@ void WpePage::listen() {
     on("notify::title", [](WebKitWebView* view, GParamSpec*, gpointer page) {
         if (auto title = webkit_web_view_get_title(view)) static_cast<WpePage*>(page)->listener.titled(title);
     });
+    auto introduced = +[](WebKitUserContentManager*, webkit::Said* said, gpointer page) {
+        char* address = jsc_value_to_string(webkit::value(said));
+        static_cast<WpePage*>(page)->introduced(address);
+        g_free(address);
+    };
+    g_signal_connect(webkit_web_view_get_user_content_manager(view), "script-message-received::page",
+                     G_CALLBACK(introduced), this);
     on("load-failed",
        [](WebKitWebView*, WebKitLoadEvent, const char* address, GError* error, gpointer page) -> gboolean {
            // Another load took its place, or the page sent a message: that is no failure.
@@ -177,14 +207,16 @@ void WpePage::changed(WebKitLoadEvent event) {
     leaving = event == WEBKIT_LOAD_STARTED || event == WEBKIT_LOAD_REDIRECTED;
     if (event == WEBKIT_LOAD_STARTED) {
         broken = false;
-    } else if (event == WEBKIT_LOAD_COMMITTED) {
-        speaker = committed = webkit_web_view_get_uri(view);
-        const void* place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
-        if (std::exchange(opened, false)) first = place;
-        listener.arrived(committed, place != first && webkit_web_view_can_go_back(view));
     } else if (event == WEBKIT_LOAD_FINISHED && !broken) {  // a failed load ends too
         listener.finished();
     }
+}
+
+void WpePage::introduced(const std::string& address) {
+    speaker = committed = address;
+    const void* place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
+    if (std::exchange(opened, false)) first = place;
+    listener.arrived(address, place != first && webkit_web_view_can_go_back(view));
 }
 
 void WpePage::fail(const char* why, const std::string& address) {

@@ -37,6 +37,7 @@ private:
     bool decideOnAnswer(WebKitPolicyDecision* decision);
     bool refuse(WebKitPolicyDecision* decision);
     void changed(WebKitLoadEvent event);
+    void introduced(const std::string& address);
     void fail(const char* why, const std::string& address);
     void listen();
 
