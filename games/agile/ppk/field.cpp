@@ -2,6 +2,7 @@
 
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
+#include "engine/input/input.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 
@@ -55,7 +56,8 @@ void Field::startRun() {
 }
 
 void Field::follow(const Touch& touch) {
-    if (!shell.playing()) return;
+    if (!Input::held(finger)) finger = touch.finger;  // of two, the first one counts until it lifts
+    if (!shell.playing() || touch.finger != finger) return;
     first->touch();
     game->movePaddle(
         std::clamp(touch.position.x - stage().screen().x / 2, -PlayerController::reach, PlayerController::reach));

@@ -27,6 +27,7 @@ private:
     engine::Ref<look::Bursts> bursts;
     look::Stamp struckAt, fasterAt;
     bool manyFlying = false;
+    int finger = 0;  ///< that the bat follows
 
     void follow(const engine::Touch& touch);
     void returned(engine::Vec2 at);

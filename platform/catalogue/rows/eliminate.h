@@ -58,7 +58,7 @@ inline constexpr GameSpec eliminate[] = {
         .palette = Palette::cherry,
         .dappid = "DerivAdezo",
         .scenes = {"DerivAdezoMain"},
-        .farm = {.order = 3, .target = 5, .value = "best_level"},
+        .farm = {.order = 3, .target = 4, .value = "best_level"},
         .record = {
             .fields = {
                 {"diamond"}, {.name = "level", .keep = Keep::local}, {"best_level"},

@@ -78,3 +78,17 @@ TEST_F(BallWavesPlayTest, TheGameQuickensUntilTheBatRestsAndThePausePanelGoesOnA
     player.wait(1);
     EXPECT_EQ(sent("PaddleWavesGameOver")["body"]["score"].toInt(), user.score);
 }
+
+TEST_F(BallWavesPlayTest, OfTwoFingersTheFirstHoldsTheBat) {
+    openAndStart("PaddleWavesMain");
+    const auto& waves = the<Field>().waves();
+    const auto paddle = [&] { return player.frame(), waves.paddlePlace(); };
+    player.touch({340, 1600}, 0);
+    EXPECT_EQ(paddle(), -200);
+    player.touch({840, 1600}, 1);
+    EXPECT_EQ(paddle(), -200);
+    player.lift(0);
+    player.frame();
+    player.touch({740, 1600}, 1);
+    EXPECT_EQ(paddle(), 200);
+}
