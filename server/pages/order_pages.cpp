@@ -167,9 +167,9 @@ Response confirmation(Visitor& visitor, const Json& order) {
     facts += fact("订单编号", order["order_no"].text());
     facts += fact("下单时间", time);
     auto told = fill("<div class=\"card list\">{facts}</div>", {{"facts", facts}});
-    auto ways =
-        fill("<br><div class=stack>{next}{home}</div><br>",
-             {{"next", paid ? next : Html{}}, {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
+    auto ways = fill("<div class=stack>{next}{home}</div><br>",
+                     {{"next", paid ? Html{"<br>"} += next : Html{}},
+                      {"home", plainButton("list", "我的订单", shopPage("mine.aspx"))}});
     return document(
         paid     ? "订单完成"
         : lapsed ? "订单失效"
