@@ -18,6 +18,16 @@ protected:
         the<Shell>().user().score = ++score;
         earned += 2.5_dec;
     }
+    /// Of another game, as its own shell would tell of it.
+    void playSnake() {
+        badWeather("SnakeGameOver", "Snake");
+        GameRecord& snake = GameRecord::of(*findByDappid("Snake"));
+        snake.startRun();
+        snake.user().score = ++score;
+        snake.GameOverUpdate();
+        earned += 2.5_dec;
+        earnings::report(snake, Chest::opens);
+    }
     void play() {
         open("2048Main");
         ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
@@ -77,11 +87,12 @@ void EarningsTest::live(std::uint64_t seed) {
         badWeather("g2048ClassicGameOver", "g2048Classic");
         if (blind)
             control("fault", server::Json().set("kind", "status").set("endpoint", "g2048Classic").set("times", 9));
-        switch (dice.range(0, 8)) {
+        switch (dice.range(0, 9)) {
             case 0: killApp(); break;
             case 1: open("Shop"); break;
             case 2: open("FarmTree"); break;
             case 3: sleep(); break;
+            case 4: playSnake(); break;
             default: play(); break;
         }
         look();
@@ -97,11 +108,11 @@ void EarningsTest::live(std::uint64_t seed) {
     }
     sitOut(0);
     EXPECT_EQ(told.toText(), earned.toText());
-    GameRecord::of(*findByDappid("2048Classic")).Register([this](const GameUser* now) {
-        ASSERT_TRUE(now);
-        EXPECT_EQ((now->gain_water - std::exchange(paid, now->gain_water)).toText(), earned.toText());
-    });
+    Decimal all;
+    for (const char* game : {"2048Classic", "Snake"})
+        GameRecord::of(*findByDappid(game)).Register([&](const GameUser* now) { all += now ? now->gain_water : 0; });
     answers();
+    EXPECT_EQ((all - std::exchange(paid, all)).toText(), earned.toText());
 }
 
 TEST_F(EarningsTest, WhatWasEarnedIsWhatWasPaid) {

@@ -57,7 +57,8 @@ struct Teller {
     /// Who can't see the record now can't tell later either whose its growth was: all wait.
     void lookUp(KeptReport report) const {
         record.lookUp([*this, report](std::optional<Earned> now) mutable {
-            if (!now || !isKept(report)) return done();
+            if (!now) return done();
+            if (!isKept(report)) return next();
             if (report.doubtful && now->total() > report.before.total()) {
                 GameOver gains = record.reportOf(report.report);
                 gains.gain_cash_voucher = now->vouchers - report.before.vouchers;
@@ -75,7 +76,7 @@ struct Teller {
         report.goOut(earnedIn(record.user()));
         keep(report);
         const auto answered = [*this, report](const Answer& answer, const GameOver* gains) mutable {
-            if (!isKept(report)) return done();  // it is another player's
+            if (!isKept(report)) return next();  // another player's turn
             if (gains) {
                 book(report, *gains, ToldBy::answer);
                 return next();
