@@ -110,19 +110,26 @@ void Books::heard(const Answer& answer, const Decimal& amount) {
 void Books::finish(const Answer& answer, Traded how) {
     const Job job = jobs.front();
     const int whose = player;
+    // Should the app be killed between the two, it's the player who gains: by what he pays for and has, or hands in and
+    // keeps.
+    const bool handsIn = job.trade.amount > 0;
+    if (handsIn) conclude(job.trade, how);
     job.done(answer, how);
     if (whose != player) return;
-    // Only now: should the app be killed between the two, it's the player who gains.
+    if (!handsIn) conclude(job.trade, how);
+    jobs.pop_front();
+    if (!jobs.empty()) begin();
+}
+
+void Books::conclude(const Trade& trade, Traded how) {
     Kept books = read();
     if (how != Traded::doubtful && !std::exchange(putOff, {})) books.doubtful.reset();
-    if (BaseUser* account = BaseUser::User(); account && how == Traded::booked && job.trade.served.empty()) {
-        books.ahead += job.trade.amount;
-        account->*balance += job.trade.amount;
+    if (BaseUser* account = BaseUser::User(); account && how == Traded::booked && trade.served.empty()) {
+        books.ahead += trade.amount;
+        account->*balance += trade.amount;
         BaseUser::UpdateUser();
     }
     write(books);
-    jobs.pop_front();
-    if (!jobs.empty()) begin();
 }
 
 void Books::compare(BaseUser& fresh, const BaseUser* held, const AskedAt& asked) {

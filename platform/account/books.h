@@ -70,6 +70,7 @@ private:
     void send(const engine::Decimal& amount);
     void heard(const Answer& answer, const engine::Decimal& amount);
     void finish(const Answer& answer, Traded how);
+    void conclude(const Trade& trade, Traded how);
     void decide(const engine::Decimal& now, const engine::DateTime& time);
     void settle(Traded how);  ///< the doubtful one: booked or failed
     void forget();

@@ -240,6 +240,22 @@ TEST_F(BooksTest, WhoTapsAgainForAGloveThatNobodyToldOfGetsTheOne) {
     EXPECT_EQ(held("gem"), 90);
 }
 
+TEST_F(BooksTest, StoredGoldIsNotTakenOffTheNextWhenTheAppIsKilledWhileItIsTold) {
+    signIn(control("account", server::Json().set("gold", 0)));
+    Game::Miner::creditGold(25);
+    std::string kept;
+    onToast = [&](std::string_view) { kept = engine::settings().getText("GoldBooks"); };
+    Game::Miner::storeGold();
+    answers();
+    onToast = {};
+    AccountOwned::forgetAll();
+    engine::settings().setText("GoldBooks", kept);
+    Game::Miner::creditGold(30);
+    Game::Miner::storeGold();
+    answers();
+    EXPECT_EQ(held("gold"), 55);
+}
+
 TEST_F(BooksTest, WhatWasPaidIsWhatWasHad) {
     eachSeed(3, [this](std::uint64_t seed) { live(seed); });
 }
