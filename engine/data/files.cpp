@@ -1,6 +1,7 @@
 #include "engine/data/files.h"
 
 #include <cstdio>
+#include <cstring>
 #include <fstream>
 #include <map>
 
@@ -31,13 +32,23 @@ std::string plain(std::string_view name) {
 bool replace(const std::filesystem::path& file, std::string_view content) {
     std::error_code ignored;
     std::filesystem::create_directory(file.parent_path(), ignored);
-    std::string part = file.string() + ".XXXXXX";
-    const int descriptor = ::mkstemp(part.data());
+    std::string part = file.string() + ".XXXXXX" + unfinished;
+    const int descriptor = ::mkstemps(part.data(), int(std::strlen(unfinished)));
     if (descriptor < 0) return false;
     bool good = ::write(descriptor, content.data(), content.size()) == std::ssize(content) && ::fsync(descriptor) == 0;
     good = ::close(descriptor) == 0 && good && std::rename(part.c_str(), file.c_str()) == 0;
     if (!good) std::remove(part.c_str());
     return good;
+}
+
+// What was being written, or was coming, when the app was killed.
+void removeUnfinished() {
+    std::vector<std::filesystem::path> left;
+    std::error_code fault;
+    for (std::filesystem::recursive_directory_iterator at(dataFolder, fault), end; !fault && at != end;
+         at.increment(fault))
+        if (at->path().extension() == unfinished) left.push_back(at->path());
+    for (const auto& file : left) std::filesystem::remove(file, fault);
 }
 
 }  // namespace
@@ -50,6 +61,7 @@ void useFolder(const std::filesystem::path& folder) {
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);
     std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);
+    if (!folder.empty()) removeUnfinished();
 }
 
 std::filesystem::path folder() {

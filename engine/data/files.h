@@ -12,6 +12,9 @@ namespace engine::files {
 void useFolder(const std::filesystem::path& folder);  // made for this user's eyes only; empty: none, and no files
 std::filesystem::path folder();  // for what must be a real file; without one, a temporary folder of this process
 
+// The ending of a file that isn't whole yet. The app's next start clears such files away.
+inline constexpr const char* unfinished = ".part";
+
 // Each owner has files of his own; null, or an empty name: nobody's.
 extern std::string (*owner)();
 

@@ -6,6 +6,7 @@
 #include <sstream>
 #include <vector>
 
+#include "engine/data/files.h"
 #include "engine/data/hash.h"
 
 namespace engine {
@@ -64,7 +65,7 @@ std::optional<std::string> HttpCache::read(const std::string& url) const {
 }
 
 void HttpCache::write(const std::string& url, const std::string& body) {
-    const std::filesystem::path part = fileOf(url) += ".part";
+    const std::filesystem::path part = fileOf(url) += files::unfinished;
     std::ofstream file(part, std::ios::binary);
     file << body;
     file.close();

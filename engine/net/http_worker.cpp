@@ -8,6 +8,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/encoding.h"
+#include "engine/data/files.h"
 #include "engine/data/hash.h"
 #include "engine/net/url.h"
 
@@ -179,7 +180,8 @@ void HttpWorker::takeOrders() {
         transfer->worker = this;
         transfer->call = call;
         transfer->end = Clock::now() + std::chrono::milliseconds(std::int64_t(request.timeout * 1000));
-        if (!request.file.empty()) transfer->partFile = concat(request.file.string(), ".", randomHex(8), ".part");
+        if (!request.file.empty())
+            transfer->partFile = concat(request.file.string(), ".", randomHex(8), files::unfinished);
         transfer->askedUrl = request.url;
         transfer->request = std::move(request);
         begin(*(transfers[call] = std::move(transfer)));

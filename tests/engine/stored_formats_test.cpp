@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <fstream>
 #include <utility>
 
 #include <sys/resource.h>
@@ -17,6 +18,8 @@ TEST(Files, AreWrittenWholeOrNotAtAllAndStayInTheirFolder) {
     const std::filesystem::path outside = mkdtemp(name);
     const auto owner = std::exchange(files::owner, nullptr);  // of whom an earlier test has signed in
     setLogHook([](LogLevel, std::string_view) {});
+    std::filesystem::create_directory(outside / "data");
+    std::ofstream(outside / "data/app.apk.5f.part") << "what had come when the app was killed";
     for (const std::filesystem::path& folder : {std::filesystem::path(), outside / "data"}) {
         files::useFolder(folder);
         EXPECT_FALSE(files::read("gun.data"));
