@@ -32,6 +32,12 @@ struct JpegErrors : jpeg_error_mgr {
     jmp_buf back;
 };
 
+// A small file may also go over its picture any number of times. Photos do so ten times.
+constexpr int mostPasses = 100;
+void countPasses(j_common_ptr state) {
+    if (reinterpret_cast<j_decompress_ptr>(state)->input_scan_number > mostPasses) state->err->error_exit(state);
+}
+
 // The decoder leaves by a jump when the file is broken, so nothing here may need tidying up but its own state.
 bool decodeJpeg(std::string_view file, int mostPixels, Bitmap& bitmap) {
     jpeg_decompress_struct jpeg{};
@@ -44,6 +50,8 @@ bool decodeJpeg(std::string_view file, int mostPixels, Bitmap& bitmap) {
         return false;
     }
     jpeg_create_decompress(&jpeg);
+    jpeg_progress_mgr progress{.progress_monitor = countPasses};
+    jpeg.progress = &progress;
     jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(file.data()), file.size());
     jpeg_read_header(&jpeg, TRUE);
     if (!isSane(jpeg.image_width, jpeg.image_height)) longjmp(errors.back, 1);

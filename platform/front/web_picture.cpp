@@ -3,6 +3,7 @@
 #include <chrono>
 #include <future>
 #include <mutex>
+#include <thread>
 
 #include "engine/assets/decode_bitmap.h"
 #include "engine/draw/picture_store.h"
@@ -35,11 +36,13 @@ void start(const std::string& address, Download& download) {
     engine::http().send(
         {.url = address, .largestAnswer = 8 << 20, .followsRedirects = true, .cacheFolder = cacheFolder},
         [&download](const engine::HttpAnswer& answer) {
-            download.decoding = std::async(std::launch::async, [file = answer.ok ? answer.body : ""] {
+            std::packaged_task<engine::Bitmap()> decode([file = answer.ok ? answer.body : ""] {
                 static std::mutex oneAtATime;  // each needs far more memory than its file
                 const std::lock_guard lock(oneAtATime);
                 return engine::decodeBitmap(file);
             });
+            download.decoding = decode.get_future();
+            std::thread(std::move(decode)).detach();  // the app's end waits for no picture
         });
 }
 

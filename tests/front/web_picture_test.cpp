@@ -47,4 +47,18 @@ TEST(DecodeBitmap, RefusesBrokenFilesAndHugePictures) {
         EXPECT_FALSE(engine::decodeBitmap(file)) << file;
 }
 
+/// Each pass takes a few bytes, and as long as a whole picture.
+TEST(DecodeBitmap, GivesUpAPictureWhosePassesNeverEnd) {
+    for (const int passes : {10, 200}) {
+        std::string file = redJpeg(16, 16);
+        const std::size_t scan = file.find("\xff\xda");
+        file[file.find("\xff\xc0") + 1] = '\xc2';  // it comes in passes
+        std::string pass = file.substr(scan, 14) + '\0';
+        pass[12] = 0;  // of the mean colours alone
+        file.resize(scan);
+        for (int i = 0; i < passes; ++i) file += pass;
+        EXPECT_EQ(bool(engine::decodeBitmap(file + "\xff\xd9")), passes == 10);
+    }
+}
+
 }  // namespace Tovani::test
