@@ -24,7 +24,10 @@ void World3D::open() {
     gCalculateCombinedRestitutionCallback = [](const btCollisionObject* a, const btCollisionObject* b) {
         return std::max(a->getRestitution(), b->getRestitution());
     };
-    configuration = std::make_unique<btDefaultCollisionConfiguration>();
+    // Bullet makes more when these are full. Its usual thousands take a frame's time.
+    btDefaultCollisionConstructionInfo rooms;
+    rooms.m_defaultMaxPersistentManifoldPoolSize = rooms.m_defaultMaxCollisionAlgorithmPoolSize = 256;
+    configuration = std::make_unique<btDefaultCollisionConfiguration>(rooms);
     dispatcher = std::make_unique<btCollisionDispatcher>(configuration.get());
     broadphase = std::make_unique<btDbvtBroadphase>();
     solver = std::make_unique<btSequentialImpulseConstraintSolver>();
