@@ -1,5 +1,8 @@
 #include <httplib.h>
 
+#include <filesystem>
+#include <fstream>
+#include <iterator>
 #include <thread>
 
 #include "app/play/virtual_player.h"
@@ -296,6 +299,36 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     EXPECT_EQ(heard[0], shop + "kupola/public/mine.aspx");
     stranger.stop();
     serving.join();
+}
+
+int childProcesses() {
+    int count = 0;
+    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+        std::ifstream children(thread.path() / "children");
+        count += int(std::distance(std::istream_iterator<int>(children), {}));
+    }
+    return count;
+}
+
+TEST_F(ShopTest, APageThatAsksForAHundredOthersStartsFewProcesses) {
+    const std::string next =
+        "http://localhost" + server->address().substr(server->address().rfind(':')) + "/shop/kupola/public/mine.aspx?";
+    for (const char* ask :
+         {"const a = document.createElement('a'); a.target = '_blank'; for (let i = 1; i <= 100; ++i) a.href = 'NEXT' "
+          "+ i, a.click()",
+          "let i = 0; setInterval(() => { if (++i <= 100) location = (i % 2 ? '?' : 'NEXT') + i }, 5)"}) {
+        CanvasWebView::Show("kupola/public/game_list.aspx");
+        ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+        std::string script = ask;
+        open()->web().run(script.replace(script.find("NEXT"), 4, next));
+        int most = 0;
+        EXPECT_TRUE(waitFor([&] {
+            most = std::max(most, childProcesses());
+            return stands("?100");
+        }));
+        EXPECT_LT(most, 15);
+        CanvasWebView::Hide();
+    }
 }
 
 TEST_F(ShopTest, TheWheelScrollsAPage) {

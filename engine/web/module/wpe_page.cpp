@@ -54,6 +54,11 @@ bool sameOrigin(const std::string& a, const std::string& b) {
     return !origin(a).empty() && origin(a) == origin(b);
 }
 
+std::string destination(WebKitPolicyDecision* decision) {
+    auto action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
+    return webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
+}
+
 }  // namespace
 
 WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::string& scheme, int width, int height)
@@ -92,6 +97,8 @@ WpePage::~WpePage() {
     *self = nullptr;
     g_signal_handlers_disconnect_by_data(view, this);
     g_signal_handlers_disconnect_by_data(webkit_web_view_get_user_content_manager(view), this);
+    if (beginning) g_source_remove(beginning);
+    forgetWaiting([](WebKitPolicyDecision*) { return true; });
     webkit_web_view_set_input_method_context(view, nullptr);
     g_object_unref(typing);
     views.erase(view);
@@ -164,6 +171,7 @@ bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
     const bool foreign = !sameOrigin(address, committed), failed = webkit_uri_response_get_status_code(response) >= 500;
     if (failed || (foreign && !forPage)) {
         webkit_policy_decision_ignore(decision);
+        hasBegun();
         if (forPage) fail("the server has failed", address);
         return true;
     }
@@ -173,8 +181,7 @@ bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
 
 bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
     if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return decideOnAnswer(decision);
-    auto action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
-    std::string address = webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
+    const std::string address = destination(decision);
     if (address.starts_with(scheme)) {
         if (refuse(decision)) listener.message(address, speaker);
         return true;
@@ -189,7 +196,48 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
         webkit_web_view_load_uri(view, address.c_str());
         return true;
     }
+    return waits(decision);
+}
+
+bool WpePage::leadsAway(WebKitPolicyDecision* decision) const {
+    const std::string address = destination(decision);
+    return address.starts_with("http") && !sameOrigin(address, committed);
+}
+
+/// Another host's page gets a process of its own, and one that is given up before it has begun stays until the app
+/// ends. So who wants to go on meanwhile waits, and of several that lead away only the last goes.
+bool WpePage::waits(WebKitPolicyDecision* decision) {
+    const bool away = leadsAway(decision);
+    if (beginning) {
+        if (away) forgetWaiting([this](WebKitPolicyDecision* earlier) { return leadsAway(earlier); });
+        waiting.push_back(WEBKIT_POLICY_DECISION(g_object_ref(decision)));
+        return true;
+    }
+    constexpr guint longest = 1000;  // milliseconds: of a frame nobody tells
+    const auto passed = +[](gpointer page) -> gboolean {
+        static_cast<WpePage*>(page)->hasBegun();
+        return G_SOURCE_REMOVE;
+    };
+    if (away) beginning = g_timeout_add(longest, passed, this);
     return false;
+}
+
+void WpePage::hasBegun() {
+    if (!beginning) return;
+    g_source_remove(std::exchange(beginning, 0));
+    for (WebKitPolicyDecision* next : std::exchange(waiting, {})) {
+        if (!waits(next)) webkit_policy_decision_use(next);
+        g_object_unref(next);
+    }
+}
+
+void WpePage::forgetWaiting(const std::function<bool(WebKitPolicyDecision*)>& which) {
+    std::erase_if(waiting, [&](WebKitPolicyDecision* each) {
+        if (!which(each)) return false;
+        webkit_policy_decision_ignore(each);
+        g_object_unref(each);
+        return true;
+    });
 }
 
 /// Whether the page is still heard.
@@ -207,6 +255,7 @@ void WpePage::changed(WebKitLoadEvent event) {
     leaving = event == WEBKIT_LOAD_STARTED || event == WEBKIT_LOAD_REDIRECTED;
     if (event == WEBKIT_LOAD_STARTED) {
         broken = false;
+        hasBegun();
     } else if (event == WEBKIT_LOAD_FINISHED && !broken) {  // a failed load ends too
         listener.finished();
     }

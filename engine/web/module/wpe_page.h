@@ -35,6 +35,10 @@ private:
     void loadWhenReady();
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool decideOnAnswer(WebKitPolicyDecision* decision);
+    bool waits(WebKitPolicyDecision* decision);
+    void hasBegun();
+    void forgetWaiting(const std::function<bool(WebKitPolicyDecision*)>& which);
+    bool leadsAway(WebKitPolicyDecision* decision) const;
     bool refuse(WebKitPolicyDecision* decision);
     void changed(WebKitLoadEvent event);
     void introduced(const std::string& address);
@@ -46,6 +50,8 @@ private:
     std::string scheme, committed, wanted;
     std::string allowed;  // the last address that a frame may go to
     std::string speaker;  // whose messages these are: the page's, or nobody's
+    guint beginning = 0;  // the timer of another host's page that has no process yet
+    std::vector<WebKitPolicyDecision*> waiting;
     double refusals = 0;  // lately
     gint64 lastRefusal = 0;
     int cookiesUnderWay = 0;
