@@ -1,7 +1,6 @@
 #include "platform/front/open_panel.h"
 
 #include "engine/scene/stage.h"
-#include "platform/front/popup.h"
 
 namespace Tovani {
 
@@ -15,8 +14,8 @@ struct GoesWhenEmpty : engine::Behaviour {
 
 }  // namespace
 
-engine::Object* dialogScreen(std::string_view name) {
-    engine::Object* screen = inFront(Layer::dialog, name);
+engine::Object* dialogScreen(std::string_view name, Layer layer) {
+    engine::Object* screen = inFront(layer, name);
     return screen ? &screen->with<GoesWhenEmpty>() : nullptr;
 }
 

@@ -3,7 +3,8 @@
 
 namespace Tovani {
 
-/// Layers of the screen in front of a scene's own, the farthest first.
+/// Layers of the screen in front of a scene's own, the farthest first. Within one the newest is in front: signing in
+/// may be asked for by a gift or a page of the shop, and opens a page itself.
 enum class Layer : int { dialog = 100, reward, banner, launch, veil, toast };
 
 /// An empty screen in front of the running scene. None where the scene has no "Canvas": it shows no interface.

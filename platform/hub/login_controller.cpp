@@ -38,7 +38,7 @@ public:
 
     /// Null where the scene shows no interface.
     static Form* open(std::function<void()> then) {
-        if (!screen) screen = dialogScreen("SignIn");
+        if (!screen) screen = dialogScreen("SignIn", Layer::reward);
         if (!screen) return nullptr;
         for (Object* old : screen->children()) old->destroy();
         look::Panel& panel = look::Panel::onto(*screen, look::palette(Game::Palette::apple));

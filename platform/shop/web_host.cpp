@@ -25,7 +25,7 @@ struct PageToOpen : engine::Behaviour {
 
 }  // namespace
 
-CanvasWebView* CanvasWebView::Get() { return popup<CanvasWebView>(Layer::dialog, "CanvasWebView"); }
+CanvasWebView* CanvasWebView::Get() { return popup<CanvasWebView>(Layer::reward, "CanvasWebView"); }
 
 void CanvasWebView::awake() {
     const float top = PageBar::height();

@@ -37,7 +37,7 @@ bool isOld(const WelcomeInfo& packet) {
 
 }  // namespace
 
-EnterGiftController* EnterGiftController::Get() { return popup<EnterGiftController>(Layer::dialog, "EnterGift"); }
+EnterGiftController* EnterGiftController::Get() { return popup<EnterGiftController>(Layer::reward, "EnterGift"); }
 
 GiftController::Wording EnterGiftController::wording() const {
     return {nullptr, "您已经获得{0} 元现金红包", "和{0} DOT积分"};

@@ -18,7 +18,7 @@ engine::Label& GiftController::addLine(Object& parent, float y, float width, loo
     return parent.child("Line").sized(width, style.size * 1.2f).at(0, y).add<engine::Label>(std::move(text), style);
 }
 
-GiftController* GiftController::Get() { return popup<GiftController>(Layer::dialog, "Gift"); }
+GiftController* GiftController::Get() { return popup<GiftController>(Layer::reward, "Gift"); }
 
 GiftController::Wording GiftController::wording() const {
     return {"恭喜您获得{0}元现金红包", "您已经获得{0}元现金红包", "和{0} DOT糖果"};
