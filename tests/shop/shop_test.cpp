@@ -287,16 +287,16 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
         EXPECT_EQ(shown(), name) << script;
     }
 
-    web.open(shop + "kupola/public/mine.aspx");
-    ASSERT_TRUE(waitFor([&] { return stands("mine.aspx"); }));
+    web.open(shop + "kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([&] { return stands("game_list.aspx"); }));
     web.run("location = '" + here + "'");
     ASSERT_TRUE(waitFor([&] { return web.title() == "trap" && !web.loading(); }));
     web.goBack();
-    ASSERT_TRUE(waitFor([&] { return stands("mine.aspx"); }));
+    ASSERT_TRUE(waitFor([&] { return stands("game_list.aspx"); }));
     heard.clear();
     web.run("location = 'app-message:?user-close=1'");
     ASSERT_TRUE(waitFor([&] { return !heard.empty(); }));
-    EXPECT_EQ(heard[0], shop + "kupola/public/mine.aspx");
+    EXPECT_EQ(heard[0], shop + "kupola/public/game_list.aspx");
     stranger.stop();
     serving.join();
 }
