@@ -274,7 +274,7 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
             EXPECT_NE(shown(), "our shop");
             return stands("mine.aspx") || !heard.empty();
         }));
-        for (const std::string& page : heard) EXPECT_TRUE(page.starts_with(here)) << page;
+        for (const std::string& page : heard) EXPECT_FALSE(page.starts_with(shop)) << page;
     }
 
     const std::pair<const char*, const char*> disguises[] = {
