@@ -214,7 +214,7 @@ void Cabinet::drawAdvice(Painter& p) const {
     const auto advice = adviceFor(board);
     if (!advice) return;
     constexpr const char* says[]{"{0} 到圈里去", "{0} 先占 {1} 的格子", "{0} 跟在 {1} 后面", "先把 {0} 挪开"};
-    const Rect bubble{-210, traySide / 2 + 150, 520, 112};
+    const Rect bubble{-210, traySide / 2 + 146, 520, 100};
     look::drawSpeechBubble(p, bubble, 50, {bubble.x - 36, bubble.y + 20}, white);
     p.text(fill(says[advice->kind], advice->number, advice->partner), bubble.centre(),
            look::round(look::rowTitleSize, look::ink));
