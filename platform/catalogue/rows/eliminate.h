@@ -207,7 +207,7 @@ inline constexpr GameSpec eliminate[] = {
         .gameOverName = "PopGameOver",
         .scenes = {"PopHome", "PopMain"},
         .playSceneName = "PopMain",
-        .farm = {.order = 22, .target = 4500},
+        .farm = {.order = 22, .target = 4000},
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::answeredFromInitial},
