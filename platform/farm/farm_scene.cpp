@@ -107,7 +107,9 @@ void FarmController::addBars() {
     FarmTile::onto(canvas, {128, bottom}, "droplet", "领水滴", [this] { OnDailyRewardShow(); }).badge = [] {
         return FarmCropsUser::User().seed && WaterDropletsTask::offersWater() ? "!" : "";
     };
-    FarmTile::onto(canvas, {312, bottom}, "fertiliser-small", "施肥", HelpSoilController::Show);
+    FarmTile::onto(canvas, {312, bottom}, "fertiliser-small", "施肥", [this] {
+        if (knowsCrop()) HelpSoilController::Show();
+    });
     productTile = &FarmTile::onto(canvas, {496, bottom}, "seedling", "作物", [this] { OnProduct(); });
     go = &look::button(canvas, {824, bottom - 2}, 416, {.kind = look::Kind::Go, .size = look::Size::Large}, [this] {
         const FarmCropsUser* crop = environment->shown();

@@ -128,6 +128,9 @@ TEST_F(FarmTest, ABedThatNoServerHasToldOfIsNotCalledEmpty) {
     enter("Farm");
     EXPECT_FALSE(player.sees("播种"));
     failNext("FarmCrops", "status");
+    press("施肥");
+    EXPECT_FALSE(player.sees("土壤养分"));
+    failNext("FarmCrops", "status");
     press("再看看");
     EXPECT_TRUE(player.sees("还不知道"));
     EXPECT_TRUE(shows("浇水")) << "it asks again by itself";
