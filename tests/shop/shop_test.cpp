@@ -214,6 +214,13 @@ TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
 
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    std::string speaker;
+    open()->web().onMessage = [&](const WebMessage& message) { speaker = message.page; };
+    open()->web().run(concat("location = 'http://localhost:", port, "/endless'"));
+    EXPECT_TRUE(waitFor([&] { return ended > 0; }));
+    open()->web().run("location = 'app-message:?user-close=1'");
+    EXPECT_TRUE(waitFor([&] { return !speaker.empty(); })) << "the page still stands there";
+    ended = 0;
     open()->web().run(concat("location = 'http://localhost:", port, "/'"));
     EXPECT_TRUE(waitFor([&] { return stands(concat("localhost:", port)); })) << open()->web().address();
     EXPECT_EQ(stage().find<PageBar>()->shownText(), "localhost");

@@ -31,17 +31,9 @@ inline WebKitNetworkSession* session() {
     return ephemeral;
 }
 
-inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend,
-                              WebKitUserContentManager* scripts) {
+inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend) {
     return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context,
-                                        "user-content-manager", scripts, "network-session", session(), nullptr));
-}
-
-/// What a script says by `webkit.messageHandlers.NAME.postMessage()`, heard as "script-message-received::NAME".
-using Said = JSCValue;
-inline JSCValue* value(Said* said) { return said; }
-inline void hear(WebKitUserContentManager* scripts, const char* name, const char* world) {
-    webkit_user_content_manager_register_script_message_handler(scripts, name, world);
+                                        "network-session", session(), nullptr));
 }
 
 /// Tells when a page begins a download.
@@ -49,8 +41,9 @@ inline gpointer downloader(WebKitWebContext*) { return session(); }
 
 inline WebKitCookieManager* cookies(WebKitWebView*) { return webkit_network_session_get_cookie_manager(session()); }
 
-inline void evaluate(WebKitWebView* view, const char* script, GAsyncReadyCallback done, void* data) {
-    webkit_web_view_evaluate_javascript(view, script, -1, nullptr, nullptr, nullptr, done, data);
+/// In a world whose scripts the page's own can't reach; null: among the page's own.
+inline void evaluate(WebKitWebView* view, const char* script, const char* world, GAsyncReadyCallback done, void* data) {
+    webkit_web_view_evaluate_javascript(view, script, -1, world, nullptr, nullptr, done, data);
 }
 
 /// The value as JSON, for g_free; null when the script failed.
@@ -73,16 +66,8 @@ inline WebKitWebContext* newContext(bool sandbox) {
     return context;
 }
 
-inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend,
-                              WebKitUserContentManager* scripts) {
-    return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context,
-                                        "user-content-manager", scripts, nullptr));
-}
-
-using Said = WebKitJavascriptResult;
-inline JSCValue* value(Said* said) { return webkit_javascript_result_get_js_value(said); }
-inline void hear(WebKitUserContentManager* scripts, const char* name, const char* world) {
-    webkit_user_content_manager_register_script_message_handler_in_world(scripts, name, world);
+inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend) {
+    return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context, nullptr));
 }
 
 inline gpointer downloader(WebKitWebContext* context) { return context; }
@@ -91,8 +76,9 @@ inline WebKitCookieManager* cookies(WebKitWebView* view) {
     return webkit_web_context_get_cookie_manager(webkit_web_view_get_context(view));
 }
 
-inline void evaluate(WebKitWebView* view, const char* script, GAsyncReadyCallback done, void* data) {
-    webkit_web_view_run_javascript(view, script, nullptr, done, data);
+inline void evaluate(WebKitWebView* view, const char* script, const char* world, GAsyncReadyCallback done, void* data) {
+    if (world) webkit_web_view_run_javascript_in_world(view, script, world, nullptr, done, data);
+    else webkit_web_view_run_javascript(view, script, nullptr, done, data);
 }
 
 inline char* evaluated(GObject* view, GAsyncResult* done) {

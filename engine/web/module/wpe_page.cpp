@@ -22,26 +22,6 @@ uint32_t milliseconds() { return static_cast<uint32_t>(g_get_monotonic_time() / 
 /// tries without end is ended: no other comes near this.
 constexpr double refusalsAtOnce = 200, refusalsASecond = 10;
 
-/// Every page says who it is before its own scripts run, from a world that they can't reach. The view can't be asked:
-/// it names the next page as soon as the app has asked for one, and the page that stands there can choose that moment.
-constexpr const char* introduction = R"({
-    const tell = () => webkit.messageHandlers.page.postMessage(location.href);
-    addEventListener("pageshow", event => event.persisted && tell());
-    tell();
-})";
-constexpr const char* ownWorld = "introduction";
-
-WebKitUserContentManager* introducedPages() {
-    auto scripts = webkit_user_content_manager_new();
-    webkit::hear(scripts, "page", ownWorld);
-    auto script =
-        webkit_user_script_new_for_world(introduction, WEBKIT_USER_CONTENT_INJECT_TOP_FRAME,
-                                         WEBKIT_USER_SCRIPT_INJECT_AT_DOCUMENT_START, ownWorld, nullptr, nullptr);
-    webkit_user_content_manager_add_script(scripts, script);
-    webkit_user_script_unref(script);
-    return scripts;
-}
-
 bool sameOrigin(const std::string& a, const std::string& b) {
     auto origin = [](const std::string& address) {
         auto origin = webkit_security_origin_new_for_uri(address.c_str());
@@ -52,6 +32,19 @@ bool sameOrigin(const std::string& a, const std::string& b) {
         return name;
     };
     return !origin(a).empty() && origin(a) == origin(b);
+}
+
+/// Such an answer would be saved, and leaves the page where it is.
+bool isFile(WebKitPolicyDecision* decision) {
+    auto answer = WEBKIT_RESPONSE_POLICY_DECISION(decision);
+    auto headers = webkit_uri_response_get_http_headers(webkit_response_policy_decision_get_response(answer));
+    char* disposition = nullptr;
+    if (headers && soup_message_headers_get_content_disposition(headers, &disposition, nullptr)) {
+        const bool attached = !g_ascii_strcasecmp(disposition, "attachment");
+        g_free(disposition);
+        if (attached) return true;
+    }
+    return !webkit_response_policy_decision_is_mime_type_supported(answer);
 }
 
 std::string destination(WebKitPolicyDecision* decision) {
@@ -81,9 +74,7 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
         wpe_view_backend_set_backend_client(backend, nullptr, nullptr);
         wpe_view_backend_exportable_fdo_destroy(outlet->exportable);
     };
-    auto scripts = introducedPages();
-    view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet), scripts);
-    g_object_unref(scripts);
+    view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet));
     WebKitColor paper{1, 248 / 255.0, 234 / 255.0, 1};
     webkit_web_view_set_background_color(view, &paper);
     typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
@@ -96,7 +87,7 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
 WpePage::~WpePage() {
     *self = nullptr;
     g_signal_handlers_disconnect_by_data(view, this);
-    g_signal_handlers_disconnect_by_data(webkit_web_view_get_user_content_manager(view), this);
+    if (unseen) release(unseen);
     if (beginning) g_source_remove(beginning);
     forgetWaiting([](WebKitPolicyDecision*) { return true; });
     webkit_web_view_set_input_method_context(view, nullptr);
@@ -119,15 +110,10 @@ void WpePage::listen() {
     on("load-changed",
        [](WebKitWebView*, WebKitLoadEvent event, gpointer page) { static_cast<WpePage*>(page)->changed(event); });
     on("notify::title", [](WebKitWebView* view, GParamSpec*, gpointer page) {
-        if (auto title = webkit_web_view_get_title(view)) static_cast<WpePage*>(page)->listener.titled(title);
+        const char* title = webkit_web_view_get_title(view);
+        auto self = static_cast<WpePage*>(page);
+        if (title) self->inTurn([self, title = std::string(title)] { self->listener.titled(title); });
     });
-    auto introduced = +[](WebKitUserContentManager*, webkit::Said* said, gpointer page) {
-        char* address = jsc_value_to_string(webkit::value(said));
-        static_cast<WpePage*>(page)->introduced(address);
-        g_free(address);
-    };
-    g_signal_connect(webkit_web_view_get_user_content_manager(view), "script-message-received::page",
-                     G_CALLBACK(introduced), this);
     on("load-failed",
        [](WebKitWebView*, WebKitLoadEvent, const char* address, GError* error, gpointer page) -> gboolean {
            // Another load took its place, or the page sent a message: that is no failure.
@@ -140,6 +126,8 @@ void WpePage::listen() {
     on("web-process-terminated", [](WebKitWebView*, WebKitWebProcessTerminationReason, gpointer page) {
         auto self = static_cast<WpePage*>(page);
         self->refusals = 0;
+        self->nameless = false;
+        ++self->pages;
         self->fail("the page's process has ended", self->committed);
     });
     on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
@@ -149,13 +137,22 @@ void WpePage::listen() {
     });
 }
 
+void WpePage::release(wpe_fdo_shm_exported_buffer* buffer) {
+    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(exportable, buffer);
+}
+
 void WpePage::exported(wpe_fdo_shm_exported_buffer* buffer) {
+    if (nameless) {
+        if (unseen) release(unseen);
+        unseen = buffer;
+        return;
+    }
     auto shm = wpe_fdo_shm_exported_buffer_get_shm_buffer(buffer);
     wl_shm_buffer_begin_access(shm);
     listener.painted({static_cast<const uint8_t*>(wl_shm_buffer_get_data(shm)), wl_shm_buffer_get_width(shm),
                       wl_shm_buffer_get_height(shm), wl_shm_buffer_get_stride(shm)});
     wl_shm_buffer_end_access(shm);
-    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(exportable, buffer);
+    release(buffer);
 }
 
 void WpePage::next() { wpe_view_backend_exportable_fdo_dispatch_frame_complete(exportable); }
@@ -169,10 +166,10 @@ bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
     const bool forPage =
         leaving && (address == withoutFragment(webkit_web_view_get_uri(view)) || address == withoutFragment(allowed));
     const bool foreign = !sameOrigin(address, committed), failed = webkit_uri_response_get_status_code(response) >= 500;
-    if (failed || (foreign && !forPage)) {
+    if (failed || (foreign && (!forPage || isFile(decision)))) {
         webkit_policy_decision_ignore(decision);
         hasBegun();
-        if (forPage) fail("the server has failed", address);
+        if (failed && forPage) fail("the server has failed", address);
         return true;
     }
     if (foreign) speaker.clear();  // until it stands there, in case it was a frame with that very address
@@ -183,7 +180,7 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
     if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return decideOnAnswer(decision);
     const std::string address = destination(decision);
     if (address.starts_with(scheme)) {
-        if (refuse(decision)) listener.message(address, speaker);
+        if (refuse(decision)) inTurn([=, this] { listener.message(address, speaker); });
         return true;
     }
     if (!listener.mayVisit(address)) {
@@ -256,21 +253,42 @@ void WpePage::changed(WebKitLoadEvent event) {
     if (event == WEBKIT_LOAD_STARTED) {
         broken = false;
         hasBegun();
+    } else if (event == WEBKIT_LOAD_COMMITTED) {
+        meet();
     } else if (event == WEBKIT_LOAD_FINISHED && !broken) {  // a failed load ends too
-        listener.finished();
+        inTurn([this] { listener.finished(); });
     }
 }
 
-void WpePage::introduced(const std::string& address) {
-    speaker = committed = address;
-    const void* place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
+/// Another page stands there, and it alone can say which. The view already names the next one that the app has asked
+/// for, and a page that is given up on its way may still speak: who stands there can choose the moment of both.
+void WpePage::meet() {
+    auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
     if (std::exchange(opened, false)) first = place;
-    listener.arrived(address, place != first && webkit_web_view_can_go_back(view));
+    const bool canGoBack = place != first && webkit_web_view_can_go_back(view);
+    const std::string listed = place ? webkit_back_forward_list_item_get_uri(place) : "";
+    nameless = true;
+    untold.clear();
+    evaluate("location.href", "names", [=, this, self = self, number = ++pages](const std::string& json) {
+        if (!*self || pages != number) return;
+        speaker = json.empty() ? "" : json.substr(1, json.size() - 2);  // none where scripts are forbidden
+        committed = json.empty() ? listed : speaker;
+        listener.arrived(committed, canGoBack);
+        nameless = false;
+        for (const auto& tell : std::exchange(untold, {})) tell();
+        if (unseen) exported(std::exchange(unseen, nullptr));
+    });
+}
+
+/// What a page does is told after its name, and its picture is shown with it.
+void WpePage::inTurn(std::function<void()> tell) {
+    if (nameless) untold.push_back(std::move(tell));
+    else tell();
 }
 
 void WpePage::fail(const char* why, const std::string& address) {
     broken = true;
-    listener.failed(why, address);
+    inTurn([=, this, why = std::string(why)] { listener.failed(why, address); });
 }
 
 void WpePage::resize(int width, int height, float pixelSize) {
@@ -323,9 +341,11 @@ void WpePage::loadWhenReady() {
 
 void WpePage::back() { webkit_web_view_go_back(view); }
 
-void WpePage::run(const std::string& script, Answer answer) {
+void WpePage::run(const std::string& script, Answer answer) { evaluate(script, nullptr, std::move(answer)); }
+
+void WpePage::evaluate(const std::string& script, const char* world, Answer answer) {
     webkit::evaluate(
-        view, script.c_str(),
+        view, script.c_str(), world,
         [](GObject* view, GAsyncResult* done, gpointer data) {
             std::unique_ptr<Answer> answer(static_cast<Answer*>(data));
             char* json = webkit::evaluated(view, done);

@@ -32,6 +32,8 @@ public:
 
 private:
     void exported(wpe_fdo_shm_exported_buffer* buffer);
+    void release(wpe_fdo_shm_exported_buffer* buffer);
+    void evaluate(const std::string& script, const char* world, Answer answer);  // null: the page's
     void loadWhenReady();
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool decideOnAnswer(WebKitPolicyDecision* decision);
@@ -41,16 +43,21 @@ private:
     bool leadsAway(WebKitPolicyDecision* decision) const;
     bool refuse(WebKitPolicyDecision* decision);
     void changed(WebKitLoadEvent event);
-    void introduced(const std::string& address);
+    void meet();
+    void inTurn(std::function<void()> tell);
     void fail(const char* why, const std::string& address);
     void listen();
 
     static inline auto& views = *new std::set<WebKitWebView*>;  // outlives the statics: pages may end after them
     Listener& listener;
     std::string scheme, committed, wanted;
-    std::string allowed;  // the last address that a frame may go to
-    std::string speaker;  // whose messages these are: the page's, or nobody's
-    guint beginning = 0;  // the timer of another host's page that has no process yet
+    std::string allowed;                            // the last address that a frame may go to
+    std::string speaker;                            // whose messages these are: the page's, or nobody's
+    int pages = 0;                                  // that have come
+    bool nameless = false;                          // the last one hasn't said yet who it is
+    std::vector<std::function<void()>> untold;      // what it has done meanwhile
+    wpe_fdo_shm_exported_buffer* unseen = nullptr;  // and its picture
+    guint beginning = 0;                            // the timer of another host's page that has no process yet
     std::vector<WebKitPolicyDecision*> waiting;
     double refusals = 0;  // lately
     gint64 lastRefusal = 0;
