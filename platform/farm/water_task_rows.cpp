@@ -47,6 +47,7 @@ void DailySignView(Object& row) {
     const auto view = TaskRow::onto(row, "alarm-clock", "定时领水", "奖励10-30克水滴\n每天两次，间隔30分钟", "领取",
                                     look::Kind::Go, {});
     view.button.onTapped = [&button = view.button] {
+        if (Task::signInWait().ticks() > 0) return;  // the row shows it a moment later
         Task::Claim(Task::signIn, engine::dice().range(10, 30), dropsFrom(button.object()));
     };
     auto& msg = look::label(row, {966, 98}, "", look::body(look::noteSize, look::ink2, look::Align::Right));
