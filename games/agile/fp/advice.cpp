@@ -24,12 +24,13 @@ std::optional<Advice> adviceFor(const GameManager& board) {
         }
         if (!partner) return Advice{Advice::home, number, 0, home, kept};
         const int at = cellOf(number), other = cellOf(partner), gap = cellOf(0);
-        if (other == after && at == corner) return Advice{Advice::home, number, partner, home, kept.set(after)};
+        const bool waits = at == corner;
+        if (other == after && waits) return Advice{Advice::home, number, partner, home, kept.set(after)};
         if (other == after && there && gap == corner)
             return Advice{Advice::home, partner, number, corner, kept.set(home)};
-        if (other == home || (other == home + behind && gap == home))
+        if ((waits && other == home) || (other == home + behind && (there || (waits && gap == home))))
             return Advice{Advice::away, partner, number, home + 2 * behind, kept};
-        if (at != corner) return Advice{Advice::ahead, number, partner, corner, kept};
+        if (!waits) return Advice{Advice::ahead, number, partner, corner, kept};
         return Advice{Advice::behind, partner, number, after, kept.set(corner)};
     }
     return {};

@@ -1,5 +1,7 @@
 #pragma once
+#include <algorithm>
 #include <map>
+#include <utility>
 #include <vector>
 
 #include "games/agile/fp/advice.h"
@@ -32,13 +34,13 @@ inline std::vector<int> wayOf(const Advice& advice, const GameManager& from) {
     return {};
 }
 
-/// Cells to move until the board is in order, for who follows all advice.
+/// Cells to move until the board is in order, for who looks at the advice again after each move.
 inline std::vector<int> solution(GameManager board) {
     std::vector<int> moves;
     while (const auto advice = adviceFor(board)) {
         const std::vector<int> way = wayOf(*advice, board);
-        if (way.empty()) return {};
-        for (int cell : way) board.move(cell), moves.push_back(cell);
+        if (way.empty() || moves.size() == 400) return {};  // it leads nowhere, or round in circles
+        board.move(moves.emplace_back(way.front()));
     }
     return moves;
 }
