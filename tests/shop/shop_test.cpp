@@ -183,12 +183,11 @@ TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
     web.run(concat("function frame(src) { document.body.appendChild(document.createElement('iframe')).src = src }",
                    "frame('http://127.0.0.1:", port, "/');",
                    "frame(`data:text/html,<script>location='app-message:?data=1'</script>`)"));
-    EXPECT_TRUE(waitFor([&] { return asked > 0; }));
     // 0.0.0.0 leads to this machine too, without being known for it.
     web.run(concat("location = 'http://0.0.0.0:", port, "/'; setTimeout(() => frame('app-message:?own=1'), 1000)"));
     EXPECT_TRUE(waitFor([&] { return !heard.empty(); }));
     EXPECT_EQ(heard, "own ");
-    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(asked, 0);
     stranger.stop();
     serving.join();
 }

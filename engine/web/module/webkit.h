@@ -31,9 +31,10 @@ inline WebKitNetworkSession* session() {
     return ephemeral;
 }
 
-inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend) {
+inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend, const char* contentPolicy) {
     return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context,
-                                        "network-session", session(), nullptr));
+                                        "network-session", session(), "default-content-security-policy", contentPolicy,
+                                        nullptr));
 }
 
 /// Tells when a page begins a download.
@@ -66,8 +67,9 @@ inline WebKitWebContext* newContext(bool sandbox) {
     return context;
 }
 
-inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend) {
-    return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context, nullptr));
+inline WebKitWebView* newView(WebKitWebContext* context, WebKitWebViewBackend* backend, const char* contentPolicy) {
+    return WEBKIT_WEB_VIEW(g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", context,
+                                        "default-content-security-policy", contentPolicy, nullptr));
 }
 
 inline gpointer downloader(WebKitWebContext* context) { return context; }

@@ -74,7 +74,9 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
         wpe_view_backend_set_backend_client(backend, nullptr, nullptr);
         wpe_view_backend_exportable_fdo_destroy(outlet->exportable);
     };
-    view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet));
+    // Where a frame leads isn't told apart from where the page goes, nor who sends a message.
+    const std::string frames = "frame-src 'self' blob: " + this->scheme;
+    view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet), frames.c_str());
     WebKitColor paper{1, 248 / 255.0, 234 / 255.0, 1};
     webkit_web_view_set_background_color(view, &paper);
     typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
