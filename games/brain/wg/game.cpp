@@ -25,7 +25,9 @@ public:
     }
     void update() override {
         shell.hud().object().setHidden(screens.overlay || !ofScreen());
-        if (!screens.overlay && !engine::Input::held()) earnings::show();
+        if (screens.overlay) betweenBoards = true;
+        else if (engine::Input::pressed()) betweenBoards = false;
+        if (betweenBoards && !screens.overlay && !engine::Input::held()) earnings::show();
     }
     look::Readings readings() const override { return ofScreen().value_or(look::Readings{}); }
     std::vector<look::Panel::Choice> ways() override {
@@ -47,6 +49,7 @@ private:
 
     GameManager manager{shell.record()};
     UIScreenController screens;
+    bool betweenBoards = false;  ///< one is done, and no finger has gone on yet: a chest may open
 };
 
 const auto wordGame = GamePlay("WG", "breakfast", look::Backdrop::Plain).board<UIManager>().painted(drawTable);

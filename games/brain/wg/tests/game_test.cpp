@@ -82,6 +82,11 @@ protected:
         for (int tile : chains->front()) way.push_back(the<LetterBoard>().centre(tile));
         draw(the<LetterBoard>().object(), way);
     }
+    void finishBoard() {
+        const auto& screen = the<UIScreenGame>();
+        while (screen.board() && !screen.board()->FoundAllWords()) findWord();
+        player.wait(3.5);
+    }
 };
 
 TEST_F(WgPlay, ABoardLeftWithItsLastWordInTheAirIsCompletedAndReportedLater) {
@@ -109,11 +114,24 @@ TEST_F(WgPlay, ABoardLeftWithItsLastWordInTheAirIsCompletedAndReportedLater) {
     EXPECT_EQ(the<UIScreenGame>().board()->wordBoardId, "Animals_1");
 }
 
+TEST_F(WgPlay, AChestThatComesLateWaitsForTheEndOfTheBoard) {
+    enter();
+    press("PLAY");
+    fault("error", "ZuzaZevuGameOver");
+    finishBoard();
+    press("HINT (5)");
+    earnings::tellKept();
+    answers();
+    player.wait(2);
+    ASSERT_FALSE(player.sees("收下"));
+    finishBoard();
+    EXPECT_TRUE(player.sees("收下"));
+}
+
 TEST_F(WgPlay, TheDailyPuzzleGivesAHintAndShutsUntilMidnight) {
     enter();
     press("每日一题");
-    while (!the<UIScreenGame>().board()->FoundAllWords()) findWord();
-    player.wait(3.5);
+    finishBoard();
     press("每日一题");
     EXPECT_TRUE(player.sees("PLAY"));
     EXPECT_EQ(user().number("hint"), 6);
