@@ -115,6 +115,36 @@ TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
     EXPECT_TRUE(player.waitFor([&] { return player.sees("0.10"); })) << "of both runs: " << player.texts();
 }
 
+TEST_F(ShellTest, AChestNeitherOpensWhereARunIsToBeginNorLetsOneBeginBehindIt) {
+    const auto earnElsewhere = [this](int score) {
+        GameRecord& snake = GameRecord::of(*findByDappid("Snake"));
+        snake.startRun();
+        snake.user().score = score;
+        snake.GameOverUpdate();
+        earnings::report(snake, Chest::opens);
+        answers();
+    };
+    open("2048Home");
+    the<Shell>().after(0, [] { scenes::load("2048Main"); });
+    stage().runFrame();
+    earnElsewhere(10);  // before the run's first frame
+    player.wait(2);
+    EXPECT_TRUE(the<Shell>().playing());
+    EXPECT_FALSE(player.sees("收下"));
+
+    open("2048Home");
+    ASSERT_TRUE(player.tap("收下"));
+    player.wait(1);
+    player.touch({540, 1260});
+    player.frame();
+    earnElsewhere(20);
+    player.lift();
+    player.wait(2);
+    EXPECT_EQ(scene(), "2048Home");
+    EXPECT_TRUE(player.tap("收下"));
+    EXPECT_TRUE(player.tap("开始"));
+}
+
 TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     open("2048Home");
     answers();

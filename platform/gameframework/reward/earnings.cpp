@@ -5,6 +5,7 @@
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/reward/reward_box.h"
+#include "platform/look/running_game.h"
 
 namespace Tovani::Game::earnings {
 
@@ -23,7 +24,7 @@ const AccountOwned owned([] { isPromised = false; });
 
 void earn(const GameOver& gains) {
     isPromised = false;
-    if (earnedIn(gains).total() == 0 && scenes::current().game.empty()) return;  // only a result tells of nothing
+    if (earnedIn(gains).total() == 0 && gains.game != runningGame()) return;  // only its own result tells of nothing
     Unseen sum = unseen.get() ? *unseen.get() : Unseen{std::string(gains.game->dappid)};
     sum.earned.vouchers += gains.gain_cash_voucher;
     sum.earned.water += gains.gain_water;

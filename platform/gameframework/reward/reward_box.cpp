@@ -83,6 +83,11 @@ GameoverRewardController* GameoverRewardController::Get() {
     return held.get();
 }
 
+bool GameoverRewardController::isInFront() {
+    const auto* box = engine::stage().find<GameoverRewardController>();
+    return box && box->alone && box->isOpen();
+}
+
 void GameoverRewardController::OnOpen(const GameOver& gameOver) {
     if (isOpeningBox) return;
     isOpeningBox = true;

@@ -13,6 +13,7 @@ public:
     /// Opens the chest with the server's answer to a game over, and credits the water to the account's day. Once.
     void OnOpen(const GameOver& gameOver);
     bool isOpen() const { return isOpeningBox; }
+    static bool isInFront();    ///< one is open on a screen of its own
     static void tellMissing();  ///< says in the chest's place that a reward comes later
     void OnClose();
     bool onBack() override;

@@ -39,7 +39,6 @@ void Shell::startRun(Start how) {
 void Shell::refuseStart() {
     if (panel || isSide()) return;
     if (hasHome()) return goHome();
-    state = Waiting;
     openStart();
 }
 

@@ -52,6 +52,7 @@ Shell::Shell(const GamePlay::Description& play, const GamePlay::Scene& scene)
 
 void Shell::build() {
     newestShell = *this;
+    if (!isHome() && !isSide()) state = Settling;  // the run that it may begin with is no place for a chest either
     if (scene.role == GamePlay::Scene::board) game = scene.make(field().child("Play"));
     else if (scene.role == GamePlay::Scene::world) game = scene.make(stage().create("Play"));
     else game = scene.make(over().child("Menu").stretched());
@@ -173,7 +174,6 @@ void Shell::goHome() {
     leaveRun(Leaving::forGood);
     Time::scale = 1;
     closePanel();
-    state = Waiting;
     openStart();
 }
 

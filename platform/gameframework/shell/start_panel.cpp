@@ -9,6 +9,7 @@
 #include "platform/gameframework/ranks/ranks_control.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/reward/game_wallet.h"
+#include "platform/gameframework/reward/reward_box.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
@@ -33,6 +34,7 @@ void Shell::describe(look::Panel& p) {
 }
 
 void Shell::openStart() {
+    state = Waiting;
     if (spec.screens.clockWaits) Time::scale = 0;
     run.ripened = 0;
     goal = findGoal();
@@ -68,6 +70,7 @@ void Shell::openStart() {
 }
 
 void Shell::begin(Start how) {
+    if (GameoverRewardController::isInFront()) return;  // it has opened under the finger
     if (spec.registration.checkedAt != Place::playButton) return startRun(how);
     // The answer may bring the board that is played on.
     Loading::Show();
