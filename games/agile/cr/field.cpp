@@ -58,13 +58,15 @@ void Field::startRun() {
     look::pop(*candyPlace);
 }
 
+// Of two fingers only the first one turns the candy.
 void Field::onPress(const Touch& touch) {
     const float x = touch.position.x - stage().screen().x / 2;
-    if (!isSwipe && isLow(touch.position) && x != 0) turn(x < 0 ? 1 : -1);
+    if (!isSwipe && touch.finger == 0 && isLow(touch.position) && x != 0) turn(x < 0 ? 1 : -1);
 }
 
 void Field::onRelease(const Touch& touch) {
-    if (isSwipe && isLow(touch.start) && isLow(touch.position)) turn(touch.position.x > touch.start.x ? -1 : 1);
+    if (isSwipe && touch.finger == 0 && isLow(touch.start) && isLow(touch.position))
+        turn(touch.position.x > touch.start.x ? -1 : 1);
 }
 
 void Field::turn(int way) {

@@ -49,19 +49,18 @@ Object& Field::raise(const Stand& pillar) {
 }
 
 void Field::onPress(const Touch& touch) {
-    if (!shell.playing()) return;
+    if (!shell.playing() || touch.finger != 0) return;
     if (touch.position.y < quietStrip * stage().screen().y) {
         look::refuse(koala->object());
         return;
     }
     if (!game->ToScale()) return;
-    finger = touch.finger;
     koala->pose = Koala::Pose::Holding;
     branch = branches->child("Branch").at(standing(StandSpawner::edge)).add<Branch>(shell.palette);
 }
 
 void Field::onRelease(const Touch& touch) {
-    if (!game->isScaling() || touch.finger != finger) return;
+    if (!game->isScaling() || touch.finger != 0) return;
     game->StopScale();
     koala->pose = Koala::Pose::Standing;
     branch->object().turnTo(-90, Rotator::tipSeconds);
@@ -76,7 +75,7 @@ void Field::onPause(bool) {
 }
 
 void Field::onCancel(const Touch& touch) {
-    if (touch.finger == finger) onPause(true);
+    if (touch.finger == 0) onPause(true);
 }
 
 void Field::update() {

@@ -32,7 +32,6 @@ private:
     engine::Ref<Koala> koala;
     engine::Ref<Branch> branch;
     engine::Ref<look::Bursts> bursts;
-    int finger = 0;
     float frontMoved = 0, behindMoved = 0;
 
     engine::Object& raise(const Stand& pillar);

@@ -60,6 +60,18 @@ TEST_F(ColourWheelPlayTest, WithSwipesTheWayOfTheFingerCountsAndNotItsSide) {
     EXPECT_EQ(the<Field>().controller().wheel.angle(), -90);
 }
 
+TEST_F(ColourWheelPlayTest, ASecondFingerTurnsNothingWhileTheFirstIsDown) {
+    openAndStart("RevarAridavMain");
+    player.touch({300, 400}, 0);  // so high it turns nothing itself
+    player.touch({200, 1500}, 1);
+    player.wait(0.3);
+    EXPECT_EQ(the<Field>().controller().wheel.angle(), 0);
+    player.letGo();
+    player.tapAt({200, 1500});
+    player.wait(0.3);
+    EXPECT_EQ(the<Field>().controller().wheel.angle(), 90);
+}
+
 TEST_F(ColourWheelPlayTest, TheStartPanelSaysWhichModeRipensTheFruit) {
     const auto& game = *Tovani::Game::findByDappid("revarAridav");
     // The server's record of an earlier phone, with a hard run, comes while the panel is open.
