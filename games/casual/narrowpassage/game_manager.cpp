@@ -25,7 +25,7 @@ void GameManager::awake() {
     shell.hud().misty = true;
     sounds().setMasterVolume(settings().getInt("Mute") == 1 ? 0 : 1);
     addStartPrompt(shell, "连点岩壁向上飞，点石头不算",
-                   [this] { return run.player.flying() ? look::Gesture{} : look::Gesture::tap({460, -420}); });
+                   [this] { return run.player.flying() ? look::Gesture{} : look::Gesture::tap({430, -420}); });
 }
 
 void GameManager::fillStart(look::Panel& panel) {

@@ -15,7 +15,7 @@ constexpr float maxJump = 6, gravityScale = 1.8f;
 constexpr int rowSpacing = 12;
 constexpr float playerRadius = 0.28f;  ///< a graze is forgiven
 constexpr float floorBelow = 6.3f;     ///< the highest point reached
-constexpr float rockAt = 3.3f;         ///< from the middle to the rock that the stones come out of
+constexpr float rockAt = 3;            ///< from the middle to the rock that the stones come out of
 
 /// Everything within `radius` of a line.
 struct Stone {

@@ -16,7 +16,7 @@ static void play(app::VirtualPlayer& player) {
             now.patience = patience;
             if ((taps = app::findTaps(player, now))) break;
         }
-        app::playFirstTap(player, taps, {1000, 1380});  // the thumb rests where the hand has shown
+        app::playFirstTap(player, taps, {970, 1380});  // the thumb rests where the hand has shown
     }
 }
 
