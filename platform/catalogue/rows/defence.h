@@ -17,7 +17,7 @@ inline constexpr GameSpec defence[] = {
         .palette = Palette::strawberry,
         .dappid = "DuvuD",
         .scenes = {"DuvuDMain"},
-        .farm = {.order = 30, .target = 23},
+        .farm = {.order = 30, .target = 24},
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}, .signature = {{"ucode"}, {"mobile"}}},
         .screens = {.replayDelay = 0.5f},

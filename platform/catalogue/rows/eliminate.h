@@ -33,7 +33,7 @@ inline constexpr GameSpec eliminate[] = {
         .serverName = "g2048Classic",
         .scenes = {"2048Home", "2048Main"},
         .playSceneName = "2048Main",
-        .farm = {.order = 2, .target = 2000},
+        .farm = {.order = 2, .target = 2200},
         .record = {.fields = {{"revivePrice", FieldType::decimal}}, .switchesOn = false},
         .registration = {
             .checkHours = 0,
