@@ -38,7 +38,7 @@ public:
     void holdEnd(std::function<void()> decline) { run.heldEnd = std::move(decline); }
     void pause();
     void resume();
-    bool playing() const { return state == Playing; }  ///< a run is under way and not paused
+    bool playing() const override { return state == Playing; }  ///< a run is under way and not paused
     bool clockRuns() const;  ///< the same, and behind the pause panel of games whose time goes on
     bool isInRun() const override { return state != Waiting && state != Over; }
 

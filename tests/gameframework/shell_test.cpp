@@ -481,10 +481,13 @@ TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilentButNotOverARun) {
 
     open("2048Main");
     ASSERT_TRUE(plays());
-    GameWalletController::Open(*findByDappid("2048Classic"));  // its answer may come when a run has begun
-    answers();
-    player.wait(0.5);
-    EXPECT_FALSE(player.sees("余额：0.00元"));
+    for (const bool paused : {false, true}) {
+        if (paused) player.key("escape");
+        GameWalletController::Open(*findByDappid("2048Classic"));  // its answer may come when a run has begun
+        answers();
+        player.wait(0.5);
+        EXPECT_EQ(player.sees("余额：0.00元"), paused);
+    }
 }
 
 }  // namespace Tovani::Game::test

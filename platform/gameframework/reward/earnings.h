@@ -13,9 +13,10 @@ void tellKept();
 /// This is the moment: opens the chest, or says that a reward comes later.
 void show();
 
-/// A scene where runs are played: neither chest nor wallet opens over one.
+/// A scene where runs are played: no chest opens over one, and a wallet only while it is paused.
 struct RunScene : engine::Behaviour {
     virtual bool isInRun() const = 0;
+    virtual bool playing() const = 0;
 };
 bool isInRun();
 

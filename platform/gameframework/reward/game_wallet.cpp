@@ -1,6 +1,7 @@
 #include "platform/gameframework/reward/game_wallet.h"
 
 #include "engine/core/concat.h"
+#include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/front/loading.h"
 #include "platform/front/popup.h"
@@ -39,7 +40,9 @@ void GameWalletController::Open(const GameSpec& game) {
     Loading::Show();
     GameRecord::of(game).Register([wallet = engine::Ref(*wallet), &game](const GameUser*) {
         Loading::Hide();
-        if (wallet && !earnings::isInRun()) wallet->display(game);  // the veil goes before a slow answer has come
+        const auto* scene = engine::stage().find<earnings::RunScene>();
+        const bool playsOn = scene && scene->playing();  // the veil goes before a slow answer has come
+        if (wallet && !playsOn) wallet->display(game);
     });
 }
 
