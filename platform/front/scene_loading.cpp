@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/core/time.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "platform/catalogue/catalogue.h"
@@ -92,5 +93,7 @@ void AsyncLoadGame::Show(std::string_view scene) {
     if (veil->begun()) veil->restartBar();
     else veil->wanted = scene;
 }
+
+bool AsyncLoadGame::isShown() { return engine::stage().find<SceneVeil>(); }
 
 }  // namespace Tovani

@@ -18,7 +18,8 @@ void LoadLevel(std::string_view nextSceneName);
 /// Loads a scene behind a picture of where the player is going, with a bar.
 namespace AsyncLoadGame {
 void Show(std::string_view scene);
-}
+bool isShown();  ///< what opens now goes with the scene, unseen
+}  // namespace AsyncLoadGame
 namespace AsyncLoadMap {
 inline void Show() { AsyncLoadGame::Show("FarmTree"); }
 }  // namespace AsyncLoadMap

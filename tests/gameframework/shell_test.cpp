@@ -4,6 +4,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/reward/game_wallet.h"
@@ -115,7 +116,7 @@ TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
     EXPECT_TRUE(player.waitFor([&] { return player.sees("0.10"); })) << "of both runs: " << player.texts();
 }
 
-TEST_F(ShellTest, AChestNeitherOpensWhereARunIsToBeginNorLetsOneBeginBehindIt) {
+TEST_F(ShellTest, AChestNeitherOpensBehindAVeilNorWhereARunIsToBeginNorLetsOneBeginBehindIt) {
     const auto earnElsewhere = [this](int score) {
         GameRecord& snake = GameRecord::of(*findByDappid("Snake"));
         snake.startRun();
@@ -124,7 +125,15 @@ TEST_F(ShellTest, AChestNeitherOpensWhereARunIsToBeginNorLetsOneBeginBehindIt) {
         earnings::report(snake, Chest::opens);
         answers();
     };
-    open("2048Home");
+    open("Shop");
+    answers();
+    AsyncLoadGame::Show("2048Home");
+    player.frame();
+    earnElsewhere(5);
+    EXPECT_EQ(scene(), "Shop");
+    ASSERT_TRUE(player.tap("收下"));
+    EXPECT_EQ(scene(), "2048Home");
+
     the<Shell>().after(0, [] { scenes::load("2048Main"); });
     stage().runFrame();
     earnElsewhere(10);  // before the run's first frame

@@ -3,6 +3,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/catalogue/catalogue.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/reward/reward_box.h"
 #include "platform/look/running_game.h"
@@ -53,6 +54,7 @@ void tellKept() {
 }
 
 void show() {
+    if (AsyncLoadGame::isShown()) return;  // the next scene shows it
     // A result's chest doesn't wait for other games' reports.
     if (isTelling(unseen.get() ? scenes::current().game : "")) return;
     const GameSpec* game = unseen.get() ? findByDappid(unseen.get()->dappid) : nullptr;
