@@ -32,7 +32,7 @@ public:
     /// endFrame(),
     /// so that the first deep world starts as quickly as any.
     void rehearseAhead();
-    /// For a scene's first frame: opens and makes what a frame in the middle of play has no time for.
+    /// Once a scene: opens and makes what a frame in the middle of play has no time for.
     void prepareForPlay();
     /// False when the renderer has only looked and found a change: the same calls again will draw it.
     bool endFrame();

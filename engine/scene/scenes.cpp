@@ -53,6 +53,7 @@ void enter(const SceneInfo& scene) {
         for (auto part : stage().systems()) part->resetDefaults();
     }
     s.owedSteps = 0;
+    s.prepared = false;
     running = &scene;
     useAssetsOf(scene.assets);
     BuildScope scope;

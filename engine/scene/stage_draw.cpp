@@ -95,8 +95,12 @@ bool Stage::Impl::drawInto(Renderer& renderer) {
     }
     renderer.beginCanvas();
     for (auto& layer : screen) drawItems(renderer.painter(), layer.items, [](auto&) { return true; });
-    if (Time::sinceSceneLoad <= Time::delta) renderer.prepareForPlay();
-    if (scenes::current().game.empty() && Time::sinceSceneLoad > 0.5) renderer.rehearseAhead();
+    // A game's first picture has it all; the app's own screens come at once, and prepare while they are looked at.
+    const bool ofGame = !scenes::current().game.empty();
+    if (ofGame || Time::sinceSceneLoad > 0.5) {
+        if (!std::exchange(prepared, true)) renderer.prepareForPlay();
+        else if (!ofGame) renderer.rehearseAhead();
+    }
     return renderer.endFrame();
 }
 

@@ -41,6 +41,7 @@ struct Stage::Impl {
         std::vector<Item> items;
     };
     bool redraw = true;
+    bool prepared = false;  // for play in this scene
     std::vector<Item> world;
     std::vector<Behaviour*> meshes;
     std::vector<ScreenLayer> screen;
