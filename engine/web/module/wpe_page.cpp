@@ -89,7 +89,6 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
 WpePage::~WpePage() {
     *self = nullptr;
     g_signal_handlers_disconnect_by_data(view, this);
-    if (unseen) release(unseen);
     if (beginning) g_source_remove(beginning);
     forgetWaiting([](WebKitPolicyDecision*) { return true; });
     webkit_web_view_set_input_method_context(view, nullptr);
@@ -139,22 +138,21 @@ void WpePage::listen() {
     });
 }
 
-void WpePage::release(wpe_fdo_shm_exported_buffer* buffer) {
-    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(exportable, buffer);
-}
-
 void WpePage::exported(wpe_fdo_shm_exported_buffer* buffer) {
-    if (nameless) {
-        if (unseen) release(unseen);
-        unseen = buffer;
-        return;
-    }
     auto shm = wpe_fdo_shm_exported_buffer_get_shm_buffer(buffer);
     wl_shm_buffer_begin_access(shm);
-    listener.painted({static_cast<const uint8_t*>(wl_shm_buffer_get_data(shm)), wl_shm_buffer_get_width(shm),
-                      wl_shm_buffer_get_height(shm), wl_shm_buffer_get_stride(shm)});
+    const Pixels picture{static_cast<const uint8_t*>(wl_shm_buffer_get_data(shm)), wl_shm_buffer_get_width(shm),
+                         wl_shm_buffer_get_height(shm), wl_shm_buffer_get_stride(shm)};
+    if (nameless) {  // a copy, as the page's process may end before it has said its name
+        std::vector copy(picture.data, picture.data + ptrdiff_t(picture.stride) * picture.height);
+        unseen = [=, this, copy = std::move(copy)] {
+            listener.painted({copy.data(), picture.width, picture.height, picture.stride});
+        };
+    } else {
+        listener.painted(picture);
+    }
     wl_shm_buffer_end_access(shm);
-    release(buffer);
+    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(exportable, buffer);
 }
 
 void WpePage::next() { wpe_view_backend_exportable_fdo_dispatch_frame_complete(exportable); }
@@ -278,7 +276,7 @@ void WpePage::meet() {
         listener.arrived(committed, canGoBack);
         nameless = false;
         for (const auto& tell : std::exchange(untold, {})) tell();
-        if (unseen) exported(std::exchange(unseen, nullptr));
+        if (const auto show = std::exchange(unseen, {})) show();
     });
 }
 

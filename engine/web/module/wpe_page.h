@@ -32,7 +32,6 @@ public:
 
 private:
     void exported(wpe_fdo_shm_exported_buffer* buffer);
-    void release(wpe_fdo_shm_exported_buffer* buffer);
     void evaluate(const std::string& script, const char* world, Answer answer);  // null: the page's
     void loadWhenReady();
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
@@ -51,13 +50,13 @@ private:
     static inline auto& views = *new std::set<WebKitWebView*>;  // outlives the statics: pages may end after them
     Listener& listener;
     std::string scheme, committed, wanted;
-    std::string allowed;                            // the last address that a frame may go to
-    std::string speaker;                            // whose messages these are: the page's, or nobody's
-    int pages = 0;                                  // that have come
-    bool nameless = false;                          // the last one hasn't said yet who it is
-    std::vector<std::function<void()>> untold;      // what it has done meanwhile
-    wpe_fdo_shm_exported_buffer* unseen = nullptr;  // and its picture
-    guint beginning = 0;                            // the timer of another host's page that has no process yet
+    std::string allowed;                        // the last address that a frame may go to
+    std::string speaker;                        // whose messages these are: the page's, or nobody's
+    int pages = 0;                              // that have come
+    bool nameless = false;                      // the last one hasn't said yet who it is
+    std::vector<std::function<void()>> untold;  // what it has done meanwhile
+    std::function<void()> unseen;               // and its picture
+    guint beginning = 0;                        // the timer of another host's page that has no process yet
     std::vector<WebKitPolicyDecision*> waiting;
     double refusals = 0;  // lately
     gint64 lastRefusal = 0;
