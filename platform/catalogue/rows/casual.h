@@ -300,7 +300,7 @@ inline constexpr GameSpec casual[] = {
         .palette = Palette::grape,
         .dappid = "SpiderUp",
         .scenes = {"SpiderUpMain"},
-        .farm = {.order = 84, .target = 60},
+        .farm = {.order = 84, .target = 45},
         .registration = {.checkHours = 0},
         .gameOver = {.copiesDot = true},
     },
