@@ -96,7 +96,7 @@ void askForGame(Callback<ChallengeUser> callback) {
     });
 }
 
-void settle(const ChallengeUser& result, bool refused) {
+void noteAnswer(const ChallengeUser& result, bool refused) {
     Wins kept = wins.get() ? *wins.get() : Wins();
     const auto win =
         std::ranges::find(kept.list, result.update_time, [](const Win& w) { return w.result.update_time; });
@@ -175,7 +175,7 @@ void ChallengeUser::TellResult(const ChallengeUser& result, Callback<ChallengeUs
     GameOver(result, [result, key](const ChallengeUser* answer) {
         const bool refused = answer && answer->error != 0;
         if (refused && !BaseUser::IsSignedIn()) answer = nullptr;  // he may sign in again
-        if (answer) settle(result, refused);
+        if (answer) noteAnswer(result, refused);
         const auto heard = std::move(reports.extract(key).mapped());
         for (const auto& listener : heard) listener(answer);
     });

@@ -81,7 +81,7 @@ private:
         Waiting,
         Playing,
         Paused,
-        Settling,  // the run is over, its result not yet shown
+        Settling,  // a run is over and its result not yet shown, or one is about to begin: no place for a chest
         Over,
     } state = Waiting;
     const GamePlay::Description& play;

@@ -210,7 +210,7 @@ bool WpePage::waits(WebKitPolicyDecision* decision) {
         waiting.push_back(WEBKIT_POLICY_DECISION(g_object_ref(decision)));
         return true;
     }
-    constexpr guint longest = 1000;  // milliseconds: of a frame nobody tells
+    constexpr guint longest = 1000;  // milliseconds: one that is taken back isn't told
     const auto passed = +[](gpointer page) -> gboolean {
         static_cast<WpePage*>(page)->hasBegun();
         return G_SOURCE_REMOVE;
