@@ -11,16 +11,17 @@ namespace server {
 namespace {
 
 Response login(Visitor& visitor) {
-    auto mobile = visitor.asked("mobile");
+    auto mobile = visitor.sent("mobile");
     Html wrong;
     if (!mobile.empty()) {
         auto ucode = findAccountByMobile(visitor.services.store, mobile);
-        if (!ucode.empty() &&
-            isPassword(visitor.services.store, ucode, Tovani::Util::GetMD5Pwd(visitor.asked("pwd")))) {
+        if (!ucode.empty() && isPassword(visitor.services.store, ucode, Tovani::Util::GetMD5Pwd(visitor.sent("pwd")))) {
             visitor.account = readAccount(visitor.services.store, ucode);
             visitor.token = openSession(visitor.services.store, ucode);
-            return document("登录", fill("{friend}{news}", {{"friend", friendSays("party-popper", "欢迎回来！")},
-                                                            {"news", visitor.accountNews("user-data")}}));
+            // The app opens the shop's first page in its place, so that no step back leads to a sign-in.
+            return document("登录", fill("<script>history.replaceState(0,'','index.aspx')</script>{friend}{news}",
+                                         {{"friend", friendSays("party-popper", "欢迎回来！")},
+                                          {"news", visitor.accountNews("user-data")}}));
         }
         wrong = fill("<p style=\"color:#D93A58;margin-top:12px\">手机号码或密码错误！</p>", {});
     }
@@ -137,7 +138,7 @@ Response mine(Visitor& visitor) {
                          "<div class=four>{balances}</div>{prizes}<h2>我的订单</h2>{orders}{wallets}<h2>更多</h2><div "
                          "class=\"card list\">"
                          "<a href=\"{bags}\">{bag}背包小店</a><a href=\"{reward}\">{gift}收获的礼物</a><a "
-                         "href=\"{agreement}\">{book}用户协议</a></div>{renewal}",
+                         "href=\"{agreement}\">{book}用户协议</a></div>",
                          {{"face", picture(face.substr(0, face.rfind('.')), 46)},
                           {"name", a["nick_name"].text("果友")},
                           {"promo", a["promo"].text()},
@@ -150,8 +151,7 @@ Response mine(Visitor& visitor) {
                           {"reward", shopPage("reward.aspx")},
                           {"gift", picture("wrapped-gift", 32)},
                           {"agreement", shopPage("login_register_agreement.aspx")},
-                          {"book", picture("books", 32)},
-                          {"renewal", renewal}}));
+                          {"book", picture("books", 32)}}));
 }
 
 // The mining game's bags, for lucky gems.
@@ -165,11 +165,11 @@ Response bags(Visitor& visitor) {
                            {2, "超级背包", "背包满了，也能接着买道具", 80}};
     auto& miner = *Tovani::Game::findByDappid("miner");
     auto& store = visitor.services.store;
-    if (visitor.account.isNull() && !visitor.asked("buy").empty())
+    if (visitor.account.isNull() && !visitor.sent("buy").empty())
         return forMembers("背包小店", "登录以后，才知道是谁的背包。");
     Html note, news;
     int owned = visitor.account.isNull() ? 0 : readGame(store, visitor.ucode(), miner)["backpack_type"].toInt();
-    if (auto bag = std::ranges::find(all, visitor.askedNumber("buy"), &Bag::type);
+    if (auto bag = std::ranges::find(all, Json(visitor.sent("buy")).toInt(), &Bag::type);
         bag != std::end(all) && bag->type > owned) {
         if (visitor.account["gem"].toDecimal() < bag->gems) {
             note = fill("<p style=\"color:#D93A58\">宝石不够，再玩几局吧。</p><br>", {});
@@ -193,12 +193,10 @@ Response bags(Visitor& visitor) {
             fill("<div>{picture}<div class=grow>{name}<div class=note>{note}</div></div>{action}</div>",
                  {{"picture", picture("backpack", 32)}, {"name", bag.name}, {"note", bag.note}, {"action", action}});
     }
-    return document(
-        "背包小店",
-        fill(
-            "<div class=centre>{bag}<h1>多装一点，少跑一趟</h1></div><br>{note}<div class=\"card "
-            "list\">{rows}</div>{news}{renewal}",
-            {{"bag", picture("backpack", 120)}, {"note", note}, {"rows", rows}, {"news", news}, {"renewal", renewal}}));
+    return document("背包小店",
+                    fill("<div class=centre>{bag}<h1>多装一点，少跑一趟</h1></div><br>{note}<div class=\"card "
+                         "list\">{rows}</div>{news}",
+                         {{"bag", picture("backpack", 120)}, {"note", note}, {"rows", rows}, {"news", news}}));
 }
 
 Response article(Visitor&) {

@@ -230,12 +230,11 @@ Response orderInfo(Visitor& visitor) {
     if (order["paid"].toBool() || order.has("amount")) return confirmation(visitor, order);
     order = newOrder(visitor, number, *product, pieces, gift);
     auto show = [line = orderLine(*product, order)](const Html& content) {
-        return document("订单",
-                        fill("{line}{content}{renewal}", {{"line", line}, {"content", content}, {"renewal", renewal}}));
+        return document("订单", fill("{line}{content}", {{"line", line}, {"content", content}}));
     };
-    if (auto street = visitor.asked("street"); !street.empty()) {
+    if (auto street = visitor.sent("street"); !street.empty()) {
         Json typed;
-        typed.set("to", visitor.asked("to")).set("phone", visitor.asked("phone")).set("street", street);
+        typed.set("to", visitor.sent("to")).set("phone", visitor.sent("phone")).set("street", street);
         if (auto fault = faultOf(typed); !fault.empty()) return show(addressForm(typed, fault));
         store.write(visitor.ucode(), "address", typed);
         return leadTo(self(pieces));
@@ -316,7 +315,7 @@ Response reward(Visitor& visitor) {
         "<div class=four style=\"grid-template-columns:1fr 1fr\"><div class=\"card chip\">{gem}{gems} 宝石</div>"
         "<div class=\"card chip\">{coin}{gold} 金币</div></div><br>",
         {{"gem", picture("gem-stone", 38)}, {"gems", gems}, {"coin", picture("coin", 38)}, {"gold", gold}});
-    if (visitor.asked("claim").empty())
+    if (visitor.sent("claim").empty())
         return document(
             "收获",
             fill("{friend}<br>{gift}<form method=post><input type=hidden name=claim value=1><button "

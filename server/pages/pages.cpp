@@ -11,10 +11,13 @@ Response document(std::string_view title, const Html& content) {
         "<!doctype html><html lang=zh-CN><meta charset=utf-8>"
         "<meta name=viewport "
         "content=\"width=device-width,initial-scale=1\"><title>{title}</title><style>{style}</style>"
-        "<body>{content}<script>{script}</script></body></html>";
+        "<script>{script}</script><body>{content}</body></html>";
     // An empty field is named in a toast of the app, not in a bubble of the web engine's.
     // A link marked data-stay changes its page, and is no step for the back key.
+    // The way back must not send the form again that a page has answered. The script stands before the content, as a
+    // message in there to the app ends the reading of the page.
     constexpr const char* script =
+        "history.replaceState(history.state,'');"
         "addEventListener('invalid',e=>{e.preventDefault();let f=e.target;if(f==f.form.querySelector(':invalid'))"
         "f.focus(),alert('请填写'+f.placeholder)},true);"
         "addEventListener('click',e=>{let a=e.target.closest('[data-stay]');"
@@ -29,14 +32,9 @@ Response document(std::string_view title, const Html& content) {
             .headers = {{"Content-Security-Policy", rules}, {"Cache-Control", "no-store"}}};
 }
 
-// Asked for anew: a reload would send the form again that the page has answered.
-const Html renewal{"<script>addEventListener('pageshow',e=>e.persisted&&location.replace(location))</script>"};
-
 Response forMembers(std::string_view title, std::string_view why) {
-    return document(title,
-                    fill("{friend}<br>{login}{renewal}", {{"friend", friendSays("dog-face", why)},
-                                                          {"login", goButton("user", "登录", shopPage("login.aspx"))},
-                                                          {"renewal", renewal}}));
+    return document(title, fill("{friend}<br>{login}", {{"friend", friendSays("dog-face", why)},
+                                                        {"login", goButton("user", "登录", shopPage("login.aspx"))}}));
 }
 
 Response page(Services& services, const Request& request) {

@@ -28,10 +28,8 @@ Visitor::Visitor(Services& services, const Request& request)
     account = readAccount(services.store, owner);
 }
 
-std::string Visitor::asked(std::string_view field) const {
-    auto posted = valueOf(parseForm(request.body), field);
-    return posted.empty() ? valueOf(request.query, field) : posted;
-}
+std::string Visitor::asked(std::string_view field) const { return valueOf(request.query, field); }
+std::string Visitor::sent(std::string_view field) const { return valueOf(parseForm(request.body), field); }
 
 int Visitor::askedNumber(std::string_view field) const { return Json(asked(field)).toInt(); }
 

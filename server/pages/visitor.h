@@ -16,7 +16,8 @@ struct Visitor {
     Visitor(Services& services, const Request& request);
 
     std::string ucode() const { return account["ucode"].text(); }
-    std::string asked(std::string_view field) const;  // of the address or the posted form
+    std::string asked(std::string_view field) const;  // by the address, which must neither buy nor change anything
+    std::string sent(std::string_view field) const;   // by the page's form
     int askedNumber(std::string_view field) const;
     Json::List prizeCards(int product) const;  // their numbers: of each time it was won and waits
 
@@ -28,8 +29,6 @@ struct Visitor {
 Response document(std::string_view title, const Html& content);
 // The same for a guest, who is asked to sign in.
 Response forMembers(std::string_view title, std::string_view why);
-// For a page of which the web engine mustn't keep an old state for the way back.
-extern const Html renewal;
 
 // One line of the page table: path below the shop's base, in lower case.
 struct PageRow {

@@ -683,13 +683,45 @@ TEST_F(OrderTest, APageThatDidNotComeIsOpenedAgainWhereItWasAndNoneBeforeItOffer
     ASSERT_TRUE(player.tap("再试一次"));
     ASSERT_TRUE(reads("好物上路啦"));
     EXPECT_EQ(accountNow()["cash_voucher"].toInt(), 19);
-    int pagesBack = 0;
-    for (; !stands("pro_detail"); ++pagesBack) {
-        ASSERT_TRUE(reads("好物上路啦")) << "it's offered again " << pagesBack << " pages back";
+    open()->web().goBack();
+    EXPECT_TRUE(waitFor([] { return stands("pro_detail"); })) << open()->web().address();
+}
+
+TEST_F(OrderTest, TheWayBackStepsOverWhatIsDoneAndDoesNothingForWhoHasSignedInMeanwhile) {
+    const auto rich = server::Json().set("gem", 500).set("crop", 2).set("poured", 9999);
+    account = control("account", rich);
+    const auto other = server::Json().set("mobile", "13900139000");
+    control("account", server::Json(rich).set("mobile", "13900139000").set("password", "secret"));
+    const auto back = [this](const char* page) {
         open()->web().goBack();
-        player.wait(1);
-    }
-    EXPECT_GT(pagesBack, 1);
+        EXPECT_TRUE(waitFor([=] { return stands(page); })) << open()->web().address();
+    };
+    const char* forms[][3] = {{"bags.aspx", "80", "已拥有"}, {"reward.aspx", "收下", "放进你的钱包"}};
+    for (const auto& [page, button, done] : forms)
+        for (bool expired : {true, false}) {
+            signIn(account);
+            CanvasWebView::Show("kupola/public/mine.aspx");
+            ASSERT_TRUE(reads("我的订单"));
+            open()->web().run(concat("location = '", page, "?buy=1&claim=1'"));  // no address does that
+            ASSERT_TRUE(reads(button));
+            if (expired) {
+                BaseUser::User()->token = "stale";
+                open()->refreshCookies();
+                tap(button);
+                tap("登录");
+                ASSERT_TRUE(reads("欢迎来果园"));
+                open()->web().run(
+                    "f=document.forms[0];f.mobile.value='13900139000';f.pwd.value='secret';f.elements[2].click()");
+                ASSERT_TRUE(waitFor([] { return stands("index.aspx"); }));
+                back(page);
+            } else {
+                tap(button);
+                ASSERT_TRUE(reads(done));
+            }
+            back("mine.aspx");
+        }
+    EXPECT_EQ(control("account", other)["gem"].toInt(), 500);
+    EXPECT_EQ(accountNow()["gem"].toInt(), 500 - 80 + 50);
 }
 
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {

@@ -47,10 +47,15 @@ bool isFile(WebKitPolicyDecision* decision) {
     return !webkit_response_policy_decision_is_mime_type_supported(answer);
 }
 
-std::string destination(WebKitPolicyDecision* decision) {
-    auto action = webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
-    return webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
+WebKitNavigationAction* actionOf(WebKitPolicyDecision* decision) {
+    return webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(decision));
 }
+
+std::string destination(WebKitPolicyDecision* decision) {
+    return webkit_uri_request_get_uri(webkit_navigation_action_get_request(actionOf(decision)));
+}
+
+constexpr const char* sentForm = "sent form";  // on a place in the history
 
 }  // namespace
 
@@ -79,6 +84,8 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
     view = webkit::newView(context, webkit_web_view_backend_new(backend, destroy, outlet), frames.c_str());
     WebKitColor paper{1, 248 / 255.0, 234 / 255.0, 1};
     webkit_web_view_set_background_color(view, &paper);
+    // On the way back, too, a page tells what is true now.
+    webkit_settings_set_enable_page_cache(webkit_web_view_get_settings(view), false);
     typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
     webkit_web_view_set_input_method_context(view, typing);
     views.insert(view);
@@ -188,6 +195,7 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
         return true;
     }
     allowed = address;
+    noteForm(actionOf(decision));
     if (type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION) {  // there is one window
         webkit_policy_decision_ignore(decision);
         webkit_web_view_load_uri(view, address.c_str());
@@ -265,7 +273,7 @@ void WpePage::changed(WebKitLoadEvent event) {
 void WpePage::meet() {
     auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
     if (std::exchange(opened, false)) first = place;
-    const bool canGoBack = place != first && webkit_web_view_can_go_back(view);
+    const bool canGoBack = placeBefore();
     const std::string listed = place ? webkit_back_forward_list_item_get_uri(place) : "";
     nameless = true;
     untold.clear();
@@ -339,7 +347,29 @@ void WpePage::loadWhenReady() {
     webkit_web_view_load_uri(view, std::exchange(wanted, {}).c_str());
 }
 
-void WpePage::back() { webkit_web_view_go_back(view); }
+/// The page stays marked when its form's answer doesn't come at once, until the player leaves it by a link after all.
+void WpePage::noteForm(WebKitNavigationAction* action) {
+    auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
+    const char* method = webkit_uri_request_get_http_method(webkit_navigation_action_get_request(action));
+    const bool form = !g_strcmp0(method, "POST");
+    const bool link = webkit_navigation_action_get_navigation_type(action) == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED;
+    if (place && (form || link)) g_object_set_data(G_OBJECT(place), sentForm, GINT_TO_POINTER(form));
+}
+
+/// The way back steps over pages that were left by a form: what it was about is done.
+WebKitBackForwardListItem* WpePage::placeBefore() const {
+    auto history = webkit_web_view_get_back_forward_list(view);
+    auto place = webkit_back_forward_list_get_current_item(history);
+    for (int steps = -1; place && place != first; --steps) {
+        place = webkit_back_forward_list_get_nth_item(history, steps);
+        if (place && !g_object_get_data(G_OBJECT(place), sentForm)) return place;
+    }
+    return nullptr;
+}
+
+void WpePage::back() {
+    if (auto place = placeBefore()) webkit_web_view_go_to_back_forward_list_item(view, place);
+}
 
 void WpePage::run(const std::string& script, Answer answer) { evaluate(script, nullptr, std::move(answer)); }
 

@@ -41,6 +41,8 @@ private:
     void forgetWaiting(const std::function<bool(WebKitPolicyDecision*)>& which);
     bool leadsAway(WebKitPolicyDecision* decision) const;
     bool refuse(WebKitPolicyDecision* decision);
+    void noteForm(WebKitNavigationAction* action);
+    WebKitBackForwardListItem* placeBefore() const;
     void changed(WebKitLoadEvent event);
     void meet();
     void inTurn(std::function<void()> tell);
