@@ -173,13 +173,22 @@ TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
         response.set_content("<script>location='app-message:?foreign=1'</script>", "text/html");
     });
     stranger.Get("/page", [](const httplib::Request&, httplib::Response& response) {
-        response.set_content("<body>without a policy of its own", "text/html");
+        std::string page = "<body>without a policy of its own<script>shown = 0</script>";
+        for (int frame = 0; frame < 6; ++frame) page += concat("<iframe src='/own?", frame, "'></iframe>");
+        response.set_content(page, "text/html");
+    });
+    stranger.Get("/own", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<script>++parent.shown</script>", "text/html");
     });
     stranger.set_keep_alive_max_count(1);
     const int port = stranger.bind_to_any_port("127.0.0.1");
     std::thread serving([&] { stranger.listen_after_bind(); });
     web.open(concat("http://localhost:", port, "/page"));
     EXPECT_TRUE(waitFor([] { return stands("/page"); }));
+    std::string shown;
+    web.run("shown", [&](const std::string& json) { shown = json; });
+    EXPECT_TRUE(waitFor([&] { return !shown.empty(); }));
+    EXPECT_EQ(shown, "6");
     web.run(concat("function frame(src) { document.body.appendChild(document.createElement('iframe')).src = src }",
                    "frame('http://127.0.0.1:", port, "/');",
                    "frame(`data:text/html,<script>location='app-message:?data=1'</script>`)"));

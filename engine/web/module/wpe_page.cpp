@@ -263,6 +263,7 @@ void WpePage::changed(WebKitLoadEvent event) {
         hasBegun();
     } else if (event == WEBKIT_LOAD_COMMITTED) {
         meet();
+        hasBegun();
     } else if (event == WEBKIT_LOAD_FINISHED && !broken) {  // a failed load ends too
         inTurn([this] { listener.finished(); });
     }
@@ -274,13 +275,13 @@ void WpePage::meet() {
     auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
     if (std::exchange(opened, false)) first = place;
     const bool canGoBack = placeBefore();
-    const std::string listed = place ? webkit_back_forward_list_item_get_uri(place) : "";
+    committed = place ? webkit_back_forward_list_item_get_uri(place) : "";  // which will do for its frames and links
     nameless = true;
     untold.clear();
     evaluate("location.href", "names", [=, this, self = self, number = ++pages](const std::string& json) {
         if (!*self || pages != number) return;
         speaker = json.empty() ? "" : json.substr(1, json.size() - 2);  // none where scripts are forbidden
-        committed = json.empty() ? listed : speaker;
+        if (!json.empty()) committed = speaker;
         listener.arrived(committed, canGoBack);
         nameless = false;
         for (const auto& tell : std::exchange(untold, {})) tell();
