@@ -84,12 +84,26 @@ void nextMorning() {
     _exit(0);
 }
 
-TEST(Road, LeadsFromTheInstallationToTheNextFruitAndGoesOnAfterAKill) {
+void onAnotherPhone() {
+    for (const char* own : {"settings.db", "settings.db.second"}) std::filesystem::remove(Phone::folder() / own);
+    Player player;
+    player.tap("跳过");
+    player.tap("开始玩");
+    player.type("手机号码", "13800138000");
+    player.type("密码", "secret1");
+    player.tap("登录");
+    const auto isInOwnGame = [] { return engine::scenes::current().game == Game::farmOrder()[1].dappid; };
+    player.check(player.finger.waitFor(isInOwnGame), "the second fruit's game");
+    _exit(0);
+}
+
+TEST(Road, LeadsFromTheInstallationToTheNextFruitAndGoesOnAfterAKillAndOnAnotherPhone) {
     if (!engine::scenes::find(Game::farmOrder()[0].dappid)) GTEST_SKIP() << "the build lacks the first fruit's game";
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     const Phone phone;
     EXPECT_EXIT(firstEvening(), testing::KilledBySignal(SIGKILL), "");
     EXPECT_EXIT(nextMorning(), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(onAnotherPhone(), testing::ExitedWithCode(0), "");
 }
 
 }  // namespace Tovani::test

@@ -21,18 +21,29 @@ using engine::Rect;
 
 namespace {
 
+const Game::GameSpec& currentFruit() {
+    return Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
+}
+
 std::string taskOf(const Game::GameSpec& game) {
     const auto fruit = FarmTreeUser::GetFruitUser(game.dappid);
     const int target = fruit ? fruit->target : game.farm.target;
     if (fruit && !fruit->locked) return "再玩一次，刷新纪录";
     const bool last = game.farm.order == std::ssize(Game::farmOrder());
     const char* prize = last ? "摘下最后一颗" : "解锁下一颗";
-    if (game.ripensByPassing()) return engine::fill("通过第 {0} 关{1}", game.shownTarget(target), prize);
+    if (game.ripensByPassing()) return engine::fill("通过第 {0} 关，{1}", game.shownTarget(target), prize);
     const Game::Unit unit = game.unitOf(game.farmValue());
-    return engine::fill(target < 0                   ? "低于 {0} {1}"
-                        : unit == Game::Unit::points ? "{0} 分{1}"
-                                                     : "达到 {0} {1}",
+    return engine::fill(target < 0                   ? "低于 {0}，{1}"
+                        : unit == Game::Unit::points ? "得 {0} 分，{1}"
+                                                     : "达到 {0}，{1}",
                         Game::valueText(unit, std::abs(target)), prize);
+}
+
+/// For who has just signed in: the card has shown a guest's.
+void launchOwnFruit() {
+    FarmTreeUser::Register(behindVeil<FarmTreeUser>([](const FarmTreeUser* tree) {
+        if (acceptedOrTold(tree)) launchFruit(currentFruit());
+    }));
 }
 
 }  // namespace
@@ -43,8 +54,8 @@ void HeroCard::awake() {
             if (!game)
                 return FarmTreeUser::Register(
                     behindVeil<FarmTreeUser>([](const FarmTreeUser* tree) { acceptedOrTold(tree); }));
-            LoginController::afterSignIn([next = game, challenged = challenged] {
-                if (!challenged) return launchFruit(*next);
+            LoginController::afterSignIn([next = game, challenged = challenged, guest = !BaseUser::User()] {
+                if (!challenged) return guest ? launchOwnFruit() : launchFruit(*next);
                 if (!ChallengeUser::IsOpenIn(*next)) return Game::ChallengeController::Get()->Show();
                 ChallengeUser::Renew();
                 AsyncLoadGame::Show(next->dappid);
@@ -81,8 +92,7 @@ void HeroCard::update() {
         play->look.text = "再看看";
         return;
     }
-    const Game::GameSpec& next = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
-    show(&next);
+    show(&currentFruit());
     place = engine::fill("第 {0} 颗果子", game->farm.order);
     task = taskOf(*game);
     play->look.text = FarmTreeUser::CurrentPlace() > 0 ? "继续玩" : "开始玩";
