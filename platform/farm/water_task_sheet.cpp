@@ -7,6 +7,7 @@
 #include "platform/farm/water_task_rows.h"
 #include "platform/front/behind_veil.h"
 #include "platform/front/list_panel.h"
+#include "platform/front/new_day.h"
 #include "platform/front/open_panel.h"
 #include "platform/kit/debug_mode.h"
 
@@ -58,10 +59,7 @@ void showWaterTasks() {
         look::button(panel->strip(), {474, 50}, 300, {.size = look::Size::Small, .text = "清空"},
                      [panel] { panel->refresh(0); });
     }
-    // Midnight may pass while the sheet is open.
-    panel->every(1, 1, [day = Task::today()]() mutable {
-        if (std::exchange(day, Task::today()) != Task::today()) Task::GetWaterDropletsTask([](const Task*) {});
-    });
+    whenDayBegins(*panel, [] { Task::GetWaterDropletsTask([](const Task*) {}); });
 }
 
 }  // namespace

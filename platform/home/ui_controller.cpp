@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
+#include "platform/front/new_day.h"
 #include "platform/front/scene_loading.h"
 #include "platform/front/signed_in_again.h"
 #include "platform/home/balloons.h"
@@ -82,9 +83,15 @@ void UIController::awake() {
     CheckSendCount();
     engine::sounds().playMusic("calm");
     refreshAccount();
-    whenSignedInAgain(*this, [this] {
+    const auto fetch = [this] {
         bonusContent->find<TovaniBonusControl>()->GetTovaniBonus();
         refreshAccount();
+    };
+    whenSignedInAgain(*this, fetch);
+    whenDayBegins(*this, [this, fetch] {
+        fetch();
+        CheckCatchCount();
+        CheckSendCount();
     });
 }
 

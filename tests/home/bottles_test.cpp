@@ -1,4 +1,5 @@
 #include "engine/input/input.h"
+#include "platform/home/bonus_bubbles.h"
 #include "platform/home/bottle_reply.h"
 #include "tests/games/play_test.h"
 
@@ -43,6 +44,19 @@ protected:
         return text;
     }
 };
+
+TEST_F(BottlesTest, ANewDaysBubblesComeToWhoHasStayedAtTheSea) {
+    const auto bubblesWait = [] { return engine::stage().find<TovaniBonus>()->isFruited(); };
+    ASSERT_TRUE(player.waitFor(bubblesWait));
+    player.wait(0.5);
+    while (bubblesWait()) player.tapAt(player.at(the<TovaniBonus>())), answers(), player.wait(2.5);
+    wait(24);
+    control("clock", server::Json().set("now", engine::DateTime::now().toIso()));
+    engine::http().offline = true;  // as a phone is that has just been woken
+    player.wait(3);
+    engine::http().offline = false;
+    EXPECT_TRUE(player.waitFor(bubblesWait));
+}
 
 TEST_F(BottlesTest, ABottleIsThrownAnsweredAndTheConversationGoesOn) {
     tap("扔一个");

@@ -140,6 +140,26 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     }
 }
 
+TEST_F(UserPanels, ANewDayBringsItsPacketAndItsProductToWhoHasStayedInTheHub) {
+    open("Shop");
+    tap("身份");
+    tap("每日红包 50元");
+    tap("拆红包");
+    see("50.0000");
+    tap("收下");
+    see("今天领过了");
+
+    control("fault",
+            server::Json().set("kind", "answer").set("endpoint", "Shop").set("reason", R"({"title": "今天的鞋"})"));
+    wait(24);
+    tap("每日红包 50元");
+    see("今天的红包到了");
+    player.key("escape");
+    player.wait(0.5);
+    player.key("escape");
+    see("今天的鞋");
+}
+
 TEST_F(UserPanels, TheDaysRedPacketShowsWhenItIsBookedOnlyAMomentLater) {
     open("Shop");
     tap("身份");

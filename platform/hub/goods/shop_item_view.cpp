@@ -5,6 +5,7 @@
 #include "engine/data/trimmed.h"
 #include "engine/data/unicode.h"
 #include "platform/account/build_settings.h"
+#include "platform/front/new_day.h"
 #include "platform/front/web_image.h"
 #include "platform/front/web_picture.h"
 #include "platform/hub/goods/menu_controller.h"
@@ -21,12 +22,17 @@ void ShopItemView::start() {
     background = MenuController::GetBackSprite();
     shop.Init();
     setData(ShopUser::Data() ? *ShopUser::Data() : shop);
-    ShopUser::Register([self = engine::Ref(*this)](const ShopUser* today) {
-        if (self && today && today->error == 0) self->setData(*today);
-    });
+    fetch();
+    whenDayBegins(*this, [this] { fetch(); });
     look::Button& adopt = look::button(object(), {818, 290}, 268,
                                        {.kind = look::Kind::Go, .size = look::Size::Small, .text = "免费领"}, {});
     adopt.onTapped = [&adopt] { enterPromotion(Promotion::adoption, adopt.object()); };
+}
+
+void ShopItemView::fetch() {
+    ShopUser::Register([self = engine::Ref(*this)](const ShopUser* today) {
+        if (self && today && today->error == 0) self->setData(*today);
+    });
 }
 
 void ShopItemView::setData(const ShopUser& card) {

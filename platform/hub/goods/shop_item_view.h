@@ -14,6 +14,7 @@ public:
     void start() override;
 
 private:
+    void fetch();
     void drawCard(engine::Painter& p, engine::Rect box);
 
     ShopUser shop;

@@ -105,11 +105,12 @@ void ClassesController::Show() {
     panel->go("ui/gift", engine::concat("每日红包 ", own.salary, "元"), OnGiftMoney);
     auto& packet = *panel->object().findBelow<look::Button>();
     packet.onRefused = OnGiftMoney;  // tells what was taken
-    packet.every(0, 0.5f, [&packet] {
-        if (WelcomeInfo::GetSalary() <= 0 || !packet.usable()) return;
-        packet.setUsable(false);
-        packet.look.text = "今天领过了";
-        packet.look.icon = "ui/check";
+    packet.every(0, 0.5f, [&packet, waiting = packet.look] {
+        const bool taken = WelcomeInfo::GetSalary() > 0;
+        if (taken != packet.usable()) return;
+        packet.setUsable(!taken);
+        packet.look.text = taken ? "今天领过了" : waiting.text;
+        packet.look.icon = taken ? "ui/check" : waiting.icon;
     });
     panel->small({{"ui/tree", "农场", signedIn([] { Sences::LoadScene("Farm"); })},
                   {"ui/question", "帮助", signedIn(HelpController::Show)},
