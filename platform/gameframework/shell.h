@@ -4,7 +4,7 @@
 #include "platform/gameframework/ending.h"
 #include "platform/gameframework/game_play.h"
 #include "platform/gameframework/record/game_user.h"
-#include "platform/gameframework/reward/earnings.h"
+#include "platform/gameframework/reward/run_scene.h"
 #include "platform/look/bursts.h"
 
 namespace Tovani::Game {
@@ -15,7 +15,7 @@ struct Mark;
 /// What stands around the play of every game: start panel, HUD, pause, result, the record and its reports, the
 /// farm's task and the challenge. One in each scene of a game. How it behaves is the game's row in the catalogue;
 /// what it asks of the game is `GameScene`.
-class Shell : public earnings::RunScene {
+class Shell : public RunScene {
 public:
     const GameSpec& spec;
     const look::Palette& palette;
@@ -81,7 +81,8 @@ private:
         Waiting,
         Playing,
         Paused,
-        Settling,  // a run is over and its result not yet shown, or one is about to begin: no place for a chest
+        Settling,  // a run is over and its result not yet shown
+        Between,   // a scene that is left, or has still to begin its run: a chest that comes now is for what follows
         Over,
     } state = Waiting;
     const GamePlay::Description& play;

@@ -1,3 +1,4 @@
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 #include "tests/account/bad_weather.h"
@@ -60,7 +61,7 @@ protected:
     }
     void look() {
         answers();
-        player.wait(0.1);
+        player.wait(dice.range(0, 3));  // he may go on before the chest's lid opens
         answers();
         player.frame();
     }
@@ -105,6 +106,7 @@ void EarningsTest::live(std::uint64_t seed) {
         sitOut(20 * 3600);
         open("Shop");
         look();
+        player.wait(2);
     }
     sitOut(0);
     EXPECT_EQ(told.toText(), earned.toText());

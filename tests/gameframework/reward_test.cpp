@@ -14,10 +14,9 @@ using namespace engine;
 class RewardTest : public Tovani::test::AppTest, protected FingerStage {
 protected:
     static bool shows(std::string_view text) { return findText(visibleTexts(), text); }
-    static GameOver answer(Decimal water) {
-        GameOver over(GameUser(*findByDappid("Snake")), RunKind::normal);
-        over.gain_water = water;
-        return over;
+    static void open(Decimal water) {
+        const Reward reward{{.vouchers = 0, .water = water}, findByDappid("Snake")};
+        GameoverRewardController::Get()->OnOpen(Form::score, [reward] { return reward; });
     }
 };
 
@@ -25,25 +24,18 @@ TEST_F(RewardTest, ABoxOpensAndCreditsOnce) {
     EXPECT_FALSE(GameoverRewardController::Get());
     Canvas::onto();
     const Decimal before = BaseUser::GetDayWater();
-    GameoverRewardController::Get()->OnOpen(answer(12));
-    GameoverRewardController::Get()->OnOpen(answer(30));
+    open(12);
+    open(30);
     frame(120);
     EXPECT_EQ(BaseUser::GetDayWater(), before + 12);
     EXPECT_TRUE(shows("12.00克"));
     EXPECT_FALSE(shows("30.00克"));
-
-    GameoverRewardController::Get()->OnClose();
-    frame();
-    GameoverRewardController::Get()->OnOpen(answer(0));
-    frame(120);
-    EXPECT_TRUE(shows("0.00克"));
-    EXPECT_EQ(BaseUser::GetDayWater(), before + 12);
 }
 
 TEST_F(RewardTest, TheChestLeadsToTheWalletWithTheServersBalance) {
     control("account", *Json::parse(R"({"records": {"Snake": {"bal_water": 12}}})"));
     Canvas::onto();
-    GameoverRewardController::Get()->OnOpen(answer(12));
+    open(12);
     frame(120);
     const auto texts = visibleTexts();
     const VisibleText* way = findText(texts, "去提取");
@@ -66,7 +58,7 @@ TEST_F(RewardTest, VitalityBelowOneExplainsWhyTheGainIsSmaller) {
         Canvas::onto();
         BaseUser::User()->hp = c.hp;
         BaseUser::User()->vip = c.vip;
-        GameoverRewardController::Get()->OnOpen(answer(1));
+        open(1);
         frame(120);
         EXPECT_EQ(shows("活力满满") || shows("实际得到奖励"), c.hint != nullptr);
         EXPECT_TRUE(!c.hint || shows(c.hint));

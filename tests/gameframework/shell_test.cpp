@@ -7,6 +7,7 @@
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/gameframework/reward/game_wallet.h"
 #include "tests/games/play_test.h"
 #include "tests/new_phone.h"
@@ -42,6 +43,15 @@ protected:
     }
     bool plays() {
         return player.waitFor([&] { return the<Shell>().playing(); });
+    }
+    /// A new best in another game, as its own shell would tell of it.
+    void earnElsewhere(const char* dappid, int score) {
+        GameRecord& other = GameRecord::of(*findByDappid(dappid));
+        other.startRun();
+        other.user().score = score;
+        other.GameOverUpdate();
+        earnings::report(other, Chest::opens);
+        answers();
     }
 };
 
@@ -117,26 +127,18 @@ TEST_F(ShellTest, ARewardThatComesLateWaitsForTheEndOfTheNextRun) {
 }
 
 TEST_F(ShellTest, AChestNeitherOpensBehindAVeilNorWhereARunIsToBeginNorLetsOneBeginBehindIt) {
-    const auto earnElsewhere = [this](int score) {
-        GameRecord& snake = GameRecord::of(*findByDappid("Snake"));
-        snake.startRun();
-        snake.user().score = score;
-        snake.GameOverUpdate();
-        earnings::report(snake, Chest::opens);
-        answers();
-    };
     open("Shop");
     answers();
     AsyncLoadGame::Show("2048Home");
     player.frame();
-    earnElsewhere(5);
+    earnElsewhere("Snake", 5);
     EXPECT_EQ(scene(), "Shop");
     ASSERT_TRUE(player.tap("收下"));
     EXPECT_EQ(scene(), "2048Home");
 
     the<Shell>().after(0, [] { scenes::load("2048Main"); });
     stage().runFrame();
-    earnElsewhere(10);  // before the run's first frame
+    earnElsewhere("Snake", 10);  // before the run's first frame
     player.wait(2);
     EXPECT_TRUE(the<Shell>().playing());
     EXPECT_FALSE(player.sees("收下"));
@@ -146,12 +148,54 @@ TEST_F(ShellTest, AChestNeitherOpensBehindAVeilNorWhereARunIsToBeginNorLetsOneBe
     player.wait(1);
     player.touch({540, 1260});
     player.frame();
-    earnElsewhere(20);
+    earnElsewhere("Snake", 20);
     player.lift();
     player.wait(2);
     EXPECT_EQ(scene(), "2048Home");
     EXPECT_TRUE(player.tap("收下"));
     EXPECT_TRUE(player.tap("开始"));
+}
+
+TEST_F(ShellTest, AChestThatIsLeftBeforeItsLidOpensComesAgainWithAllThatWasEarnedAndPaysOnce) {
+    const std::function<void()> ways[] = {
+        [this] { ASSERT_TRUE(player.tap("再来一次")) << player.texts(); },
+        [this] { player.key("escape"), player.frame(); }, [this] { open("Shop"); },
+        [this] { AccountOwned::forgetAll(), open("Guide"); },  // the app is killed
+    };
+    int score = 0;
+    for (const auto& leave : ways) {
+        SCOPED_TRACE(score);
+        open("2048Main");
+        ASSERT_TRUE(plays());
+        endRunWith(score += 10);
+        answers();
+        ASSERT_TRUE(player.waitFor([] { return stage().find("Chest"); }));
+        player.wait(0.7);
+        leave();
+        EXPECT_EQ(BaseUser::GetDayWater(), 0);
+    }
+    for (const bool again : {false, true}) {
+        open("Shop");
+        player.wait(0.5);
+        if (!again) earnElsewhere("Snake", 10);
+        player.wait(2);
+        EXPECT_EQ(player.sees("12.50"), !again) << player.texts();
+        EXPECT_EQ(BaseUser::GetDayWater(), 12.5_dec);
+        AccountOwned::forgetAll();
+    }
+}
+
+TEST_F(ShellTest, AChestLeadsToAWalletOnlyWhereThatHoldsItAll) {
+    for (const bool ofSeveral : {false, true}) {
+        open("2048Main");
+        ASSERT_TRUE(plays());
+        earnElsewhere("Snake", ofSeveral ? 20 : 10);
+        if (ofSeveral) earnElsewhere("blockPuzzle", 10);
+        open("Shop");
+        player.wait(2);
+        EXPECT_TRUE(player.sees("收下")) << player.texts();
+        EXPECT_EQ(player.sees("去提取"), !ofSeveral);
+    }
 }
 
 TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
@@ -165,7 +209,7 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     for (int score : {40, 60}) {
         endRunWith(score);
         answers();
-        player.wait(1);
+        player.wait(1.5);  // the chest has been seen
         if (score == 40) the<Shell>().resumeRun();
     }
     the<Shell>().resumeRun();

@@ -2,6 +2,7 @@
 #include "games/brain/wg/game_screen.h"
 #include "games/brain/wg/menu_screens.h"
 #include "platform/gameframework/levels/hint_shop.h"
+#include "platform/gameframework/reward/earnings.h"
 
 namespace Tovani::Game::Brain::WG {
 

@@ -1,12 +1,13 @@
 #include "platform/gameframework/reward/earnings.h"
 
+#include "engine/core/time.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/reward/reward_box.h"
-#include "platform/look/running_game.h"
+#include "platform/gameframework/reward/run_scene.h"
 
 namespace Tovani::Game::earnings {
 
@@ -15,9 +16,10 @@ using namespace engine;
 namespace {
 
 struct Unseen {
-    std::string dappid;
+    std::string dappid;  // of the game that has earned it, or the first of several
     Earned earned;
-    RECORD(dappid, earned)
+    bool ofSeveral = false;
+    RECORD(dappid, earned, ofSeveral)
 };
 PhoneRecord<Unseen> unseen("UnseenEarnings");
 bool isPromised = false;  // by a run, and nothing has come yet
@@ -25,15 +27,24 @@ const AccountOwned owned([] { isPromised = false; });
 
 void earn(const GameOver& gains) {
     isPromised = false;
-    if (earnedIn(gains).total() == 0 && gains.game != runningGame()) return;  // only its own result tells of nothing
+    if (earnedIn(gains).total() == 0) return;
     Unseen sum = unseen.get() ? *unseen.get() : Unseen{std::string(gains.game->dappid)};
+    sum.ofSeveral = sum.ofSeveral || sum.dappid != gains.game->dappid;
     sum.earned.vouchers += gains.gain_cash_voucher;
     sum.earned.water += gains.gain_water;
     unseen.put(sum);
 }
 
+/// The lid opens: the player has seen it from now on.
+Reward take() {
+    const Unseen sum = unseen.get() ? *unseen.get() : Unseen();
+    unseen.remove();
+    return {sum.earned, sum.ofSeveral ? nullptr : findByDappid(sum.dappid)};
+}
+
 void showUnlessInRun() {
-    if (!isInRun()) show();
+    const auto* scene = stage().find<RunScene>();
+    if (!scene || !scene->isInRun()) show();
 }
 
 }  // namespace
@@ -54,26 +65,18 @@ void tellKept() {
 }
 
 void show() {
-    if (AsyncLoadGame::isShown()) return;  // the next scene shows it
+    // Behind the veil no chest is seen, and where time stands none opens: the next scene shows it.
+    if (AsyncLoadGame::isShown() || Time::scale == 0) return;
     // A result's chest doesn't wait for other games' reports.
     if (isTelling(unseen.get() ? scenes::current().game : "")) return;
     const GameSpec* game = unseen.get() ? findByDappid(unseen.get()->dappid) : nullptr;
     if (game) {
         auto* box = GameoverRewardController::Get();
         if (!box || box->isOpen()) return;
-        GameOver gains(GameUser(*game), RunKind::normal);
-        gains.gain_cash_voucher = unseen.get()->earned.vouchers;
-        gains.gain_water = unseen.get()->earned.water;
-        unseen.remove();
-        box->OnOpen(gains);
+        box->OnOpen(game->form, take);
     } else if (std::exchange(isPromised, false)) {
         GameoverRewardController::tellMissing();
     }
-}
-
-bool isInRun() {
-    const auto* scene = stage().find<RunScene>();
-    return scene && scene->isInRun();
 }
 
 }  // namespace Tovani::Game::earnings

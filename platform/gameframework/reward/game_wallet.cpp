@@ -6,7 +6,7 @@
 #include "platform/front/loading.h"
 #include "platform/front/popup.h"
 #include "platform/gameframework/record/game_record.h"
-#include "platform/gameframework/reward/earnings.h"
+#include "platform/gameframework/reward/run_scene.h"
 
 namespace Tovani::Game {
 
@@ -40,7 +40,7 @@ void GameWalletController::Open(const GameSpec& game) {
     Loading::Show();
     GameRecord::of(game).Register([wallet = engine::Ref(*wallet), &game](const GameUser*) {
         Loading::Hide();
-        const auto* scene = engine::stage().find<earnings::RunScene>();
+        const auto* scene = engine::stage().find<RunScene>();
         const bool playsOn = scene && scene->playing();  // the veil goes before a slow answer has come
         if (wallet && !playsOn) wallet->display(game);
     });

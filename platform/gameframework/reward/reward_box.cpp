@@ -7,12 +7,14 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/front/popup.h"
+#include "platform/front/scene_loading.h"
 #include "platform/gameframework/panels/stars.h"
 #include "platform/gameframework/reward/game_wallet.h"
 #include "platform/gameframework/reward/victory_effect.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
 #include "platform/look/motion.h"
+#include "platform/look/panel.h"
 #include "platform/look/running_game.h"
 
 namespace Tovani::Game {
@@ -60,6 +62,13 @@ void addWayToWallet(Object& stand, const GameSpec& game) {
     look::pop(button.object());
 }
 
+/// None where no result has room for the chest, or its panel closes.
+Object* placeOnResult() {
+    Object* place = engine::stage().findByTag("GameoverContent");
+    const auto* panel = place ? place->parent()->findBelow<look::Panel>() : nullptr;
+    return panel && panel->isClosing() ? nullptr : place;
+}
+
 std::string vitality() { return engine::Decimal(BaseUser::GetHP()).toFixed(2); }
 
 std::string vitalityTips() {
@@ -72,8 +81,8 @@ std::string vitalityTips() {
 
 GameoverRewardController* GameoverRewardController::Get() {
     static engine::Ref<GameoverRewardController> held;
-    if (held) return held.get();
-    if (Object* place = engine::stage().findByTag("GameoverContent")) {
+    if (held && (held->alone || placeOnResult())) return held.get();
+    if (Object* place = placeOnResult()) {
         held = place->child("Reward").stretched().add<GameoverRewardController>();
     } else if (Object* screen = inFront(Layer::reward, "Reward")) {
         screen->add<Veil>();
@@ -88,24 +97,27 @@ bool GameoverRewardController::isInFront() {
     return box && box->alone && box->isOpen();
 }
 
-void GameoverRewardController::OnOpen(const GameOver& gameOver) {
+void GameoverRewardController::OnOpen(Form form, std::function<Reward()> take) {
     if (isOpeningBox) return;
     isOpeningBox = true;
-    bool scores = gameOver.game->form == Form::score;
+    const bool scores = form == Form::score;
     if (scores)
         if (auto effect = VictoryEffectsController::Get()) effect->Show();
 
-    const std::string tips = scores ? vitalityTips() : std::string();
+    std::string tips = scores ? vitalityTips() : std::string();
     buildChest(object(), tips.empty() ? 0 : tipsHeight);
-    std::vector<Gain> gains{{"ticket", gameOver.gain_cash_voucher.toFixed(2) + "<size=50>元</size>"},
-                            {"droplet", gameOver.gain_water.toFixed(2) + "<size=50>克</size>"},
-                            {"high-voltage", "活力值" + vitality()}};
     const auto* stars = engine::stage().find<LandingStars>();
-    const float opensAfter = std::max(chestOpensAfter, stars ? stars->timeLeft() + 0.4f : 0);
-    after(opensAfter, [this, gains, tips] { openChest(gains, tips); });
-    if (gameOver.gain_cash_voucher > 0 || gameOver.gain_water > 0)
-        after(opensAfter + 0.4f, [stand = stand, game = gameOver.game] { addWayToWallet(*stand, *game); });
-    if (gameOver.gain_water > 0) BaseUser::SetDayWater(gameOver.gain_water);
+    run(open(std::max(chestOpensAfter, stars ? stars->timeLeft() + 0.4f : 0), std::move(take), std::move(tips)));
+}
+
+engine::Routine GameoverRewardController::open(float closedFor, std::function<Reward()> take, std::string tips) {
+    co_await engine::seconds(closedFor);
+    co_await engine::until([this] { return !AsyncLoadGame::isShown() && (alone || placeOnResult()); });
+    const Reward reward = take();
+    if (reward.earned.water > 0) BaseUser::SetDayWater(reward.earned.water);
+    openChest(reward.earned, std::move(tips));
+    co_await engine::seconds(0.4f);
+    if (reward.wallet) addWayToWallet(*stand, *reward.wallet);
 }
 
 void GameoverRewardController::buildChest(Object& place, float below) {
@@ -124,12 +136,14 @@ void GameoverRewardController::buildChest(Object& place, float below) {
         after(shakes, [this] { chest->shake(14, 0.25f, 5); });  // silently: the fanfare still sounds
 }
 
-void GameoverRewardController::openChest(std::vector<Gain> gains, std::string tips) {
+void GameoverRewardController::openChest(const Earned& earned, std::string tips) {
     chest->find<engine::Image>()->picture = engine::Picture("chest");
     look::squash(*chest);
     engine::sounds().play("unlock");
     stand->child("Sparks").add<look::Bursts>(runningPalette()).spark(lightAt, 120);
-    for (int i = 0; i < static_cast<int>(gains.size()); ++i) addGain(i, gains[static_cast<size_t>(i)]);
+    addGain(0, {"ticket", earned.vouchers.toFixed(2) + "<size=50>元</size>"});
+    addGain(1, {"droplet", earned.water.toFixed(2) + "<size=50>克</size>"});
+    addGain(2, {"high-voltage", "活力值" + vitality()});
     if (alone)
         look::pop(look::button(object(), {540, engine::stage().screen().y - 220}, 720,
                                {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
@@ -164,7 +178,7 @@ void GameoverRewardController::addGain(int index, const Gain& gain) {
 
 void GameoverRewardController::tellMissing() {
     constexpr const char* told = "奖励已经记下，稍后送到";
-    Object* place = engine::stage().findByTag("GameoverContent");
+    Object* place = placeOnResult();
     if (!place) return toast(told);
     look::place(*place, 492, 60, {984, 90}, "Missing")
         .add<engine::Label>(told, look::body(look::bodySize, look::white));

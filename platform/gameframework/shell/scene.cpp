@@ -52,7 +52,7 @@ Shell::Shell(const GamePlay::Description& play, const GamePlay::Scene& scene)
 
 void Shell::build() {
     newestShell = *this;
-    if (!isHome() && !isSide()) state = Settling;  // the run that it may begin with is no place for a chest either
+    if (!isHome() && !isSide()) state = Between;
     if (scene.role == GamePlay::Scene::board) game = scene.make(field().child("Play"));
     else if (scene.role == GamePlay::Scene::world) game = scene.make(stage().create("Play"));
     else game = scene.make(over().child("Menu").stretched());
@@ -159,7 +159,7 @@ void Shell::onDestroy() { leaveRun(Leaving::forGood); }
 
 void Shell::loadPlay(std::string_view name, Start how) {
     askedStart = {&spec, how};
-    if (scenes::load(name)) state = Settling;
+    if (scenes::load(name)) state = Between;
 }
 
 void Shell::replay() {
@@ -180,7 +180,9 @@ void Shell::goHome() {
 void Shell::leave(std::string_view scene) {
     leaveRun(Leaving::forGood);
     Time::scale = 1;
-    if (scenes::load(scene)) state = Settling;  // a chest that comes now is for the next scene
+    if (!scenes::load(scene)) return;
+    closePanel();
+    state = Between;
 }
 
 void Shell::goBack() {

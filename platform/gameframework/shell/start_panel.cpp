@@ -8,6 +8,7 @@
 #include "platform/gameframework/panels/mark_row.h"
 #include "platform/gameframework/ranks/ranks_control.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/gameframework/reward/game_wallet.h"
 #include "platform/gameframework/reward/reward_box.h"
 #include "platform/gameframework/shell.h"

@@ -1,6 +1,7 @@
 #include "engine/data/files.h"
 #include "games/brain/wg/game_screen.h"
 #include "games/brain/wg/word_board_creator.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Brain::WG {

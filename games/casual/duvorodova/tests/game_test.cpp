@@ -3,6 +3,7 @@
 #include "engine/scene/scenes.h"
 #include "games/casual/duvorodova/field.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "tests/games/play_test.h"
 #include "tests/new_phone.h"
 
@@ -121,6 +122,19 @@ TEST_F(DuvorOdovaTest, OfThePhonesAndTheServersBoardTheLaterStays) {
     EXPECT_EQ(registered(bought, early), (std::vector{1, 1, 0, 0}));
     EXPECT_EQ(registered(late, early), (std::vector{2, 0, 0, 0}));
     EXPECT_EQ(registered(early, late), (std::vector{2, 0, 0, 0}));
+}
+
+TEST_F(DuvorOdovaTest, AChestOfAnotherGameDoesntStandOverTheStartWhereNoTimePasses) {
+    open("DuvorOdovaMain");
+    GameRecord& snake = GameRecord::of(*findByDappid("Snake"));
+    snake.startRun();
+    snake.user().score = 10;
+    snake.GameOverUpdate();
+    earnings::report(snake, Chest::opens);
+    answers();
+    EXPECT_TRUE(player.tap("开始"));
+    open("Shop");
+    EXPECT_TRUE(player.tap("收下"));
 }
 
 TEST_F(DuvorOdovaTest, TheWayToTheTreeSendsTheBoard) {

@@ -144,6 +144,20 @@ TEST_F(BlockPuzzlePlayTest, AfterSkippingUndoBringsLineAndTrayBackAndAFullRugEnd
     EXPECT_EQ(sent("BlockPuzzleGameOver")["body"]["bestClassicScore"].toInt(), 200);
 }
 
+TEST_F(BlockPuzzlePlayTest, EachRunIsReportedAndOnlyANewBestOpensAChest) {
+    for (const bool isBest : {true, false}) {
+        reopen();
+        ASSERT_TRUE(player.tap("经典"));
+        player.wait(1);
+        user().score = 30;
+        the<Shell>().endRun();
+        answers();
+        player.wait(4);
+        EXPECT_FALSE(sent("BlockPuzzleGameOver").isNull());
+        EXPECT_EQ(player.sees("活力值"), isBest) << player.texts();
+    }
+}
+
 TEST_F(BlockPuzzlePlayTest, ARunOutlivesTheAppButNotAConfirmedGoodbye) {
     UIManager& field = begin("炸弹", "开始");
     field.play.tray.blockContainer.fill(field.play.tray.find("TwoA"));
