@@ -28,14 +28,19 @@ void PageBar::draw(engine::Painter& p) {
     p.text(shownText(), shownBox().centre(), style);
 }
 
-/// A stranger's page can't pass for the shop's.
 std::string PageBar::shownText() const {
     if (!page || !page->web().begun()) return "";
-    std::string_view address = page->web().address();
-    if (address.starts_with("blob:")) address.remove_prefix(5);  // what that host's page has made itself
-    const std::string host = engine::splitUrl(std::string(address)).host;
-    if (address.empty() || host == engine::splitUrl(Constant::BaseShop.address()).host) return page->web().title();
-    return host.empty() ? std::string(address.substr(0, address.find(','))) : host;
+    const std::string stranger = strangerAt(page->web().address());
+    return stranger.empty() ? page->web().title() : stranger;
+}
+
+std::string PageBar::strangerAt(const std::string& address) {
+    const bool made = address.starts_with("blob:");  // by that host's page
+    const std::string host = engine::splitUrl(made ? address.substr(5) : address).host;
+    if (host.empty()) return address.substr(0, address.find(':') + 1);
+    if (host == engine::splitUrl(Constant::BaseShop.address()).host) return "";
+    constexpr size_t mostLetters = 28;  // of any width on two lines; the end tells whose host it is
+    return host.size() > mostLetters ? "…" + host.substr(host.size() - mostLetters) : host;
 }
 
 engine::Rect PageBar::shownBox() const {

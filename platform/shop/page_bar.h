@@ -15,6 +15,10 @@ public:
     /// `leave` is called where the page itself has no way back.
     static PageBar& onto(engine::Object& parent, ShopPage& page, std::function<void()> leave);
 
+    /// Whose page that is, in no words of its own, so that it can't pass for the shop's; of these there's nothing to
+    /// say.
+    static std::string strangerAt(const std::string& address);
+
     void draw(engine::Painter& p) override;
     std::string shownText() const override;
     engine::Rect shownBox() const override;

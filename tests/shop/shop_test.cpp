@@ -244,6 +244,17 @@ TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
     serving.join();
 }
 
+TEST_F(ShopTest, TheBarNamesAStrangerInNoWordsOfItsOwn) {
+    const std::string shop = Constant::BaseShop.address(), host = "127.0.0.1";
+    const std::pair<std::string, const char*> strangers[] = {
+        {shop + "kupola/public/index.aspx", ""},
+        {"data:" + host + ",<title>果园商城</title>", "data:"},
+        {"blob:null/" + host, "blob:"},
+        {"https://" + host + "@other.cn/" + host, "other.cn"},
+        {"https://" + host + std::string(60, '-') + ".shops.other.cn/", "…-------------.shops.other.cn"}};
+    for (const auto& [address, name] : strangers) EXPECT_EQ(PageBar::strangerAt(address), name) << address;
+}
+
 /// A page may take over just when the one before has made the app ask for the shop.
 TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     httplib::Server stranger;
@@ -299,7 +310,7 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     const std::pair<const char*, const char*> disguises[] = {
         {"location = '/bare'", "localhost"},
         {"location = URL.createObjectURL(new Blob(['<title>our shop</title>'], {type: 'text/html'}))", "localhost"},
-        {"a.target = '_blank'; a.href = 'data:text/html,<title>our shop</title>'; a.click()", "data:text/html"}};
+        {"a.target = '_blank'; a.href = 'data:text/html,<title>our shop</title>'; a.click()", "data:"}};
     for (const auto& [script, name] : disguises) {
         go(script);
         ASSERT_TRUE(waitFor([&] { return web.title() == "our shop" && !web.loading(); })) << script;
