@@ -20,6 +20,11 @@ AccountRecord<WelcomeInfo> welcomes("WelcomeInfoUser", {.prepare = stampWelcome}
 
 int today() { return DateTime::today().dayOfYear(); }
 
+/// Around midnight a server may still give yesterday's.
+bool isTodays(const WelcomeInfo& packet) {
+    return packet.create_time == DateTime() || packet.create_time >= DateTime::today();
+}
+
 const DailyReward& todaysPackets() {
     DailyReward reward = DailyReward::Cache();
     if (reward.day == today()) return *packets.get();
@@ -65,7 +70,7 @@ void WelcomeInfo::Welcome(WelcomeInfo request, Callback<WelcomeInfo> callback) {
         [daily, callback](const Answer& answer) {
             std::optional<WelcomeInfo> info = answer.as<WelcomeInfo>();
             if (!info) toast("网络出了点小状况：）");
-            if (info && daily) info->day = today();
+            if (info && daily && isTodays(*info)) info->day = today();
             if (info && answer.accepted()) welcomes.put(*info);
             callback(info ? &*info : nullptr);
         });

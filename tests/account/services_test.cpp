@@ -163,6 +163,20 @@ TEST_F(AppTest, TheSalaryIsTakenOncePerDay) {
     EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
 }
 
+TEST_F(AppTest, YesterdaysPacketThatComesAfterMidnightLeavesTodays) {
+    WelcomeInfo request;
+    request.action = DailyReward::salary;
+    setClocks("2026-06-15T23:57:00");
+    WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
+    wait(0.1);
+    answers();
+    EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
+    setClocks("2026-06-16T00:03:00");
+    WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
+    answers();
+    EXPECT_GT(WelcomeInfo::GetSalary(), 0);
+}
+
 TEST_F(AppTest, PacketsAreCashedInOnceAndCountedByTheDay) {
     DailyReward::Add(1, DailyReward::salary);
     DailyReward::Add(0.25f, 0);
