@@ -118,9 +118,10 @@ void TovaniBonusControl::OnCollectDot(TovaniBonus& bubble) {
 void TovaniBonusControl::collect() {
     if (!token || IsDailyTovaniBonus()) return;
     const TovaniToken taken = *std::exchange(token, std::nullopt);
-    TovaniToken::TakeTovaniBonus(taken, [self = engine::Ref(*this), taken](const TovaniToken* answer) {
+    const int day = engine::DateTime::now().dayOfYear();
+    TovaniToken::TakeTovaniBonus(taken, [self = engine::Ref(*this), taken, day](const TovaniToken* answer) {
         if (acceptedOrTold(answer, "网络出了点小状况：）")) {
-            engine::settings().setInt(collectedKey, engine::DateTime::now().dayOfYear());
+            engine::settings().setInt(collectedKey, day);
             engine::settings().save();
             return BaseUser::Refresh([](const BaseUser*) {});
         }

@@ -44,6 +44,14 @@ TEST_F(BonusBubblesTest, TheFirstTapCollectsAllAndTheLastLetsTheNextGrow) {
     EXPECT_FALSE(bubbles()[0]->isFruited());
 }
 
+TEST_F(BonusBubblesTest, ATapBeforeMidnightLeavesTheNextDaysBubbles) {
+    setClocks("2026-06-15T23:57:00");
+    tap(bubbles()[0]->object().worldPosition().xy());
+    AppTest::wait(0.1);
+    answers();
+    EXPECT_FALSE(TovaniBonusControl::IsDailyTovaniBonus());
+}
+
 TEST_F(BonusBubblesTest, TheNextPlayerOnThePhoneGetsTheirOwn) {
     tapOne();
     BaseUser::createUser(*fromJson<BaseUser>(control("account", server::Json().set("mobile", "13900000000")).toText()));
