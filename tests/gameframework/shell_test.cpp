@@ -508,6 +508,23 @@ TEST_F(ShellTest, AGoalMetWhileNoServerHasTimeOpensItsFruitLater) {
     }
 }
 
+TEST_F(ShellTest, WhoIsActiveDoesNotPutOffHisPassedFruit) {
+    const int target = findByDappid("2048Classic")->farm.target;
+    launchFromTree(target);
+    open("2048Main");
+    ASSERT_TRUE(player.tap("接旨")) << player.texts();
+    ASSERT_TRUE(plays());
+    http().offline = true;
+    endRunWith(target);
+    for (int pause : {6, 11, 21, 41}) player.wait(pause), answers();
+    http().offline = false;
+    for (int visits = 0; visits < 3; ++visits) {
+        open("Shop");
+        for (int seconds = 0; seconds < 8; ++seconds) player.wait(1), answers();
+    }
+    EXPECT_FALSE(FarmTreeUser::GetFruitData("2048Classic")->locked);
+}
+
 TEST_F(ShellTest, EveryGameThatIsBuiltTellsHowItIsPlayed) {
     for (const GameSpec& game : catalogue()) EXPECT_TRUE(!scenes::find(game.dappid) || !game.help.empty()) << game.code;
     open("2048Home");

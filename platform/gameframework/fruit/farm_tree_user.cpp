@@ -67,7 +67,7 @@ void forgetPassed() {
 void tellAsTheTreeHasIt(const FarmTreeUser::Callback& callback) {
     FarmTreeUser::Register([callback](const FarmTreeUser* tree) {
         const FarmTreeUser* passed = unheard.get();
-        if (!passed) return;
+        if (!passed || isTelling) return;
         if (isOpen(*passed)) return tellLater(callback);
         const FarmTreeFruit* fruit = FarmTreeUser::GetFruitData(passed->dappid);
         const bool isUnlocked = fruit && !fruit->locked;
@@ -247,7 +247,9 @@ void FarmTreeUser::TellUnheard() {
     const auto heard = [](const FarmTreeUser* tree) {
         if (tree && tree->error == 0) BaseUser::Refresh([](const BaseUser*) {});  // the fruit's water
     };
-    if (unheard.get() && !isTelling) tellAsTheTreeHasIt(heard);
+    if (!unheard.get() || isTelling) return;
+    pause = firstPause;
+    tellAsTheTreeHasIt(heard);
 }
 
 bool FarmTreeUser::IsComplete() {
