@@ -119,6 +119,23 @@ TEST_F(GameRecordTest, WhatAnyGamesReportEarnsComesOnceWhateverBecomesOfIt) {
     }
 }
 
+TEST_F(GameRecordTest, GainsCountBesideAnErrorUnlessTheyOnlyRepeatWhatWasSent) {
+    ToyGame gems(*findByDappid("VidirIzoz"));
+    registers(gems.record.game());
+    gems.record.user().gain_cash_voucher = 3;
+    gems.record.user().gain_dot = 4;
+    gems.run(7);
+    keepReport(gems.record, Chest::opens);
+    answerWith(R"({"error":1,"gain_cash_voucher":3.00,"gain_dot":4})");
+    EXPECT_EQ(tellKept(), 0);
+    answerWith(R"({"error":1,"gain_cash_voucher":3.00,"gain_dot":4,"gain_water":2.5})");
+    EXPECT_EQ(tellKept(), 2.5_dec);
+    EXPECT_EQ(gems.record.user().gain_cash_voucher, 3);
+    newRequests();
+    tellKept();
+    EXPECT_EQ(newRequests().size(), 0u) << "it's told";
+}
+
 TEST_F(GameRecordTest, ARunsRewardIsToldFromWhatTheSamePlayerHasEarnedOnAnotherPhone) {
     ToyGame snake(*findByDappid("Snake"));
     engine::Decimal earned;

@@ -80,6 +80,16 @@ void mend(GameUser& record, const GameUser& otherwise) {
     GameUser::eachField(record, check);
 }
 
+/// Whether an answer beside an error tells of gains. Those that only repeat what was sent are none.
+bool bringsGains(GameOver& answer, const GameOver& sent) {
+    bool brings = false;
+    for (Decimal GameOver::* gain : {&GameOver::gain_cash_voucher, &GameOver::gain_dot, &GameOver::gain_water}) {
+        if (answer.*gain == sent.*gain) answer.*gain = 0;
+        brings = brings || answer.*gain > 0;
+    }
+    return brings;
+}
+
 Endpoint endpoint(const GameSpec& game, Name path) {
     return (game.api == Api::games ? Constant::BaseApi3 : Constant::BaseApi2) + path;
 }
@@ -331,7 +341,8 @@ void GameRecord::post(const GameOver& report, std::function<void(const Answer&, 
                           .once = true};
     ask(call, engine::toTree(report), [=, this, before = earnedIn(user())](const Answer& answer) {
         GameOver gains = withoutAmounts(report);
-        const bool accepted = answer.accepted() && engine::fromTree(answer.json(), gains);
+        const bool isRead = engine::fromTree(answer.json(), gains);
+        const bool accepted = isRead && (answer.accepted() || bringsGains(gains, report));
         due = due || !accepted;
         // A registration may have told of them already.
         if (accepted && earnedIn(user()).total() <= before.total()) addGains(gains);
