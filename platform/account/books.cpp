@@ -46,6 +46,9 @@ void Books::begin() {
 // What the phone is ahead by is used up first: a purchase that was paid and not had costs nothing the next time.
 void Books::proceed() {
     const Trade& trade = jobs.front().trade;
+    // Who can't have his account for a whole day isn't kept waiting, and doesn't lose by it either.
+    if (const std::optional<Asked> asked = read().doubtful; asked && asked->isOlderThan(engine::TimeSpan::fromDays(1)))
+        settle(asked->amount < 0 && asked->served.empty() ? Traded::booked : Traded::failed);
     if (read().doubtful) {
         if (trade.comesAgain) return finish({}, Traded::doubtful);
         // A find can't wait, and the player shall not lose by it, also if the app is killed now.

@@ -35,7 +35,10 @@ struct Unheard {
 
     /// Whether a server may still be at it. Until then nobody can tell that it wasn't done.
     bool isUnderWay(const engine::DateTime& now = engine::DateTime::now()) const {
-        return !over && TimeHelper::GetDateDiffSpan(sent, now) < engine::TimeSpan::fromMinutes(1);
+        return !over && !isOlderThan(engine::TimeSpan::fromMinutes(1), now);
+    }
+    bool isOlderThan(engine::TimeSpan age, const engine::DateTime& now = engine::DateTime::now()) const {
+        return TimeHelper::GetDateDiffSpan(sent, now) >= age;
     }
 };
 

@@ -226,6 +226,25 @@ TEST_F(BooksTest, WhereTheAccountCannotTellThePlayerLosesNothing) {
     }
 }
 
+TEST_F(BooksTest, WhoseAccountCannotBeHadWaitsADayAtMostAndLosesNothing) {
+    signIn(control("account", server::Json().set("gem", 100).set("gold", 0)));
+    const Wish hint{"Snake", "Gem", 5, GemExchangeType::buyHint};
+    control("fault", server::Json().set("kind", "status").set("endpoint", "BaseUser").set("times", 1000));
+    Game::Miner::creditGold(25);
+    for (const char* trade : {"Gems", "GoldTrading.aspx"}) fault("status", trade);
+    Game::Miner::storeGold();
+    for (double hours : {0.0, 12.0}) {
+        EXPECT_FALSE(buy(hint));
+        wait(hours);
+    }
+    wait(12);
+    for (int hints = 0; hints < 2; ++hints) EXPECT_TRUE(buy(hint));
+    EXPECT_GE(held("gem"), 90);
+    Game::Miner::storeGold();
+    answers();
+    EXPECT_EQ(held("gold"), 25);
+}
+
 TEST_F(BooksTest, WhoTapsAgainForAGloveThatNobodyToldOfGetsTheOne) {
     signIn(control("account", server::Json().set("gem", 100).set("glove", 0)));
     Gems trade("glove", 10, GemExchangeType::exchange);
