@@ -2,6 +2,7 @@
 
 #include "engine/data/record.h"
 #include "engine/data/settings.h"
+#include "platform/account/base_user.h"
 #include "platform/account/request.h"
 #include "platform/account/time_helper.h"
 
@@ -13,7 +14,7 @@ inline constexpr int finalRefusals = 10;
 /// Counts them across starts of the app.
 class Refusals {
 public:
-    explicit constexpr Refusals(std::string_view key) : key(key) {}
+    explicit Refusals(std::string key) : key(std::move(key)) {}
 
     /// One more: whether it's the last that is worth a try.
     bool isFinal() const {
@@ -21,10 +22,15 @@ public:
         engine::settings().save();
         return engine::settings().getInt(key) >= finalRefusals;
     }
+    /// The same for a question that is asked until it's answered: whether this answer is a "no".
+    bool areFinal(const Answer& answer) const {
+        if (answer.accepted()) forget();
+        return answer.refused() && BaseUser::IsSignedIn() && isFinal();
+    }
     void forget() const { engine::settings().remove(key); }
 
 private:
-    std::string_view key;
+    std::string key;
 };
 
 /// A request that costs or brings the player something, and of which no answer has told yet.

@@ -15,14 +15,16 @@ void stampWhenStale(Record& record, const Record* /*held*/) {
 
 /// An accepted answer replaces what is kept. Without a player nothing is sent, and the callback gets a refusal.
 template <class Record>
-void askAndKeep(const ServerCall& call, engine::Json body, CachedRecord<Record>& kept, Callback<Record> callback) {
+void askAndKeep(const ServerCall& call, engine::Json body, CachedRecord<Record>& kept, Callback<Record> callback,
+                OnAnswer heard = {}) {
     if (BaseUser::GetUCode().empty()) {
         Record refusal;
         refusal.error = 1;
         refusal.reason = "用户数据错误！";
         return callback(&refusal);
     }
-    ask(call, std::move(body), [&kept, callback](const Answer& answer) {
+    ask(call, std::move(body), [&kept, callback, heard](const Answer& answer) {
+        if (heard) heard(answer);
         const std::optional<Record> record = answer.as<Record>();
         if (record && answer.accepted()) kept.put(*record);
         callback(record ? &*record : nullptr);

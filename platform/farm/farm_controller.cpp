@@ -57,10 +57,10 @@ void FarmController::fetchCrop(LoadingStyle style) {
 }
 
 void FarmController::awaitCrop() {
-    constexpr float pause = 5;
+    const float pause = FarmCropsUser::IsRefused() ? 60 : 5;
     showCrop();
     nextQuestion.stop();
-    if (FarmCropsUser::IsKnown()) return;
+    if (FarmCropsUser::IsKnown() && !FarmCropsUser::IsRefused()) return;
     nextQuestion = after(pause, [this] {
         FarmCropsUser::GetFarmCrops([self = engine::Ref(*this)](const FarmCropsUser*) {
             if (self) self->awaitCrop();

@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "platform/account/renewed.h"
+#include "platform/account/unheard.h"
 #include "platform/farm/farm_calls.h"
 
 namespace Tovani {
@@ -11,10 +12,14 @@ namespace {
 
 AccountRecord<FarmCropsUser> keptCrop("FarmTreeUser", {.prepare = stampWhenStale<FarmCropsUser>});
 
-void askForCrop(const ServerCall& call, FarmCropsUser record, FarmCropsUser::Callback callback) {
+const Refusals refusals("FarmTreeRefusals");
+bool isRefused = false;
+const AccountOwned ownedRefusal([] { isRefused = false; });
+
+void askForCrop(const ServerCall& call, FarmCropsUser record, FarmCropsUser::Callback callback, OnAnswer heard = {}) {
     record.takeAccount();
     record.dappid = "FarmTree";
-    askAndKeep(call, engine::toTree(record), keptCrop, std::move(callback));
+    askAndKeep(call, engine::toTree(record), keptCrop, std::move(callback), std::move(heard));
 }
 
 auto stateOf(const FarmCropsUser& crop) {
@@ -63,20 +68,23 @@ std::string FarmCropsUser::title() const {
     return type >= product ? std::string(name) : type == rose ? "金箔玫瑰" : "愿望发财果";
 }
 
-bool FarmCropsUser::IsKnown() { return keptCrop.get() != nullptr; }
+bool FarmCropsUser::IsKnown() { return keptCrop.get() || isRefused; }
+bool FarmCropsUser::IsRefused() { return isRefused; }
 
 const FarmCropsUser& FarmCropsUser::User() {
     static const FarmCropsUser none;
-    return IsKnown() ? *keptCrop.get() : none;
+    return keptCrop.get() ? *keptCrop.get() : none;
 }
 
 void FarmCropsUser::GetFarmCrops(Callback callback, float timeout) {
-    askForCrop({.endpoint = Constant::FarmCrops,
-                .signs = {{"ucode"}, {"dappid"}},
-                .method = "GET",
-                .tail = BaseUser::GetUCode(),
-                .timeout = timeout},
-               User(), std::move(callback));
+    askForCrop(
+        {.endpoint = Constant::FarmCrops,
+         .signs = {{"ucode"}, {"dappid"}},
+         .method = "GET",
+         .tail = BaseUser::GetUCode(),
+         .timeout = timeout},
+        User(), [callback](const FarmCropsUser* crop) { callback(isRefused ? &User() : crop); },
+        [](const Answer& answer) { isRefused = refusals.areFinal(answer); });
 }
 
 void FarmCropsUser::FarmCropsPlanting(FarmCropsUser record, Callback callback) {

@@ -55,7 +55,8 @@ struct FarmCropsUser : ModelBase {
 
     using Callback = Tovani::Callback<FarmCropsUser>;
     static const FarmCropsUser& User();  ///< an empty bed until a server has told
-    static bool IsKnown();               ///< a server has
+    static bool IsKnown();               ///< a server has, or never will
+    static bool IsRefused();             ///< it never will, by its last answer
     static void GetFarmCrops(Callback callback, float timeout = 30);
     static void FarmCropsPlanting(FarmCropsUser record, Callback callback);
     static void FarmCropsGrowing(FarmCropsUser record, Callback callback);

@@ -114,10 +114,10 @@ void ShopController::tellUnheard() {
     Game::earnings::tellKept();
 }
 
-/// Asks until it's known which fruit the player is at.
+/// Asks until a server has told which fruit the player is at.
 void ShopController::fetchTree() {
-    constexpr float pause = 5;
     FarmTreeUser::Register([self = engine::Ref(*this)](const FarmTreeUser*) {
+        const float pause = FarmTreeUser::IsKnown() ? 60 : 5;
         if (self && !FarmTreeUser::Data()) self->after(pause, [self] { self->fetchTree(); });
     });
 }

@@ -136,6 +136,34 @@ TEST_F(FarmTest, ABedThatNoServerHasToldOfIsNotCalledEmpty) {
     EXPECT_TRUE(shows("浇水")) << "it asks again by itself";
 }
 
+TEST_F(FarmTest, ABedThatIsRefusedForGoodCanBeSownUntilAServerTellsOfIt) {
+    const auto pass = [this](int seconds) {
+        while (seconds-- > 0) player.wait(1), answers();
+    };
+    const auto refuse = [this](int times) {
+        control("fault", server::Json().set("kind", "error").set("endpoint", "FarmCrops").set("times", times));
+    };
+    refuse(1000);
+    enter("Farm");
+    pass(30);
+    EXPECT_FALSE(player.sees("播种"));
+    pass(20);
+    press("播种");
+    press("金箔玫瑰");
+    control("no-faults");
+    press("种下去");
+    EXPECT_TRUE(shows("浇水"));
+
+    const server::Json other = server::Json().set("mobile", "13900000000").set("crop", 1).set("poured", 300);
+    BaseUser::createUser(*engine::fromJson<BaseUser>(control("account", other).toText()));
+    refuse(10);
+    enter("Farm");
+    pass(50);
+    ASSERT_TRUE(player.sees("播种"));
+    pass(61);
+    EXPECT_TRUE(player.sees("浇水"));
+}
+
 TEST_F(FarmTest, AClaimShowsThatItsAnswerIsAwaited) {
     give(server::Json().set("crop", 1));
     enter("Farm");

@@ -136,6 +136,39 @@ TEST_F(GameRecordTest, GainsCountBesideAnErrorUnlessTheyOnlyRepeatWhatWasSent) {
     EXPECT_EQ(newRequests().size(), 0u) << "it's told";
 }
 
+TEST_F(GameRecordTest, AGameWhoseRecordIsAlwaysRefusedPaysFromTheTenthRefusalOn) {
+    const auto refuse = [this](int times) {
+        control("fault", Json().set("kind", "error").set("endpoint", "Snake").set("times", times));
+    };
+    ToyGame snake(*findByDappid("Snake"));
+    snake.run(40);
+    keepReport(snake.record, Chest::opens);
+    refuse(1000);
+    for (int refusals = 1; refusals < finalRefusals; ++refusals) {
+        EXPECT_EQ(tellKept(), 0) << refusals;
+        AccountOwned::forgetAll();  // as when the app is killed
+        engine::http().offline = true;
+        EXPECT_EQ(tellKept(), 0) << "silence is no refusal";
+        engine::http().offline = false;
+    }
+    fault("status", "SnakeGameOver");
+    EXPECT_EQ(tellKept(), 0);
+    wait(0.1);
+    EXPECT_EQ(tellKept(), 2.5_dec);
+
+    // The server has come to its senses: its record counts, and it has its ten refusals again.
+    control("no-faults");
+    control("account", Json().set("records", Json().set("Snake", Json().set("gain_water", 9))));
+    EXPECT_TRUE(registers(snake.record.game()));
+    EXPECT_EQ(snake.record.user().gain_water, 9);
+    AccountOwned::forgetAll();
+    snake.run(50);
+    keepReport(snake.record, Chest::opens);
+    refuse(1);
+    EXPECT_EQ(tellKept(), 0);
+    EXPECT_EQ(tellKept(), 2.5_dec);
+}
+
 TEST_F(GameRecordTest, ARunsRewardIsToldFromWhatTheSamePlayerHasEarnedOnAnotherPhone) {
     ToyGame snake(*findByDappid("Snake"));
     engine::Decimal earned;

@@ -243,6 +243,25 @@ TEST_F(UserPanels, TheHubNamesNoFruitBeforeItKnowsThePlayers) {
     see(own);
 }
 
+TEST_F(UserPanels, TheHubOffersTheFirstFruitWhereTheTreeIsRefusedForGood) {
+    const std::string first(Game::farmOrder()[0].title), own(Game::farmOrder()[44].title);
+    const auto pass = [this](int seconds) {
+        while (seconds-- > 0) player.wait(1), answers();
+    };
+    control("account", server::Json().set("fruits", 45));
+    control("fault", server::Json().set("kind", "error").set("endpoint", "FarmTree").set("times", 1000));
+    open("Shop");
+    pass(20);
+    see("我的果树");
+    AccountOwned::forgetAll();  // as when the app is killed
+    open("Shop");
+    pass(40);
+    see(first);
+    control("no-faults");
+    pass(61);
+    see(own);
+}
+
 TEST_F(UserPanels, TheFlyingPacketLeadsToTheWelcomeGiftAndBack) {
     BaseUser::SetIsNewUser(1);
     open("Shop");

@@ -36,15 +36,18 @@ AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& 
 
 std::set<std::string, std::less<>> assigned;
 const Game::GameSpec* launched = nullptr;  // the last one from the tree
+const Refusals refusedTrees("FarmFruitDataRefusals");
+bool isRefused = false;  // the tree, by the last answer and for good
 const AccountOwned ownedTasks([] {
     assigned.clear();
     launched = nullptr;
+    isRefused = false;
     FarmTreeUser::CurrentDappid.clear();
 });
 
 /// A passed task, until the server has accepted it: it's told again when there was no network, no time or no sign-in.
 PhoneRecord<FarmTreeUser> unheard("FarmFruitPassed");
-constexpr Refusals refusals("FarmFruitRefusals");
+const Refusals refusals("FarmFruitRefusals");
 bool isTelling = false;
 
 using engine::lowerCase;
@@ -90,6 +93,7 @@ void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::C
              std::function<void(FarmTreeUser&)> accepted = {}) {
     ask(call, engine::toTree(record), [=](const Answer& answer) {
         if (record.action == FarmTreeUser::byResult) hearOfPassed(record, answer, callback);
+        if (record.action == FarmTreeUser::refresh) isRefused = refusedTrees.areFinal(answer);
         std::optional<FarmTreeUser> tree = answer.as<FarmTreeUser>();
         if (tree && answer.accepted()) {
             if (accepted) accepted(*tree);
@@ -142,6 +146,7 @@ FarmTreeUser::Callback orAsTheTreeHasIt(const std::string& game, FarmTreeUser::C
 FarmTreeUser::FarmTreeUser() : update_time(engine::DateTime::now().addDays(-100)) {}
 
 const FarmTreeUser* FarmTreeUser::Data() { return trees.get(); }
+bool FarmTreeUser::IsKnown() { return Data() || isRefused; }
 
 void FarmTreeUser::Register(Callback callback) {
     FarmTreeUser record = Data() ? *Data() : FarmTreeUser();

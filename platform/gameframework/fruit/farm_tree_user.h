@@ -48,6 +48,7 @@ struct FarmTreeUser : ModelBase {
     static inline void (*onChanged)() = nullptr;  ///< an answer has replaced the tree
 
     static const FarmTreeUser* Data();  ///< null before the first registration
+    static bool IsKnown();              ///< a server has told of it, or never will: it begins with the first fruit
 
     /// Asks the server for the tree.
     static void Register(Callback callback);

@@ -112,7 +112,8 @@ GameRecord::GameRecord(const GameSpec& game)
     : row(game),
       cache(game.settingsKey(), {.prepare = prepare,
                                  .blank = [&game] { return GameUser(game); },
-                                 .mend = [&game](GameUser& stored) { mend(stored, GameUser(game)); }}) {}
+                                 .mend = [&game](GameUser& stored) { mend(stored, GameUser(game)); }}),
+      refusals(engine::concat(game.dappid, "Refusals")) {}
 
 GameUser& GameRecord::user() {
     GameUser* held = cache.get();
@@ -126,7 +127,7 @@ void GameRecord::save() { cache.put(user()); }
 
 void GameRecord::setAside() {
     cache.setAside();
-    known = false;
+    known = refused = false;
     due = true;
 }
 
@@ -146,6 +147,7 @@ void GameRecord::askRecord(float timeout, std::function<void(const GameUser* ans
             record.action = 0;  // some servers leave zeros out, and what was reached is known now
             const bool good = answer.accepted() && engine::fromTree(answer.json(), record);
             known = known || (good && earnedIn(user()) == earnedIn(sent));
+            refused = refusals.areFinal(answer);
             answered(good ? &record : nullptr, sent);
         });
 }
@@ -172,9 +174,9 @@ void GameRecord::Register(Callback<GameUser> callback) {
 
 void GameRecord::lookUp(std::function<void(std::optional<Earned>)> found) {
     askRecord(renewalTimeout, [this, found](const GameUser* answer, const GameUser& sent) {
-        if (!answer || earnedIn(user()) != earnedIn(sent)) return found({});
-        takeAmounts(user(), *answer);
-        save();
+        const bool tells = answer && earnedIn(user()) == earnedIn(sent);
+        if (!tells && !refused) return found({});
+        if (tells) takeAmounts(user(), *answer), save();
         found(earnedIn(user()));
     });
 }

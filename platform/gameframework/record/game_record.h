@@ -44,9 +44,11 @@ public:
     /// callback gets nothing.
     void Register(Callback<GameUser> callback);
     /// Asks the server what the game's runs have earned, and takes over no more than that. Nothing: it can't tell now.
+    /// Where it never will, what the phone knows has to do.
     void lookUp(std::function<void(std::optional<Earned>)> found);
-    /// Whether a server has told of that since the app's start. Before, the player may have earned on another phone.
-    bool knowsEarned() const { return known; }
+    /// Whether a server has told of that since the app's start, or never will. Before, the player may have earned on
+    /// another phone.
+    bool knowsEarned() const { return known || refused; }
 
     void startRun(bool replay = false);
     void resumeRun();                     ///< a saved one goes on
@@ -92,7 +94,9 @@ private:
     CachedRecord<GameUser> cache;
     bool running = false, counted = false;  ///< the run, and whether it is among the plays
     bool known = false;                     ///< what its runs have earned, by a server's word since the app's start
+    bool refused = false;                   ///< the same, by the last answer and for good
     bool due = true;                        ///< something that only a registration tells
+    Refusals refusals;
 };
 
 }  // namespace Tovani::Game

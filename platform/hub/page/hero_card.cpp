@@ -85,7 +85,7 @@ void HeroCard::update() {
         play->look.text = challenge->playing ? "继续挑战" : "去挑战";
         return;
     }
-    if (BaseUser::User() && !FarmTreeUser::Data()) {
+    if (BaseUser::User() && !FarmTreeUser::IsKnown()) {
         show(nullptr);
         place = "正在打听";
         task = "看看你摘到第几颗果子了";
