@@ -27,7 +27,7 @@ public:
     virtual bool hasSavedRun() { return false; }
     virtual void continueRun() {}  ///< in place of `startRun`: the score stands, and no play is counted
     virtual void onPause(bool /*paused*/) {}
-    virtual void onRunLeft(Leaving) {}  ///< in the middle of a run: the moment to save it, or to `shell.report()`
+    virtual void onRunLeft(Leaving) {}  ///< in the middle of a run: the moment to save it, or to `shell.tellProgress()`
     /// The pause panel's way home: a game may ask first.
     virtual void askToLeave(std::function<void()> leave) { leave(); }
     virtual void onResult() {}  ///< the result is on the screen, and report and farm have had the record

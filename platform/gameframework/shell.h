@@ -30,7 +30,7 @@ public:
     void endRun(Ending ending = {});  ///< once a run: further calls do nothing
     /// In mid-run: raises the bests, tells the server and asks the farm, but counts no play. The gains wait for the
     /// end.
-    void report();
+    void tellProgress();
     void offerRevive() { run.revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
     void resumeRun();  ///< the player took a revive on the result; the run stays one play and one report
     /// The run is over unless the player takes an offer that is on the screen. Who leaves or is called away has

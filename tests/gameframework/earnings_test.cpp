@@ -27,14 +27,14 @@ protected:
         snake.user().score = ++score;
         snake.GameOverUpdate();
         earned += 2.5_dec;
-        earnings::report(snake, Chest::opens);
+        earnings::collect(snake, Chest::opens);
     }
     void play() {
         open("2048Main");
         ASSERT_TRUE(player.waitFor([&] { return the<Shell>().playing(); }));
         if (dice.chance(0.3f)) {
             newBest();
-            the<Shell>().report();
+            the<Shell>().tellProgress();
             if (dice.chance(0.5f)) look();
         }
         if (dice.chance(0.8f)) newBest();

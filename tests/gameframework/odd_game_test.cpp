@@ -130,7 +130,7 @@ TEST_F(OddGameTest, AReportInMidRunRaisesTheBestAndTheRunGoesOn) {
     begin("OddSingle");
     const int plays = shell().user().play;
     shell().user().score = 40;
-    shell().report();
+    shell().tellProgress();
     answers();
     player.wait(2);
     EXPECT_EQ(sent("GameOver")["body"]["best_score"].toInt(), 40);

@@ -50,7 +50,7 @@ protected:
         other.startRun();
         other.user().score = score;
         other.GameOverUpdate();
-        earnings::report(other, Chest::opens);
+        earnings::collect(other, Chest::opens);
         answers();
     }
 };
@@ -291,7 +291,7 @@ TEST_F(ShellTest, OfTwoReportsInDoubtEachIsPaidOnceAlsoOneInMidRun) {
             answers();
             for (const char* kind : {first, second}) fault(kind, "g2048ClassicGameOver");
             the<Shell>().user().score = score += 10;
-            the<Shell>().report();
+            the<Shell>().tellProgress();
             answers();
             endRunWith(score += 10);
             answers();

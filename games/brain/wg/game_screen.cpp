@@ -168,7 +168,7 @@ void UIScreenCompleteOverlay::ShowGameoverUI() {
     shell.user().total_completed = std::max(manager.totalCompleted(), shell.user().best_level);
     shell.user().total = GameManager::totalLevels;
     ++shell.user().play;
-    shell.report();
+    shell.tellProgress();
     ++shell.user().level;
 }
 

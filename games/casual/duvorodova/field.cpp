@@ -88,7 +88,7 @@ void Field::load() {
         ledger.writeTo(shell.user());
         shell.save();
     };
-    game.emplace(shell.user(), keep, [this] { shell.report(); });
+    game.emplace(shell.user(), keep, [this] { shell.tellProgress(); });
     berths.clear();
     shownUnit = unit();
 }

@@ -110,7 +110,7 @@ void GameManager::onRunLeft(Leaving why) {
     if (why == Leaving::forReplay) return;  // the next level, or this one again: the run goes on
     const int next = shell.user().level;
     decreaseCurrentLevel();
-    shell.report();
+    shell.tellProgress();
     shell.user().level = next;
     shell.save();
 }

@@ -316,12 +316,12 @@ bool GameRecord::hasReport(RunKind kind) {
 
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {
     if (hasReport(kind))
-        return post(report(kind), [callback](const Answer&, const GameOver* gains) { callback(gains); });
+        return post(makeReport(kind), [callback](const Answer&, const GameOver* gains) { callback(gains); });
     engine::logInfo("没有达到最高分，不能提交分数");
     callback(nullptr);
 }
 
-GameOver GameRecord::report(RunKind kind) {
+GameOver GameRecord::makeReport(RunKind kind) {
     GameOver report(user(), kind);
     if (rules.fillGameOver) rules.fillGameOver(report);
     return report;

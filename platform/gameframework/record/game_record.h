@@ -66,9 +66,9 @@ public:
     /// Whether the last run is reported: it brought a new best or was a challenge.
     bool hasReport(RunKind kind = RunKind::normal);
     /// Reports it. The callback gets the answer with the run's gains, or nothing: nobody tries again. What may earn
-    /// something goes through `earnings::report` instead.
+    /// something goes through `earnings::collect` instead.
     void SendGameOver(Callback<GameOver> callback, RunKind kind = RunKind::normal);
-    GameOver report(RunKind kind = RunKind::normal);
+    GameOver makeReport(RunKind kind = RunKind::normal);
     GameOver reportOf(const engine::Json& kept);  ///< one that was kept, as it's sent now
     /// Sends a report. `gains` is null when it wasn't accepted.
     void post(const GameOver& report, std::function<void(const Answer& answer, const GameOver* gains)> answered);

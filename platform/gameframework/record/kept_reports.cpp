@@ -120,7 +120,7 @@ bool KeptReport::rests() const {
 }
 
 void keepReport(GameRecord& record, Chest chest) {
-    GameOver report = record.report();
+    GameOver report = record.makeReport();
     report.mobile = report.acode = nullptr;  // it may stay on the phone when another player signs in
     KeptReport fresh;
     fresh.dappid = record.game().dappid;

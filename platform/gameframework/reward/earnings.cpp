@@ -49,7 +49,7 @@ void showUnlessInRun() {
 
 }  // namespace
 
-void report(GameRecord& record, Chest chest) {
+void collect(GameRecord& record, Chest chest) {
     const bool hasBest = record.user().action > 0;
     isPromised = isPromised || (hasBest && chest == Chest::opens);
     if (record.hasReport()) {

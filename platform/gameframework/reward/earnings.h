@@ -6,7 +6,7 @@
 namespace Tovani::Game::earnings {
 
 /// Reports the game's last run, and shows what it brings as soon as nothing is played.
-void report(GameRecord& record, Chest chest);
+void collect(GameRecord& record, Chest chest);
 /// The same for reports that no server has accepted yet.
 void tellKept();
 /// This is the moment: opens the chest, or says that a reward comes later.

@@ -79,7 +79,7 @@ void Shell::sendEnd() {
 
 // Goes out before the result is shown, so that leaving the game at once costs nothing.
 void Shell::sendReport() {
-    earnings::report(record(), spec.gameOver.rewardBox && run.ending.chest ? Chest::opens : Chest::none);
+    earnings::collect(record(), spec.gameOver.rewardBox && run.ending.chest ? Chest::opens : Chest::none);
 }
 
 // The result is on the disk before anything is shown: a won product isn't lost with the app.
@@ -106,7 +106,7 @@ void Shell::comeToRest(std::function<void()> show) {
     else over();
 }
 
-void Shell::report() {
+void Shell::tellProgress() {
     const bool betweenSteps = state == Over && !run.ending.counts;
     if ((!underWay() && !betweenSteps) || ChallengeUser::Playing(spec)) return;
     record().updateInRun();

@@ -130,7 +130,7 @@ TEST_F(DuvorOdovaTest, AChestOfAnotherGameDoesntStandOverTheStartWhereNoTimePass
     snake.startRun();
     snake.user().score = 10;
     snake.GameOverUpdate();
-    earnings::report(snake, Chest::opens);
+    earnings::collect(snake, Chest::opens);
     answers();
     EXPECT_TRUE(player.tap("开始"));
     open("Shop");
