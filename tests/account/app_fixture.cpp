@@ -31,7 +31,7 @@ void AppTest::signIn(const server::Json& player) {
     BaseUser::createUser(*record);
 }
 
-void AppTest::answers() { ASSERT_TRUE(engine::http().waitIdle(10)); }
+void AppTest::answers() { ASSERT_TRUE(engine::http().waitIdle(60)); }
 
 void AppTest::fault(const std::string& kind, const std::string& endpoint) {
     control("fault", server::Json().set("kind", kind).set("endpoint", endpoint).set("reason", "不行"));

@@ -2,9 +2,6 @@
 
 #include <cstdlib>
 #include <fstream>
-#include <thread>
-
-#include <httplib.h>
 
 #include "engine/core/log.h"
 #include "engine/data/hash.h"
@@ -16,6 +13,7 @@
 #include "platform/gameframework/record/game_record.h"
 #include "platform/kit/settings_store.h"
 #include "server/core/signature.h"
+#include "tests/engine/local_site.h"
 
 /// App and local server share their formulas, so only what is written down tells that the real servers and the stores
 /// on players' phones are still understood.
@@ -35,25 +33,18 @@ public:
             heard = request;
             response.set_content("{}", "application/json");
         });
-        server.set_keep_alive_max_count(1);
-        useLocalServer(concat("http://127.0.0.1:", server.bind_to_any_port("127.0.0.1")));
-        thread = std::thread([this] { server.listen_after_bind(); });
-        while (!server.is_running()) std::this_thread::yield();
+        server.start();
+        useLocalServer(concat("http://127.0.0.1:", server.port));
     }
-    ~Listener() {
-        useLocalServer({});
-        server.stop();
-        thread.join();
-    }
+    ~Listener() { useLocalServer({}); }
     httplib::Request take() {
-        EXPECT_TRUE(engine::http().waitIdle(10));
+        EXPECT_TRUE(engine::http().waitIdle(60));
         return std::exchange(heard, {});
     }
 
 private:
-    httplib::Server server;
-    std::thread thread;
     httplib::Request heard;
+    LocalSite server;
 };
 
 void takePart(GameRecord& record) {

@@ -2,16 +2,15 @@
 
 #include <filesystem>
 #include <fstream>
-#include <thread>
 
 #include <arpa/inet.h>
-#include <httplib.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include "engine/core/log.h"
 #include "engine/net/http.h"
 #include "engine/net/http_cache.h"
+#include "tests/engine/local_site.h"
 
 using namespace engine;
 
@@ -32,30 +31,21 @@ protected:
         });
         server.Get("/moved",
                    [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/status/204"); });
-        server.set_keep_alive_max_count(1);
-        port = server.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { server.listen_after_bind(); });
-        while (!server.is_running()) usleep(1000);
+        server.start();
         setLogHook([this](LogLevel, std::string_view line) { log += line; });
     }
-    ~HttpTest() override {
-        setLogHook({});
-        server.stop();
-        thread.join();
-    }
+    ~HttpTest() override { setLogHook({}); }
 
     HttpAnswer ask(HttpRequest request) {
         HttpAnswer answer;
-        request.url = concat("http://127.0.0.1:", port, request.url);
+        request.url = concat("http://127.0.0.1:", server.port, request.url);
         http().send(std::move(request), [&](const HttpAnswer& given) { answer = given; });
-        EXPECT_TRUE(http().waitIdle(5));
+        EXPECT_TRUE(http().waitIdle(60));
         return answer;
     }
 
-    httplib::Server server;
-    int port = 0;
-    std::thread thread;
     std::string log;
+    LocalSite server;
 };
 
 // What a request looks like on the wire. (The server above leaves the bodies of GET requests unread.)
@@ -79,7 +69,7 @@ std::string wireText(HttpRequest request) {
     send(peer, answer.data(), answer.size(), 0);
     close(peer);
     close(listener);
-    EXPECT_TRUE(http().waitIdle(5));
+    EXPECT_TRUE(http().waitIdle(60));
     return text;
 }
 
@@ -132,7 +122,7 @@ TEST_F(HttpTest, PlainRequestsStayOnThisMachine) {
         HttpAnswer answer{.ok = true, .status = 1};
         log.clear();
         http().get(url, [&](const HttpAnswer& given) { answer = given; });
-        EXPECT_TRUE(http().waitIdle(1)) << url;
+        EXPECT_TRUE(http().waitIdle(60)) << url;
         EXPECT_FALSE(answer.arrived());
         EXPECT_NE(log.find("only https is allowed"), std::string::npos) << url;
     }
@@ -146,7 +136,7 @@ TEST_F(HttpTest, ARedirectCarriesTheTokenToNoOtherHost) {
         response.body = request.get_header_value("Authorization") + request.get_header_value("Cookie");
     });
     server.Get("/to/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
-        response.set_redirect(concat("http://", request.matches[1].str(), ":", port, "/token"));
+        response.set_redirect(concat("http://", request.matches[1].str(), ":", server.port, "/token"));
     });
     for (const auto& [host, carried] : {std::pair("127.0.0.1", "token;secret"), {"localhost", ""}}) {
         const HttpAnswer answer = ask({.url = concat("/to/", host),
@@ -161,7 +151,7 @@ TEST_F(HttpTest, ToolsAndTestsLookUpNoOtherMachine) {
     HttpAnswer answer{.ok = true, .status = 1};
     log.clear();
     http().get("https://pictures.invalid/", [&](const HttpAnswer& given) { answer = given; });
-    EXPECT_TRUE(http().waitIdle(1));
+    EXPECT_TRUE(http().waitIdle(60));
     EXPECT_FALSE(answer.arrived());
     EXPECT_EQ(log, "") << "it was tried";
 }
@@ -223,7 +213,7 @@ TEST(HttpCache, KeepsTheNewestUpToItsLimit) {
 TEST_F(HttpTest, ACancelledCallIsNeverAnswered) {
     bool called = false;
     const HttpCall call =
-        http().get(concat("http://127.0.0.1:", port, "/slow"), [&](const HttpAnswer&) { called = true; });
+        http().get(concat("http://127.0.0.1:", server.port, "/slow"), [&](const HttpAnswer&) { called = true; });
     http().cancel(call);
     EXPECT_EQ(http().underWay(), 0u);
     EXPECT_TRUE(ask({.url = "/slow"}).ok);

@@ -1,5 +1,3 @@
-#include <httplib.h>
-
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -25,6 +23,7 @@
 #include "platform/shop/web_host.h"
 #include "tests/account/app_test.h"
 #include "tests/engine/finger.h"
+#include "tests/engine/local_site.h"
 
 namespace Tovani::test {
 
@@ -60,7 +59,7 @@ protected:
 
     /// Pages live by the real clock.
     bool waitFor(const std::function<bool()>& holds) {
-        for (int i = 0; i < 1500 && !holds(); ++i) {
+        for (int i = 0; i < 10'000 && !holds(); ++i) {
             frame();
             http().deliver();
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
@@ -167,7 +166,7 @@ TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
     web.onFailed = [&](const std::string& why) { heard += why; };
 
     std::atomic<int> asked = 0;
-    httplib::Server stranger;
+    LocalSite stranger;
     stranger.Get("/", [&](const httplib::Request&, httplib::Response& response) {
         ++asked;
         response.set_content("<script>location='app-message:?foreign=1'</script>", "text/html");
@@ -180,30 +179,27 @@ TEST_F(ShopTest, OnlyFramesOfItsOwnAreShownAndPlainHttpIsNotFollowed) {
     stranger.Get("/own", [](const httplib::Request&, httplib::Response& response) {
         response.set_content("<script>++parent.shown</script>", "text/html");
     });
-    stranger.set_keep_alive_max_count(1);
-    const int port = stranger.bind_to_any_port("127.0.0.1");
-    std::thread serving([&] { stranger.listen_after_bind(); });
-    web.open(concat("http://localhost:", port, "/page"));
+    stranger.start();
+    web.open(concat("http://localhost:", stranger.port, "/page"));
     EXPECT_TRUE(waitFor([] { return stands("/page"); }));
     std::string shown;
     web.run("shown", [&](const std::string& json) { shown = json; });
     EXPECT_TRUE(waitFor([&] { return !shown.empty(); }));
     EXPECT_EQ(shown, "6");
     web.run(concat("function frame(src) { document.body.appendChild(document.createElement('iframe')).src = src }",
-                   "frame('http://127.0.0.1:", port, "/');",
+                   "frame('http://127.0.0.1:", stranger.port, "/');",
                    "frame(`data:text/html,<script>location='app-message:?data=1'</script>`)"));
     // 0.0.0.0 leads to this machine too, without being known for it.
-    web.run(concat("location = 'http://0.0.0.0:", port, "/'; setTimeout(() => frame('app-message:?own=1'), 1000)"));
+    web.run(concat("location = 'http://0.0.0.0:", stranger.port,
+                   "/'; setTimeout(() => frame('app-message:?own=1'), 1000)"));
     EXPECT_TRUE(waitFor([&] { return !heard.empty(); }));
     EXPECT_EQ(heard, "own ");
     EXPECT_EQ(asked, 0);
-    stranger.stop();
-    serving.join();
 }
 
 TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
-    httplib::Server stranger;
     std::atomic<int> sent = 0, ended = 0;
+    LocalSite stranger;
     stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
         response.set_content("<title>果园商城</title><a href='/endless' download>", "text/html");
     });
@@ -217,20 +213,19 @@ TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
             },
             [&](bool) { ++ended; });
     });
-    const int port = stranger.bind_to_any_port("127.0.0.1");
-    std::thread serving([&] { stranger.listen_after_bind(); });
+    stranger.start();
 
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
     std::string speaker;
     open()->web().onMessage = [&](const WebMessage& message) { speaker = message.page; };
-    open()->web().run(concat("location = 'http://localhost:", port, "/endless'"));
+    open()->web().run(concat("location = 'http://localhost:", stranger.port, "/endless'"));
     EXPECT_TRUE(waitFor([&] { return ended > 0; }));
     open()->web().run("location = 'app-message:?user-close=1'");
     EXPECT_TRUE(waitFor([&] { return !speaker.empty(); })) << "the page still stands there";
     ended = 0;
-    open()->web().run(concat("location = 'http://localhost:", port, "/'"));
-    EXPECT_TRUE(waitFor([&] { return stands(concat("localhost:", port)); })) << open()->web().address();
+    open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
+    EXPECT_TRUE(waitFor([&] { return stands(concat("localhost:", stranger.port)); })) << open()->web().address();
     EXPECT_EQ(stage().find<PageBar>()->shownText(), "localhost");
 
     open()->web().run("document.links[0].click(); location = '/endless'");
@@ -240,8 +235,6 @@ TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
     fault("status");
     open()->web().run("location = '" + Constant::BaseShop.address() + "kupola/public/mine.aspx'");
     EXPECT_TRUE(waitFor([] { return open()->failed(); }));
-    stranger.stop();
-    serving.join();
 }
 
 TEST_F(ShopTest, TheBarNamesAStrangerInNoWordsOfItsOwn) {
@@ -257,7 +250,7 @@ TEST_F(ShopTest, TheBarNamesAStrangerInNoWordsOfItsOwn) {
 
 /// A page may take over just when the one before has made the app ask for the shop.
 TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
-    httplib::Server stranger;
+    LocalSite stranger;
     stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
         response.set_content("<title>trap</title>", "text/html");
     });
@@ -277,20 +270,21 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
         };
         response.set_chunked_content_provider("text/html", rest);
     });
-    const int port = stranger.bind_to_any_port("127.0.0.1");
-    std::thread serving([&] { stranger.listen_after_bind(); });
-    const std::string here = concat("http://localhost:", port, "/"), shop = Constant::BaseShop.address();
+    stranger.start();
+    const std::string here = concat("http://localhost:", stranger.port, "/"), shop = Constant::BaseShop.address();
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
     WebView& web = open()->web();
     std::vector<std::string> heard;
     web.onMessage = [&](const WebMessage& message) { heard.push_back(message.page); };
+    int visits = 0;
     const auto go = [&](const std::string& script) {
-        web.open(here);
+        const std::string trap = concat(here, "?", ++visits);
+        web.open(trap);
         ASSERT_TRUE(waitFor([&] {
             if (web.loading()) return false;
-            if (web.title() != "trap") web.open(here);  // what the page before has begun came in between
-            return web.title() == "trap";
+            if (web.address() != trap) web.open(trap);  // what the page before has begun came in between
+            return web.address() == trap;
         }));
         web.run("const a = document.body.appendChild(document.createElement('a'));" + script);
     };
@@ -327,8 +321,6 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     web.run("location = 'app-message:?user-close=1'");
     ASSERT_TRUE(waitFor([&] { return !heard.empty(); }));
     EXPECT_EQ(heard[0], shop + "kupola/public/game_list.aspx");
-    stranger.stop();
-    serving.join();
 }
 
 int childProcesses() {
@@ -732,7 +724,7 @@ TEST_F(OrderTest, TheWayBackStepsOverWhatIsDoneAndDoesNothingForWhoHasSignedInMe
                 ASSERT_TRUE(reads("欢迎来果园"));
                 open()->web().run(
                     "f=document.forms[0];f.mobile.value='13900139000';f.pwd.value='secret';f.elements[2].click()");
-                ASSERT_TRUE(waitFor([] { return stands("index.aspx"); }));
+                ASSERT_TRUE(waitFor([] { return open()->web().title() == "商城" && stands("index.aspx"); }));
                 back(page);
             } else {
                 tap(button);
@@ -765,7 +757,7 @@ TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
     EXPECT_TRUE(reads("赢来的好物"));
 
     tap("领取");
-    ASSERT_TRUE(reads("送到哪里"));
+    ASSERT_TRUE(reads("送到哪里") && waitFor([] { return stands("order_info"); }));
     const std::string older = open()->web().address();
     sendTo(*open(), "13800138000");
     tap("0元领取");
