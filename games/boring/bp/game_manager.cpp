@@ -7,6 +7,7 @@
 #include "games/boring/bp/terraces.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/geometry.h"
+#include "platform/kit/rebound.h"
 #include "platform/kit/scenery/daylight.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/trail.h"
@@ -35,6 +36,9 @@ void Obstacle::update() {
     constexpr float fastest = 14;  // a flick of the finger would send it off unseen
     if (body->velocity().length() > fastest) body->velocity(body->velocity().normalized() * fastest);
     const Vec2 at = object().position().xy();
+    Vec2 speed = body->velocity();
+    if (std::fabs(at.x) > (fieldWidth - piece.size().x) / 2 && rebound(speed, {at.x > 0 ? -1.0f : 1.0f, 0}, 0.3f))
+        body->velocity(speed);
     if (std::fabs(at.x) > fieldWidth / 2 + 1 || at.y < -9 || at.y > 14) object().destroy();
 }
 
@@ -53,7 +57,7 @@ void PlayerMovement::awake() {
 }
 
 void PlayerMovement::place() {
-    pointer = {0, -1.2f};
+    pointer = protectorPlace;
     moved = false;
     object().at(pointer);
 }
@@ -103,13 +107,24 @@ void GameManager::awake() {
     Object& protector = stage().create("Protector").ordered(3);
     protector.add<look::Trailing>(protectorRadius * 1.5f, white.alpha(0.4f), 0.14f);
     player = protector.add<PlayerMovement>(shell);
-    addStartPrompt(
-        shell, "拖动小伞，推开冰雹",
-        [this] {
-            if (player->moved || shell.user().best_score > 12) return look::Gesture{};
-            return look::Gesture::drag({shell.seenAt({0, -1.2f}).xy(), {-220, 60}, {220, 160}}, 0.5f);
-        },
-        stage().screen().y / 2 - stage().bottomInset - 535);
+    shell.over().child("Start prompt").ordered(9).add<look::Drawing>([this](Painter& p, Rect) {
+        if (shell.playing() && !player->moved && shell.user().best_score <= 12) drawInvitation(p);
+    });
+}
+
+// One shove from over the bubble outwards. While the storm waits for it, a hailstone shows what that is good for.
+void GameManager::drawInvitation(Painter& p) const {
+    drawPromptLine(p, "拖动小伞，推开冰雹", stage().screen().y / 2 - stage().bottomInset - 535);
+    const auto seen = [this](Vec2 at) { return shell.seenAt(at).xy(); };
+    const auto shove = look::Gesture::drag({seen(protectorPlace), seen({1.9f, 0})}, 0.7f);
+    const auto age = static_cast<float>(Time::sinceSceneLoad), struck = shove.down(age) - 0.3f;
+    if (waits()) {
+        const float unit = stage().screen().x / fieldWidth;
+        p.push(seen(Vec2{0.8f, -0.2f} + (struck < 0 ? Vec2{0, -8} : Vec2{8, 3}) * struck), 0, {unit, unit});
+        drawPiece(p, shell.palette, {}, 0);
+        p.pop();
+    }
+    look::drawGesture(p, shove, age);
 }
 
 void GameManager::sweep() {
@@ -135,7 +150,7 @@ void GameManager::dropWave(int wave) {
 }
 
 void GameManager::update() {
-    if (!shell.playing() || (!player->moved && shell.user().best_score == 0)) return;  // the first run waits
+    if (!shell.playing() || waits()) return;
     sheltered += Time::delta;
     const auto due = spawn.advance(Time::delta);
     if (due.point && ++shell.user().score % 10 == 0) {

@@ -61,8 +61,10 @@ private:
     float sheltered = 0;  // seconds of this run; the day goes on with them
     float alarm = 0;      // how near the nearest piece is, 0 to 1
 
+    bool waits() const { return !player->moved && shell.user().best_score == 0; }  ///< in the first run
     float guardRadius() const { return bubbleRadius * breathe(opened.since()); }
     void sweep();
+    void drawInvitation(engine::Painter& p) const;
     void OnGameOver(const Obstacle& hit);
 };
 

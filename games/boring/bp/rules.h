@@ -7,8 +7,8 @@ namespace Tovani::Game::Boring::BP {
 
 using engine::Vec2;
 
-constexpr float fieldWidth = 7, bubbleRadius = 1.05f, protectorRadius = 0.95f;
-constexpr Vec2 bubblePlace{0, -4};
+constexpr float fieldWidth = 7, bubbleRadius = 1.05f, protectorRadius = 0.8f;
+constexpr Vec2 bubblePlace{0, -4}, protectorPlace{0, -1.2f};
 constexpr int waveCount = 7;
 
 struct Piece {

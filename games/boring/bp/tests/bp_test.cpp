@@ -43,15 +43,20 @@ TEST_F(BpPlay, EveryWaveIsADangerAndCanBeParted) {
     }
 }
 
-TEST_F(BpPlay, AParkedProtectorWinsNoFruit) {
-    for (float height : {-2.0f, -1.2f, 1.0f, 3.5f}) {
+TEST_F(BpPlay, WhoParksOrWavesTheProtectorWithoutLookingWinsNoFruit) {
+    for (auto [reach, height] : {Vec2{0, -2}, {0, -1.2f}, {0, 1}, {0, 3.5f}, {1, 0.4f}, {1.6f, 0.4f}}) {
         open("BubbleProtectorMain");
         Shell& shell = the<Shell>();
         shell.user().best_score = 999;
         shell.startRun();
         player.wait(0.3);
-        player.tapAt(player.inWorld({0, height}));
-        EXPECT_TRUE(player.waitFor([&] { return !shell.playing(); }, shell.spec.farm.target)) << height;
+        for (const double began = player.now(); shell.playing() && player.now() < began + shell.spec.farm.target;) {
+            const auto twiceASecond = static_cast<float>(std::sin(4 * pi * (player.now() - began)));
+            player.touch(player.inWorld({reach * twiceASecond, height}));
+            player.frame();
+        }
+        player.letGo();
+        EXPECT_FALSE(shell.playing()) << reach << " to both sides at " << height;
     }
 }
 

@@ -6,7 +6,7 @@ namespace Tovani::Game::Boring::BP {
 
 /// One move: from inside and below, through the lowest piece that is heading for the bubble.
 inline void shove(app::VirtualPlayer& player) {
-    Vec2 aim{0, -1.2f};
+    Vec2 aim = protectorPlace;
     float lowest = 4;
     for (const Obstacle* obstacle : engine::stage().all<Obstacle>()) {
         const Vec2 at = obstacle->object().position().xy(), speed = obstacle->body->velocity();
