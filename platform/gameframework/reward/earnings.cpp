@@ -79,4 +79,6 @@ void show() {
     }
 }
 
+bool isWaiting() { return unseen.get(); }
+
 }  // namespace Tovani::Game::earnings

@@ -11,5 +11,6 @@ void collect(GameRecord& record, Chest chest);
 void tellKept();
 /// This is the moment: opens the chest, or says that a reward comes later.
 void show();
+bool isWaiting();  ///< something is to be shown
 
 }  // namespace Tovani::Game::earnings

@@ -116,8 +116,13 @@ engine::Routine GameoverRewardController::open(float closedFor, std::function<Re
     const Reward reward = take();
     if (reward.earned.water > 0) BaseUser::SetDayWater(reward.earned.water);
     openChest(reward.earned, std::move(tips));
-    co_await engine::seconds(0.4f);
+    co_await engine::seconds(look::Panel::guardSeconds);  // who is still tapping would close it unseen
     if (reward.wallet) addWayToWallet(*stand, *reward.wallet);
+    if (alone)
+        look::pop(look::button(object(), {540, engine::stage().screen().y - 220}, 720,
+                               {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
+                               [this] { OnClose(); })
+                      .object());
 }
 
 void GameoverRewardController::buildChest(Object& place, float below) {
@@ -144,11 +149,6 @@ void GameoverRewardController::openChest(const Earned& earned, std::string tips)
     addGain(0, {"ticket", earned.vouchers.toFixed(2) + "<size=50>元</size>"});
     addGain(1, {"droplet", earned.water.toFixed(2) + "<size=50>克</size>"});
     addGain(2, {"high-voltage", "活力值" + vitality()});
-    if (alone)
-        look::pop(look::button(object(), {540, engine::stage().screen().y - 220}, 720,
-                               {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
-                               [this] { OnClose(); })
-                      .object());
     if (tips.empty()) return;
     look::TextStyle style = look::body(look::noteSize, look::white.alpha(0.8f));
     float foot = stand->position().y - stand->scale().y * room.y / 2;

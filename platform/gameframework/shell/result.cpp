@@ -2,6 +2,7 @@
 #include "platform/gameframework/panels/mark_row.h"
 #include "platform/gameframework/panels/result_frame.h"
 #include "platform/gameframework/panels/setback.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/gameframework/shell.h"
 #include "platform/gameframework/value_text.h"
 
@@ -65,7 +66,7 @@ void Shell::playAgain() {
 
 void Shell::frameResult(look::Panel::Choice on, bool chest) {
     const ResultFrame::Ways ways{std::move(on), [this] { goHome(); }, [this] { leave("FarmTree"); }};
-    ResultFrame& frame = ResultFrame::open(*panel, ways, chest, run.revivable);
+    ResultFrame& frame = ResultFrame::open(*panel, ways, chest || earnings::isWaiting(), run.revivable);
     resultFrame = frame.object();
     if (run.ripened) frame.leadToTree();
 }

@@ -126,7 +126,7 @@ TEST_F(WgPlay, AChestThatComesLateWaitsForTheEndOfTheBoard) {
     player.wait(2);
     ASSERT_FALSE(player.sees("收下"));
     finishBoard();
-    EXPECT_TRUE(player.sees("收下"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("收下"); }));
 }
 
 TEST_F(WgPlay, TheDailyPuzzleGivesAHintAndShutsUntilMidnight) {
