@@ -1,3 +1,4 @@
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -323,13 +324,13 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     EXPECT_EQ(heard[0], shop + "kupola/public/game_list.aspx");
 }
 
-int childProcesses() {
-    int count = 0;
+std::vector<int> childProcesses() {
+    std::vector<int> all;
     for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
         std::ifstream children(thread.path() / "children");
-        count += int(std::distance(std::istream_iterator<int>(children), {}));
+        all.insert(all.end(), std::istream_iterator<int>(children), {});
     }
-    return count;
+    return all;
 }
 
 TEST_F(ShopTest, APageThatAsksForAHundredOthersStartsFewProcesses) {
@@ -343,12 +344,12 @@ TEST_F(ShopTest, APageThatAsksForAHundredOthersStartsFewProcesses) {
         ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
         std::string script = ask;
         open()->web().run(script.replace(script.find("NEXT"), 4, next));
-        int most = 0;
+        size_t most = 0;
         EXPECT_TRUE(waitFor([&] {
-            most = std::max(most, childProcesses());
+            most = std::max(most, childProcesses().size());
             return stands("?100");
         }));
-        EXPECT_LT(most, 15);
+        EXPECT_LT(most, 15u);
         CanvasWebView::Hide();
     }
 }
@@ -796,6 +797,24 @@ TEST_F(OrderTest, APageKnowsThePlayerWhoHasSignedInAgainOverIt) {
     BaseUser::RefuseToken("stale");
     player.wait(1);
     signIn(account);
+    EXPECT_TRUE(reads("我的订单"));
+}
+
+TEST_F(OrderTest, ThePlayerIsKnownAgainAfterTheProcessThatKeepsTheCookiesHasEnded) {
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    ASSERT_TRUE(reads("我的订单"));
+    for (int child : childProcesses()) {
+        std::string name;
+        std::getline(std::ifstream(concat("/proc/", child, "/comm")), name);
+        if (name.starts_with("WPENetwork")) kill(child, SIGKILL);
+    }
+    do {
+        if (open()->failed()) open()->web().onBack();
+        open()->web().run("location = 'bags.aspx'");
+        ASSERT_TRUE(waitFor([] { return stands("bags") || open()->failed(); }));
+    } while (open()->failed());
+    open()->web().run("location = 'mine.aspx'");
+    ASSERT_TRUE(waitFor([] { return stands("mine"); }));
     EXPECT_TRUE(reads("我的订单"));
 }
 
