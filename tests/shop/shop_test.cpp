@@ -238,6 +238,20 @@ TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
     EXPECT_TRUE(waitFor([] { return open()->failed(); }));
 }
 
+TEST_F(ShopTest, APageThatFillsTheHistoryHoldsNobody) {
+    LocalSite stranger;
+    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<script>for (let i = 0; i < 9; ++i) history.pushState(i, '')</script>", "text/html");
+    });
+    stranger.start();
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
+    ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
+    open()->web().goBack();
+    EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
+}
+
 TEST_F(ShopTest, TheBarNamesAStrangerInNoWordsOfItsOwn) {
     const std::string shop = Constant::BaseShop.address(), host = "127.0.0.1";
     const std::pair<std::string, const char*> strangers[] = {

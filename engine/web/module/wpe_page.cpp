@@ -369,7 +369,10 @@ WebKitBackForwardListItem* WpePage::placeBefore() const {
 }
 
 void WpePage::back() {
-    if (auto place = placeBefore()) webkit_web_view_go_to_back_forward_list_item(view, place);
+    auto place = placeBefore();
+    if (place == webkit_back_forward_list_get_back_item(webkit_web_view_get_back_forward_list(view)))
+        webkit_web_view_go_back(view);  // also over steps that the page has made up
+    else if (place) webkit_web_view_go_to_back_forward_list_item(view, place);
 }
 
 void WpePage::run(const std::string& script, Answer answer) { evaluate(script, nullptr, std::move(answer)); }
