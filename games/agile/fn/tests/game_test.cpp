@@ -137,6 +137,7 @@ TEST_F(FnPlayTest, ARunEndedFromThePauseCountsAndItsCoinsOutlastARefreshButNotIn
         BaseUser::Refresh([](const BaseUser*) {});
         answers();
         EXPECT_EQ((BaseUser::GetGoldCoins() - before).toInt(), 1);
+        player.wait(2);  // until the chest has opened
     }
 }
 

@@ -46,6 +46,8 @@ TEST_F(CpPlay, APacksLastLevelIsBookedOneAheadAndOpensTheNextPack) {
     EXPECT_EQ(report["current_level"].toInt(), 40);
     EXPECT_EQ(report["best_pack1_level"].toInt(), 41);
     EXPECT_EQ(engine::settings().getInt("RizavuvUdire_LP_level_pack_1completed"), 1);
+    answers();
+    player.wait(3);  // until the chest has opened
     ASSERT_TRUE(player.tap("完成"));
     ASSERT_TRUE(player.tap("Level Pack 2"));
     EXPECT_TRUE(player.waitFor([&] { return scene() == "C_P_SelectLevel"; }));
