@@ -11,6 +11,7 @@
 #include "platform/account/base_user.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
+#include "platform/gameframework/reward/reward_box.h"
 #include "tests/play/phone.h"
 
 namespace Tovani::test {
@@ -133,6 +134,7 @@ private:
         tap("果树");
         see("我的果树");
         finger.wait(1.5);
+        takeChest();
     }
 
     void leaveForTheTree() {
@@ -141,6 +143,12 @@ private:
         tap("去果树");
         see("我的果树");
         finger.wait(1.5);
+        takeChest();
+    }
+
+    /// Who has left a result before its chest opened, or was killed there, finds it on the tree.
+    void takeChest() {
+        if (Game::GameoverRewardController::isInFront()) see("收下"), finger.wait(0.5), tap("收下"), finger.wait(0.5);
     }
 
     void arriveIn(const Game::GameSpec& game) {
