@@ -185,6 +185,18 @@ TEST_F(ShellTest, AChestThatIsLeftBeforeItsLidOpensComesAgainWithAllThatWasEarne
     }
 }
 
+TEST_F(ShellTest, ANewBestThatEarnsNothingTellsWhyInItsChestsPlace) {
+    BaseUser::User()->hp = 0;
+    control("account", server::Json().set("hp", 0));
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    endRunWith(10);
+    answers();
+    player.wait(2);
+    EXPECT_TRUE(player.sees("建议去提升")) << player.texts();
+    EXPECT_FALSE(stage().find("Chest"));
+}
+
 TEST_F(ShellTest, AChestLeadsToAWalletOnlyWhereThatHoldsItAll) {
     for (const bool ofSeveral : {false, true}) {
         open("2048Main");

@@ -22,12 +22,14 @@ struct Unseen {
     RECORD(dappid, earned, ofSeveral)
 };
 PhoneRecord<Unseen> unseen("UnseenEarnings");
-bool isPromised = false;  // by a run, and nothing has come yet
-const AccountOwned owned([] { isPromised = false; });
+enum class Hope : uint8_t { none, open, vain };
+Hope hope = Hope::none;  // of a run's reward: open while nobody has answered, vain when it was nothing
+const AccountOwned owned([] { hope = Hope::none; });
 
 void earn(const GameOver& gains) {
-    isPromised = false;
-    if (earnedIn(gains).total() == 0) return;
+    const bool isEmpty = earnedIn(gains).total() == 0;
+    hope = isEmpty && hope != Hope::none ? Hope::vain : Hope::none;
+    if (isEmpty) return;
     Unseen sum = unseen.get() ? *unseen.get() : Unseen{std::string(gains.game->dappid)};
     sum.ofSeveral = sum.ofSeveral || sum.dappid != gains.game->dappid;
     sum.earned.vouchers += gains.gain_cash_voucher;
@@ -51,7 +53,7 @@ void showUnlessInRun() {
 
 void collect(GameRecord& record, Chest chest) {
     const bool hasBest = record.user().action > 0;
-    isPromised = isPromised || (hasBest && chest == Chest::opens);
+    if (hasBest && chest == Chest::opens) hope = Hope::open;
     if (record.hasReport()) {
         if (hasBest || chest == Chest::opens) keepReport(record, chest);
         else record.SendGameOver([](const GameOver*) {});
@@ -74,8 +76,8 @@ void show() {
         auto* box = GameoverRewardController::Get();
         if (!box || box->isOpen()) return;
         box->OnOpen(game->form, take);
-    } else if (std::exchange(isPromised, false)) {
-        GameoverRewardController::tellMissing();
+    } else if (const Hope last = std::exchange(hope, Hope::none); last != Hope::none) {
+        last == Hope::vain ? GameoverRewardController::tellWhyNothing() : GameoverRewardController::tellMissing();
     }
 }
 

@@ -69,6 +69,11 @@ Object* placeOnResult() {
     return panel && panel->isClosing() ? nullptr : place;
 }
 
+void writeInPlace(Object& place, std::string text) {
+    look::place(place, 492, 60, {984, 90}, "Missing")
+        .add<engine::Label>(std::move(text), look::body(look::bodySize, look::white));
+}
+
 std::string vitality() { return engine::Decimal(BaseUser::GetHP()).toFixed(2); }
 
 std::string vitalityTips() {
@@ -179,9 +184,12 @@ void GameoverRewardController::addGain(int index, const Gain& gain) {
 void GameoverRewardController::tellMissing() {
     constexpr const char* told = "奖励已经记下，稍后送到";
     Object* place = placeOnResult();
-    if (!place) return toast(told);
-    look::place(*place, 492, 60, {984, 90}, "Missing")
-        .add<engine::Label>(told, look::body(look::bodySize, look::white));
+    place ? writeInPlace(*place, told) : toast(told);
+}
+
+void GameoverRewardController::tellWhyNothing() {
+    Object* place = placeOnResult();
+    if (place && BaseUser::GetHP() < 1) writeInPlace(*place, vitalityTips());
 }
 
 void GameoverRewardController::OnClose() { object().destroy(); }
