@@ -21,7 +21,7 @@ public:
     /// gets it later. Its water is credited to the account's day.
     void OnOpen(Form form, std::function<Reward()> take);
     bool isOpen() const { return isOpeningBox; }
-    static bool isInFront();    ///< one is open on a screen of its own
+    static bool isInFront();       ///< one is open on a screen of its own
     static void tellMissing();     ///< says in the chest's place that a reward comes later
     static void tellWhyNothing();  ///< says there that low vitality has left nothing of it
     void OnClose();
