@@ -1,6 +1,7 @@
 #include "engine/core/time.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
+#include "platform/gameframework/reward/reward_box.h"
 #include "platform/gameframework/shell.h"
 
 namespace Tovani::Game {
@@ -8,7 +9,8 @@ namespace Tovani::Game {
 using namespace engine;
 
 void Shell::pause() {
-    if (state != Playing || run.heldEnd) return;  // a run that is over has nothing to pause
+    if (state != Playing || run.heldEnd) return;        // a run that is over has nothing to pause
+    if (GameoverRewardController::isInFront()) return;  // its lid would never open
     state = Paused;
     // The rest of this frame stands still too: a run that ended in it would never get its result.
     if (spec.screens.pause == PauseMode::stopsTime) Time::scale = Time::delta = 0;

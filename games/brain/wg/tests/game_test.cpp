@@ -129,6 +129,17 @@ TEST_F(WgPlay, AChestThatComesLateWaitsForTheEndOfTheBoard) {
     EXPECT_TRUE(player.waitFor([&] { return player.sees("收下"); }));
 }
 
+TEST_F(WgPlay, ACallDoesntKeepAChestShut) {
+    enter();
+    press("PLAY");
+    const auto& screen = the<UIScreenGame>();
+    while (screen.board() && !screen.board()->FoundAllWords()) findWord();
+    ASSERT_TRUE(player.waitFor([] { return engine::stage().find("Chest"); }));
+    engine::stage().pauseApp(true);
+    engine::stage().pauseApp(false);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("收下"); }));
+}
+
 TEST_F(WgPlay, TheDailyPuzzleGivesAHintAndShutsUntilMidnight) {
     enter();
     press("每日一题");
