@@ -134,7 +134,7 @@ void Cave::drawRim(Painter& p, Rect seen) const {
             for (auto [size, degrees] : {Vec2{0.7f, 85}, {0.65f, 18}, {1.05f, 50}})
                 drawCrystal(p, foot, size, degrees, palette.lit(), palette.shaded());
         }
-        p.roundBox({x, y, 1.5f, 1.95f}, {0.4f, 0, 0, 0.55f}, palette.deep);
+        p.roundBox({x, y, 2, 1.95f}, {0.4f, 0, 0, 0.55f}, palette.deep);
         p.line({x + 0.3f, y + 1.55f}, {x + 0.7f, y + 1.55f}, 0.09f, palette.sky);
     });
 }

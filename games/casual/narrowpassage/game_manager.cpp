@@ -21,7 +21,7 @@ void GameManager::onResult() { tellFailedSave(); }
 void GameManager::awake() {
     tellBrokenRecord(shell.spec.settingsKey());
     object().add<StaysLit>();
-    camera = shell.flatWorld(8.4f);
+    camera = shell.flatWorld(9.4f);
     shell.hud().misty = true;
     sounds().setMasterVolume(settings().getInt("Mute") == 1 ? 0 : 1);
     addStartPrompt(shell, "连点岩壁向上飞，点石头不算",
@@ -89,9 +89,11 @@ void GameManager::EndGame(Hit hit) {
     sounds().play("fail");
     shell.bursts().crumbs({0, run.player.y}, shell.palette.pop, 16);
     camera->shake(0.08f, shakeTime);
-    shell.endRun({.reason = hit == Hit::shape  ? "撞到石轮了"
-                            : hit == Hit::wall ? "被石门夹住了，要快一点"
-                                               : "掉到尖石上了",
+    const bool fellUnheard = run.unheard && run.player.velocity < 0;
+    shell.endRun({.reason = fellUnheard         ? "点在石头上不算，要点岩壁"
+                            : hit == Hit::shape ? "撞到石轮了"
+                            : hit == Hit::wall  ? "被石门夹住了，要快一点"
+                                                : "掉到尖石上了",
                   .delay = 0.8f});
 }
 

@@ -83,8 +83,9 @@ void Shaft::MakeWalls(engine::Random& random) {
 }
 
 bool Shaft::press(Vec2 at, engine::Random& random) {
-    for (const WallScript& row : rows)
-        if (std::fabs(at.x) < rockAt && row.touches(at, 0) != Hit::none) return false;
+    unheard = std::fabs(at.x) < rockAt &&
+              std::ranges::any_of(rows, [at](const WallScript& row) { return row.touches(at, 0) != Hit::none; });
+    if (unheard) return false;
     height = static_cast<int>(player.y);
     if (height >= nextCreate) MakeWalls(random);
     player.flap();

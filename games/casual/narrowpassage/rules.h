@@ -64,7 +64,8 @@ public:
     Bat player;
     std::deque<WallScript> rows;
     int score = 0, height = 0, nextCreate = 0;
-    float ex = 0;  ///< the highest point reached
+    float ex = 0;          ///< the highest point reached
+    bool unheard = false;  ///< the last press, which lay on a stone
 
     void MakeWalls(engine::Random& random);
     /// False when the press lay on a stone, which swallows it. On the rock beside them a thumb may rest.

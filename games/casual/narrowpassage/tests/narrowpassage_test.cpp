@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/settings.h"
+#include "games/casual/narrowpassage/game_manager.h"
 #include "games/casual/narrowpassage/tests/climb.h"
 #include "platform/catalogue/catalogue.h"
 #include "tests/games/play_test.h"
@@ -69,6 +70,18 @@ TEST(NarrowRules, BlindTappingHardlyEverScoresSix) {
 }
 
 using NarrowPlay = Tovani::test::PlayTest;
+
+TEST_F(NarrowPlay, WhoFallsAfterATapOnStoneReadsThatItDidNotCount) {
+    openAndStart("NarrowPassageMain");
+    const Shaft& shaft = the<GameManager>().shaft();
+    while (shaft.player.y < 6) player.tapAt({970, 1380}), player.wait(0.15);
+    const WallScript& row = shaft.rows.front();
+    Vec2 stone{-2.9f, row.y - 3};
+    while (stone.x < 2.9f && row.touches(stone, -0.15f) == Hit::none)
+        if ((stone.y += 0.1f) > row.y + 3) stone = {stone.x + 0.1f, row.y - 3};
+    player.tapAt(player.inWorld(stone));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("点在石头上不算，要点岩壁"); })) << player.texts();
+}
 
 TEST_F(NarrowPlay, ABrokenRecordIsToldOnce) {
     const GameSpec& spec = *findByScene("NarrowPassageMain");
