@@ -156,13 +156,20 @@ TEST_F(GameRecordTest, AGameWhoseRecordIsAlwaysRefusedPaysFromTheTenthRefusalOn)
     wait(0.1);
     EXPECT_EQ(tellKept(), 2.5_dec);
 
-    // The server has come to its senses: its record counts, and it has its ten refusals again.
+    // The server comes to its senses, with what was earned on another phone: its record counts, and it has its ten
+    // refusals again.
+    snake.run(50);
+    keepReport(snake.record, Chest::opens);
+    fault("status", "SnakeGameOver");
+    EXPECT_EQ(tellKept(), 0);
     control("no-faults");
     control("account", Json().set("records", Json().set("Snake", Json().set("gain_water", 9))));
+    wait(0.1);
+    EXPECT_EQ(tellKept(), 2.5_dec);
     EXPECT_TRUE(registers(snake.record.game()));
-    EXPECT_EQ(snake.record.user().gain_water, 9);
+    EXPECT_EQ(snake.record.user().gain_water, 11.5_dec);
     AccountOwned::forgetAll();
-    snake.run(50);
+    snake.run(60);
     keepReport(snake.record, Chest::opens);
     refuse(1);
     EXPECT_EQ(tellKept(), 0);

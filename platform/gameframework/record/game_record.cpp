@@ -181,6 +181,8 @@ void GameRecord::lookUp(std::function<void(std::optional<Earned>)> found) {
     });
 }
 
+std::optional<Earned> GameRecord::earned() { return known ? std::optional(earnedIn(user())) : std::nullopt; }
+
 GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
     const GameUser& current = user();
     GameUser result = answer;

@@ -49,6 +49,7 @@ public:
     /// Whether a server has told of that since the app's start, or never will. Before, the player may have earned on
     /// another phone.
     bool knowsEarned() const { return known || refused; }
+    std::optional<Earned> earned();  ///< by a server's word
 
     void startRun(bool replay = false);
     void resumeRun();                     ///< a saved one goes on

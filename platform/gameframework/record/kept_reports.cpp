@@ -59,10 +59,10 @@ struct Teller {
         record.lookUp([*this, report](std::optional<Earned> now) mutable {
             if (!now) return done();
             if (!isKept(report)) return next();
-            if (report.doubtful && now->total() > report.before.total()) {
+            if (report.doubtful && report.before && now->total() > report.before->total()) {
                 GameOver gains = record.reportOf(report.report);
-                gains.gain_cash_voucher = now->vouchers - report.before.vouchers;
-                gains.gain_water = now->water - report.before.water;
+                gains.gain_cash_voucher = now->vouchers - report.before->vouchers;
+                gains.gain_water = now->water - report.before->water;
                 book(report, gains, ToldBy::record);
             } else if (report.doubtful) {
                 report.wait();
@@ -73,7 +73,7 @@ struct Teller {
     }
 
     void send(KeptReport report) const {
-        report.goOut(earnedIn(record.user()));
+        report.goOut(record.earned());
         keep(report);
         const auto answered = [*this, report](const Answer& answer, const GameOver* gains) mutable {
             if (!isKept(report)) return next();  // another player's turn
@@ -99,7 +99,7 @@ std::set<std::string, std::less<>> telling;  // games
 
 }  // namespace
 
-void KeptReport::goOut(const Earned& earned) {
+void KeptReport::goOut(const std::optional<Earned>& earned) {
     sent = engine::DateTime::now();
     over = false;
     doubtful = true;

@@ -27,14 +27,15 @@ Earned earnedIn(const Record& record) {
 struct KeptReport : Unheard {
     std::string dappid;
     engine::Json report;
-    bool chest = true;               ///< opens for what it earns
-    Earned before;                   ///< in the game's record when it went out: more there shows that it was booked
+    bool chest = true;  ///< opens for what it earns
+    /// In the game's record when it went out: more there shows that it was booked. None: it went out unseen.
+    std::optional<Earned> before;
     bool doubtful = false;           ///< it went out, and nobody has told whether it was booked
     int refusals = 0, failures = 0;  ///< those, and all answers that didn't accept it
     RECORD_OF(Unheard, dappid, report, chest, before, doubtful, refusals, failures)
 
     void wait() { doubtful = false; }
-    void goOut(const Earned& earned);
+    void goOut(const std::optional<Earned>& earned);
     void comeBack(const Answer& answer);
 
     std::string text() const { return report.toText(); }  ///< no two are alike
