@@ -5,14 +5,20 @@
 
 namespace Tovani {
 
-/// Calls `fetch` when another day has begun: at midnight, or once the app is back from a night in the background and
-/// has a network again.
-inline void whenDayBegins(engine::Behaviour& scene, std::function<void()> fetch) {
-    scene.every(1, 1, [fetch = std::move(fetch), day = engine::DateTime::today()]() mutable {
-        if (day == engine::DateTime::today() || !Util::CheckNet()) return;
-        day = engine::DateTime::today();
+/// Calls `fetch` when another day has begun: at midnight or so many minutes later, or once the app is back from a night
+/// in the background and has a network again.
+inline void whenDayBegins(engine::Behaviour& scene, std::function<void()> fetch, int minutesLater = 0) {
+    const auto today = [minutesLater] { return engine::DateTime::now().addSeconds(-60 * minutesLater).date(); };
+    scene.every(1, 1, [fetch = std::move(fetch), today, day = today()]() mutable {
+        if (day == today() || !Util::CheckNet()) return;
+        day = today();
         fetch();
     });
+}
+
+/// For what begins anew by the servers' clocks: the phone's may be some minutes fast.
+inline void whenServersDayBegins(engine::Behaviour& scene, std::function<void()> fetch) {
+    whenDayBegins(scene, std::move(fetch), 5);
 }
 
 }  // namespace Tovani

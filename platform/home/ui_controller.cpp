@@ -88,7 +88,7 @@ void UIController::awake() {
         refreshAccount();
     };
     whenSignedInAgain(*this, fetch);
-    whenDayBegins(*this, [this, fetch] {
+    whenServersDayBegins(*this, [this, fetch] {
         fetch();
         CheckCatchCount();
         CheckSendCount();

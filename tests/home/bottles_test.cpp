@@ -47,9 +47,18 @@ protected:
 
 TEST_F(BottlesTest, ANewDaysBubblesComeToWhoHasStayedAtTheSea) {
     const auto bubblesWait = [] { return engine::stage().find<TovaniBonus>()->isFruited(); };
-    ASSERT_TRUE(player.waitFor(bubblesWait));
-    player.wait(0.5);
-    while (bubblesWait()) player.tapAt(player.at(the<TovaniBonus>())), answers(), player.wait(2.5);
+    const auto takeThem = [&] {
+        ASSERT_TRUE(player.waitFor(bubblesWait));
+        player.wait(0.5);
+        while (bubblesWait()) player.tapAt(player.at(the<TovaniBonus>())), answers(), player.wait(2.5);
+    };
+    takeThem();
+    for (const char* serversTime : {"2026-06-15T23:59:00", "2026-06-16T00:09:00"}) {
+        setClocks(serversTime);
+        wait(2.0 / 60);  // the phone's is fast
+        player.wait(3);
+    }
+    takeThem();
     wait(24);
     control("clock", server::Json().set("now", engine::DateTime::now().toIso()));
     engine::http().offline = true;  // as a phone is that has just been woken

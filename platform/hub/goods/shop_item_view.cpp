@@ -23,7 +23,7 @@ void ShopItemView::start() {
     shop.Init();
     setData(ShopUser::Data() ? *ShopUser::Data() : shop);
     fetch();
-    whenDayBegins(*this, [this] { fetch(); });
+    whenServersDayBegins(*this, [this] { fetch(); });
     look::Button& adopt = look::button(object(), {818, 290}, 268,
                                        {.kind = look::Kind::Go, .size = look::Size::Small, .text = "免费领"}, {});
     adopt.onTapped = [&adopt] { enterPromotion(Promotion::adoption, adopt.object()); };
