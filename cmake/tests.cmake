@@ -55,7 +55,7 @@ target_link_libraries(tests PRIVATE shared-tests test-scenes)
 link_games(tests PARTS game player tests GAMES ${CHOSEN_GAMES})
 # Only what hangs runs into these limits: a busy machine is several times slower.
 gtest_discover_tests(tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-                     TEST_FILTER -Climb.* PROPERTIES TIMEOUT 1200)
+                     TEST_FILTER -Climb.* PROPERTIES TIMEOUT 600)
 # The longest test starts first, and the others run beside it.
 add_test(NAME Climb COMMAND tests --gtest_filter=Climb.* WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 set_tests_properties(Climb PROPERTIES COST 1000 TIMEOUT 3600 SKIP_REGULAR_EXPRESSION "\\[  SKIPPED \\]")

@@ -27,7 +27,11 @@ TEST_F(PlayTest, ThePictureIsTheSameInANewGraphicsContext) {
         }
         player.wait(1);
         display.show();
-        const engine::Bitmap before = display.capture();
+        engine::Bitmap before = display.capture();
+        // A page is painted bit by bit.
+        const auto* page = engine::stage().find<engine::WebView>();
+        while (page && (player.wait(1), display.show(), page->loading() || display.capture().rgba != before.rgba))
+            before = display.capture();
         renewContext();
         display.show();
         EXPECT_TRUE(display.capture().rgba == before.rgba);
