@@ -128,9 +128,9 @@ TEST_F(GameRecordTest, GainsCountBesideAnErrorUnlessTheyOnlyRepeatWhatWasSent) {
     keepReport(gems.record, Chest::opens);
     answerWith(R"({"error":1,"gain_cash_voucher":3.00,"gain_dot":4})");
     EXPECT_EQ(tellKept(), 0);
-    answerWith(R"({"error":1,"gain_cash_voucher":3.00,"gain_dot":4,"gain_water":2.5})");
+    answerWith(R"({"error":1,"gain_cash_voucher":3.00,"gain_dot":0.5,"gain_water":2.5})");
     EXPECT_EQ(tellKept(), 2.5_dec);
-    EXPECT_EQ(gems.record.user().gain_cash_voucher, 3);
+    EXPECT_EQ(gems.record.user().gain_cash_voucher, 6) << "as much as all before";
     newRequests();
     tellKept();
     EXPECT_EQ(newRequests().size(), 0u) << "it's told";

@@ -81,13 +81,9 @@ void mend(GameUser& record, const GameUser& otherwise) {
 }
 
 /// Whether an answer beside an error tells of gains. Those that only repeat what was sent are none.
-bool bringsGains(GameOver& answer, const GameOver& sent) {
-    bool brings = false;
-    for (Decimal GameOver::* gain : {&GameOver::gain_cash_voucher, &GameOver::gain_dot, &GameOver::gain_water}) {
-        if (answer.*gain == sent.*gain) answer.*gain = 0;
-        brings = brings || answer.*gain > 0;
-    }
-    return brings;
+bool bringsGains(const GameOver& answer, const GameOver& sent) {
+    constexpr Decimal GameOver::* gains[] = {&GameOver::gain_cash_voucher, &GameOver::gain_dot, &GameOver::gain_water};
+    return std::ranges::any_of(gains, [&](auto gain) { return answer.*gain > 0 && answer.*gain != sent.*gain; });
 }
 
 Endpoint endpoint(const GameSpec& game, Name path) {
