@@ -16,9 +16,11 @@ inline void whenDayBegins(engine::Behaviour& scene, std::function<void()> fetch,
     });
 }
 
-/// For what begins anew by the servers' clocks: the phone's may be some minutes fast.
+inline constexpr int fastClock = 5;  ///< minutes that the phone's may be ahead of the servers'
+
+/// For what begins anew by the servers' clocks.
 inline void whenServersDayBegins(engine::Behaviour& scene, std::function<void()> fetch) {
-    whenDayBegins(scene, std::move(fetch), 5);
+    whenDayBegins(scene, std::move(fetch), fastClock);
 }
 
 }  // namespace Tovani

@@ -7,6 +7,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
 #include "platform/account/refusal.h"
+#include "platform/front/new_day.h"
 #include "platform/look/motion.h"
 
 namespace Tovani {
@@ -118,7 +119,7 @@ void TovaniBonusControl::OnCollectDot(TovaniBonus& bubble) {
 void TovaniBonusControl::collect() {
     if (!token || IsDailyTovaniBonus()) return;
     const TovaniToken taken = *std::exchange(token, std::nullopt);
-    const int day = engine::DateTime::now().dayOfYear();
+    const int day = engine::DateTime::now().addSeconds(-60 * fastClock).dayOfYear();  // may still be yesterday's
     TovaniToken::TakeTovaniBonus(taken, [self = engine::Ref(*this), taken, day](const TovaniToken* answer) {
         if (acceptedOrTold(answer, "网络出了点小状况：）")) {
             engine::settings().setInt(collectedKey, day);

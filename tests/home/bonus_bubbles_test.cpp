@@ -44,12 +44,19 @@ TEST_F(BonusBubblesTest, TheFirstTapCollectsAllAndTheLastLetsTheNextGrow) {
     EXPECT_FALSE(bubbles()[0]->isFruited());
 }
 
-TEST_F(BonusBubblesTest, ATapBeforeMidnightLeavesTheNextDaysBubbles) {
-    setClocks("2026-06-15T23:57:00");
-    tap(bubbles()[0]->object().worldPosition().xy());
-    AppTest::wait(0.1);
-    answers();
-    EXPECT_FALSE(TovaniBonusControl::IsDailyTovaniBonus());
+TEST_F(BonusBubblesTest, ATapBeforeTheServersMidnightLeavesTheNextDaysBubbles) {
+    const Decimal before = BaseUser::GetDots();
+    for (const bool isFast : {false, true}) {
+        setClocks(isFast ? "2026-06-16T23:57:00" : "2026-06-15T23:57:00");
+        if (isFast) AppTest::wait(0.1);
+        stage().find<TovaniBonusControl>()->GetTovaniBonus();
+        wait();
+        tap(bubbles()[0]->object().worldPosition().xy());
+        if (!isFast) AppTest::wait(0.1);
+        answers();
+        EXPECT_FALSE(TovaniBonusControl::IsDailyTovaniBonus());
+    }
+    EXPECT_EQ(BaseUser::GetDots(), before + Decimal(1.2));
 }
 
 TEST_F(BonusBubblesTest, TheNextPlayerOnThePhoneGetsTheirOwn) {
