@@ -252,6 +252,29 @@ TEST_F(ShopTest, APageThatFillsTheHistoryHoldsNobody) {
     EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
 }
 
+TEST_F(ShopTest, NoStepBackSendsAStrangersFormAgain) {
+    std::atomic<int> sent = 0;
+    LocalSite stranger;
+    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<form method=post>", "text/html");
+    });
+    stranger.Post("/", [&](const httplib::Request&, httplib::Response& response) {
+        response.set_content(concat("<title>sent ", ++sent, "</title>"), "text/html");
+    });
+    stranger.start();
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
+    ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
+    open()->web().run("document.forms[0].submit()");
+    ASSERT_TRUE(waitFor([] { return open()->web().title() == "sent 1" && stands("localhost"); }));
+    open()->web().run("location = '" + Constant::BaseShop.address() + "kupola/public/mine.aspx'");
+    ASSERT_TRUE(waitFor([] { return stands("mine"); }));
+    open()->web().goBack();
+    ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
+    EXPECT_EQ(sent, 1);
+}
+
 TEST_F(ShopTest, TheBarNamesAStrangerInNoWordsOfItsOwn) {
     const std::string shop = Constant::BaseShop.address(), host = "127.0.0.1";
     const std::pair<std::string, const char*> strangers[] = {
@@ -493,6 +516,25 @@ TEST_F(ShopTest, APageThatDoesntComeCanBeAskedForAgain) {
     open()->object().findBelow<engine::Button>()->onTapped();
     EXPECT_TRUE(waitFor([] { return stands("index.aspx"); }));
     EXPECT_FALSE(open()->failed());
+}
+
+TEST_F(ShopTest, AStepBackThatFailsIsTakenAgainAndLeadsNoFurther) {
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    for (const char* next : {"mine.aspx", "bags.aspx"}) {
+        open()->web().run(concat("location = '", next, "'"));
+        ASSERT_TRUE(waitFor([=] { return stands(next); }));
+    }
+    for (int tries = 0; tries < 2; ++tries) {
+        fault("status", "mine.aspx");
+        open()->web().onBack();
+        ASSERT_TRUE(waitFor([] { return open()->failed(); })) << open()->web().address();
+        if (tries == 0) open()->web().onBack();  // to the page that still stands
+    }
+    open()->object().findBelow<engine::Button>()->onTapped();
+    EXPECT_TRUE(waitFor([] { return stands("mine.aspx"); }));
+    open()->web().onBack();
+    EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << open()->web().address();
 }
 
 // ---- the pages themselves ---------------------------------------------------------------------

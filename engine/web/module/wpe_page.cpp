@@ -277,8 +277,11 @@ void WpePage::meet() {
     const bool canGoBack = placeBefore();
     committed = place ? webkit_back_forward_list_item_get_uri(place) : "";  // which will do for its frames and links
     nameless = true;
+    steppedBack = false;
     untold.clear();
-    evaluate("location.href", "names", [=, this, self = self, number = ++pages](const std::string& json) {
+    // The way back must not send the form again that a page has answered.
+    constexpr const char* name = "try { history.replaceState(history.state, '') } catch {} location.href";
+    evaluate(name, "names", [=, this, self = self, number = ++pages](const std::string& json) {
         if (!*self || pages != number) return;
         speaker = json.empty() ? "" : json.substr(1, json.size() - 2);  // none where scripts are forbidden
         if (!json.empty()) committed = speaker;
@@ -345,7 +348,11 @@ void WpePage::load(const std::string& address, bool first) {
 void WpePage::loadWhenReady() {
     if (cookiesUnderWay || wanted.empty()) return;
     opened = opensFirst;
-    webkit_web_view_load_uri(view, std::exchange(wanted, {}).c_str());
+    const std::string address = std::exchange(wanted, {});
+    auto missed = missedStep();
+    if (missed && !opened && address == webkit_back_forward_list_item_get_uri(missed))
+        webkit_web_view_go_to_back_forward_list_item(view, missed);
+    else webkit_web_view_load_uri(view, address.c_str());
 }
 
 /// The page stays marked when its form's answer doesn't come at once, until the player leaves it by a link after all.
@@ -354,7 +361,7 @@ void WpePage::noteForm(WebKitNavigationAction* action) {
     const char* method = webkit_uri_request_get_http_method(webkit_navigation_action_get_request(action));
     const bool form = !g_strcmp0(method, "POST");
     const bool link = webkit_navigation_action_get_navigation_type(action) == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED;
-    if (place && (form || link)) g_object_set_data(G_OBJECT(place), sentForm, GINT_TO_POINTER(form));
+    if (place && !steppedBack && (form || link)) g_object_set_data(G_OBJECT(place), sentForm, GINT_TO_POINTER(form));
 }
 
 /// The way back steps over pages that were left by a form: what it was about is done.
@@ -368,8 +375,16 @@ WebKitBackForwardListItem* WpePage::placeBefore() const {
     return nullptr;
 }
 
+/// The history stays where a step back leads, also when the page there doesn't come.
+WebKitBackForwardListItem* WpePage::missedStep() const {
+    if (!broken || !steppedBack) return nullptr;
+    return webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
+}
+
 void WpePage::back() {
+    if (auto missed = missedStep()) return webkit_web_view_go_to_back_forward_list_item(view, missed);
     auto place = placeBefore();
+    steppedBack |= place != nullptr;
     if (place == webkit_back_forward_list_get_back_item(webkit_web_view_get_back_forward_list(view)))
         webkit_web_view_go_back(view);  // also over steps that the page has made up
     else if (place) webkit_web_view_go_to_back_forward_list_item(view, place);

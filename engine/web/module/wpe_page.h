@@ -43,6 +43,7 @@ private:
     bool refuse(WebKitPolicyDecision* decision);
     void noteForm(WebKitNavigationAction* action);
     WebKitBackForwardListItem* placeBefore() const;
+    WebKitBackForwardListItem* missedStep() const;
     void changed(WebKitLoadEvent event);
     void meet();
     void inTurn(std::function<void()> tell);
@@ -64,6 +65,7 @@ private:
     gint64 lastRefusal = 0;
     int cookiesUnderWay = 0;
     bool broken = false, leaving = false, opened = false, opensFirst = false;
+    bool steppedBack = false;     // and no page has come since
     const void* first = nullptr;  // the place in the history that was opened last: nothing leads back from it
     wpe_view_backend_exportable_fdo* exportable = nullptr;
     wpe_view_backend* backend = nullptr;
