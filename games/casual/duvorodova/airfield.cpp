@@ -33,7 +33,7 @@ Color airlineColor(int airline) {
     return rgb(colors[airline - 1]);
 }
 
-void drawMeadow(Painter& p, Rect screen, float horizon, const look::Palette& c) {
+void drawMeadow(Painter& p, Rect screen, float horizon, Rect built, const look::Palette& c) {
     const float top = screen.top();
     look::drawSky(p, {screen.x, horizon, screen.w, top - horizon}, {.light = {330, top - 150}, .reach = 300},
                   {{{-290, top - 70}, 200}, {{380, horizon + 150}, 240}, {{-40, horizon + 130}, 150}});
@@ -43,27 +43,32 @@ void drawMeadow(Painter& p, Rect screen, float horizon, const look::Palette& c) 
     p.rect(ground, Paint::vertical(ground, mix(c.field, c.sky, 0.2f), mix(c.field, c.main, 0.45f)));
     for (int i = 0; i < 26; ++i) {
         const Vec2 at = look::scatter(i, ground);
+        if (built.contains(at)) continue;
         if (i % 3 == 0) look::drawFlower(p, at - Vec2{0, 50}, 44, white, look::leaf);
         else p.ellipse(at - Vec2{0, 10}, {26, 7}, look::sunLip.alpha(0.3f));
     }
 }
 
-void drawAirfield(Painter& p, const look::Palette& c) {
-    const Rect middle = Rect::centred({}, roadHalf * 2), pond = middle.grown(-roadWidth / 2);
-    const Color road = mix(tarmac, c.pop, 0.18f), water = rgb(0x6FC3EE);
+void drawRoad(Painter& p, const look::Palette& c) {
+    const Rect middle = Rect::centred({}, roadHalf * 2);
     look::lipBox(p, middle.grown(roadWidth / 2 + 10), bend + roadWidth / 2 + 10, look::paper, look::paper, c.shaded(),
                  14);
-    p.roundBox(middle.grown(roadWidth / 2), bend + roadWidth / 2, road);
+    p.roundBox(middle.grown(roadWidth / 2), bend + roadWidth / 2, mix(tarmac, c.pop, 0.18f));
+    for (int i = 0; i < 40; ++i) {
+        const float share = static_cast<float>(i) / 40;
+        p.line(onRoad(share).at, onRoad(share + 0.009f).at, 9, white.alpha(0.6f));
+    }
+}
+
+void drawPond(Painter& p, const look::Palette& c) {
+    const Rect pond = Rect::centred({}, roadHalf * 2).grown(-roadWidth / 2);
+    const Color water = rgb(0x6FC3EE);
     p.roundBox(pond, bend - roadWidth / 2, look::paper);
     p.roundBox(pond.grown(-10), bend - roadWidth / 2 - 10,
                Paint::vertical(pond, mix(water, c.pop, 0.3f), mix(water, white, 0.2f)));
     p.pushClip(pond.grown(-10));
     look::drawRipples(p, pond.grown(-90), 14);
     p.popClip();
-    for (int i = 0; i < 40; ++i) {
-        const float share = static_cast<float>(i) / 40;
-        p.line(onRoad(share).at, onRoad(share + 0.009f).at, 9, white.alpha(0.6f));
-    }
     for (int i = 0; i < 4; ++i) {
         const Vec2 at = Vec2{i % 2 ? 300.0f : -296.0f, i < 2 ? 350.0f - 90.0f * static_cast<float>(i)
                                                              : -370.0f + 110.0f * static_cast<float>(i % 2)} +

@@ -29,8 +29,9 @@ constexpr Vec2 runwayAt{-roadHalf.x, 0}, goalPlace{roadHalf.x, 0};
 Pose onRoad(float share);
 
 Color airlineColor(int airline);
-void drawMeadow(Painter& p, Rect screen, float horizon, const look::Palette& c);
-void drawAirfield(Painter& p, const look::Palette& c);
+void drawMeadow(Painter& p, Rect screen, float horizon, Rect built, const look::Palette& c);
+void drawRoad(Painter& p, const look::Palette& c);
+void drawPond(Painter& p, const look::Palette& c);  ///< on the road's inner side
 float runwayHalf(int slots);
 void drawRunway(Painter& p, int slots, int busy, int airline, bool lit);
 void drawGoal(Painter& p, int airline, float swing);

@@ -66,6 +66,7 @@ private:
     void slide(int place, Vec2 from);
 
     // field_view.cpp
+    bool isPondHidden() const;
     void drawPlay(Painter& p) const;
     void drawBerth(Painter& p, int place) const;
     void drawFlight(Painter& p, int place) const;

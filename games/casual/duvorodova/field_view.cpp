@@ -6,17 +6,29 @@ namespace Tovani::Game::Casual::DuvorOdova {
 
 using namespace engine;
 
-void Field::draw(Painter& p) { drawMeadow(p, object().rect(), horizon, shell.palette); }
+void Field::draw(Painter& p) {
+    const Rect airfield = Rect::centred(ground->position().xy(), roadHalf * 2 * ground->scale().x);
+    drawMeadow(p, object().rect(), horizon, airfield, shell.palette);
+}
+
+// Behind an open dialog, where the road looks out at both sides.
+bool Field::isPondHidden() const {
+    if (!IsDialogShowed() || dialog->veil().alpha() < 1) return false;
+    const float middle = stage().screen().y / 2 - ground->position().y,
+                half = (roadHalf.y - roadWidth / 2) * ground->scale().x;
+    return dialog->upperEdge() < middle - half && dialog->lowerEdge() > middle + half;
+}
 
 void Field::drawPlay(Painter& p) const {
     const Ledger& ledger = game->ledger;
-    const int count = static_cast<int>(berths.size());
-    drawAirfield(p, shell.palette);
+    const int count = static_cast<int>(berths.size()), afloat = isPondHidden() ? 0 : count;
+    drawRoad(p, shell.palette);
+    if (afloat) drawPond(p, shell.palette);
     drawRunway(p, ledger.num_slot, game->numRun(), ledger.unlocked_airline, held && !game->IsFull());
     drawGoal(p, ledger.unlocked_airline, goalReached.hump(0.25f));
-    for (int i = 0; i < count; ++i)
+    for (int i = 0; i < afloat; ++i)
         drawPontoon(p, berths[i].at, shownUnit * 1.06f, held && game->merges(held->place, i));
-    for (int i = 0; i < count; ++i) drawBerth(p, i);
+    for (int i = 0; i < afloat; ++i) drawBerth(p, i);
     for (int i = 0; i < count; ++i) drawFlight(p, i);
     drawAdvice(p);
     if (!held) return;
