@@ -11,13 +11,10 @@ Response document(std::string_view title, const Html& content) {
         "<!doctype html><html lang=zh-CN><meta charset=utf-8>"
         "<meta name=viewport "
         "content=\"width=device-width,initial-scale=1\"><title>{title}</title><style>{style}</style>"
-        "<script>{script}</script><body>{content}</body></html>";
+        "<body>{content}<script>{script}</script></body></html>";
     // An empty field is named in a toast of the app, not in a bubble of the web engine's.
     // A link marked data-stay changes its page, and is no step for the back key.
-    // The way back must not send the form again that a page has answered. The script stands before the content, as a
-    // message in there to the app ends the reading of the page.
     constexpr const char* script =
-        "history.replaceState(history.state,'');"
         "addEventListener('invalid',e=>{e.preventDefault();let f=e.target;if(f==f.form.querySelector(':invalid'))"
         "f.focus(),alert('请填写'+f.placeholder)},true);"
         "addEventListener('click',e=>{let a=e.target.closest('[data-stay]');"
