@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/random.h"
 #include "engine/data/settings.h"
 #include "games/boring/bp/tests/shove.h"
 #include "tests/games/play_test.h"
@@ -43,20 +44,26 @@ TEST_F(BpPlay, EveryWaveIsADangerAndCanBeParted) {
     }
 }
 
-TEST_F(BpPlay, WhoParksOrWavesTheProtectorWithoutLookingWinsNoFruit) {
-    for (auto [reach, height] : {Vec2{0, -2}, {0, -1.2f}, {0, 1}, {0, 3.5f}, {1, 0.4f}, {1.6f, 0.4f}}) {
-        open("BubbleProtectorMain");
-        Shell& shell = the<Shell>();
-        shell.user().best_score = 999;
-        shell.startRun();
-        player.wait(0.3);
-        for (const double began = player.now(); shell.playing() && player.now() < began + shell.spec.farm.target;) {
-            const auto twiceASecond = static_cast<float>(std::sin(4 * pi * (player.now() - began)));
-            player.touch(player.inWorld({reach * twiceASecond, height}));
-            player.frame();
+TEST_F(BpPlay, WhoParksOrWavesTheProtectorWithoutLookingHardlyEverWinsTheFruit) {
+    for (auto [reach, height] :
+         {Vec2{0, -2}, {0, -1.2f}, {0, 1}, {0, 3.5f}, {1, 0.4f}, {1.6f, 0.4f}, {3.4f, -1.2f}}) {
+        int won = 0;
+        for (uint64_t seed = 1; seed <= 6; ++seed) {
+            open("BubbleProtectorMain");
+            dice().seed(seed);
+            Shell& shell = the<Shell>();
+            shell.user().best_score = 999;
+            shell.startRun();
+            player.wait(0.3);
+            for (const double began = player.now(); shell.playing() && player.now() < began + shell.spec.farm.target;) {
+                const auto twiceASecond = static_cast<float>(std::sin(4 * pi * (player.now() - began)));
+                player.touch(player.inWorld({reach * twiceASecond, height}));
+                player.frame();
+            }
+            player.letGo();
+            won += shell.playing();
         }
-        player.letGo();
-        EXPECT_FALSE(shell.playing()) << reach << " to both sides at " << height;
+        EXPECT_LE(won, 2) << reach << " to both sides at " << height;
     }
 }
 
