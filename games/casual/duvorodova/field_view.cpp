@@ -21,9 +21,10 @@ bool Field::isPondHidden() const {
 
 void Field::drawPlay(Painter& p) const {
     const Ledger& ledger = game->ledger;
-    const int count = static_cast<int>(berths.size()), afloat = isPondHidden() ? 0 : count;
+    const bool isPondSeen = !isPondHidden();
+    const int count = static_cast<int>(berths.size()), afloat = isPondSeen ? count : 0;
     drawRoad(p, shell.palette);
-    if (afloat) drawPond(p, shell.palette);
+    if (isPondSeen) drawPond(p, shell.palette);
     drawRunway(p, ledger.num_slot, game->numRun(), ledger.unlocked_airline, held && !game->IsFull());
     drawGoal(p, ledger.unlocked_airline, goalReached.hump(0.25f));
     for (int i = 0; i < afloat; ++i)
