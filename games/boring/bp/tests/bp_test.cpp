@@ -45,8 +45,7 @@ TEST_F(BpPlay, EveryWaveIsADangerAndCanBeParted) {
 }
 
 TEST_F(BpPlay, WhoParksOrWavesTheProtectorWithoutLookingHardlyEverWinsTheFruit) {
-    for (auto [reach, height] :
-         {Vec2{0, -2}, {0, -1.2f}, {0, 1}, {0, 3.5f}, {1, 0.4f}, {1.6f, 0.4f}, {3.4f, -1.2f}}) {
+    for (auto [reach, height] : {Vec2{0, -2}, {0, -1.2f}, {0, 1}, {0, 3.5f}, {1, 0.4f}, {1.6f, 0.4f}, {3.4f, -1.2f}}) {
         int won = 0;
         for (uint64_t seed = 1; seed <= 6; ++seed) {
             open("BubbleProtectorMain");
