@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "engine/data/settings.h"
+#include "engine/scene/ease.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
 #include "games/boring/bp/terraces.h"
@@ -112,11 +113,11 @@ void GameManager::awake() {
     });
 }
 
-// One shove from over the bubble outwards. While the storm waits for it, a hailstone shows what that is good for.
+// One shove from over the bubble outwards. While the storm waits for it, umbrella and hailstone show what it does.
 void GameManager::drawInvitation(Painter& p) const {
     drawPromptLine(p, "拖动小伞，推开冰雹", stage().screen().y / 2 - stage().bottomInset - 535);
     const auto seen = [this](Vec2 at) { return shell.seenAt(at).xy(); };
-    const auto shove = look::Gesture::drag({seen(protectorPlace), seen({1.9f, 0})}, 0.7f);
+    const auto hand = look::Gesture::drag({seen(protectorPlace), seen(shove.places[1])}, shove.seconds);
     const auto age = static_cast<float>(Time::sinceSceneLoad), struck = shove.down(age) - 0.3f;
     if (waits()) {
         const float unit = stage().screen().x / fieldWidth;
@@ -124,7 +125,7 @@ void GameManager::drawInvitation(Painter& p) const {
         drawPiece(p, shell.palette, {}, 0);
         p.pop();
     }
-    look::drawGesture(p, shove, age);
+    look::drawGesture(p, hand, age);
 }
 
 void GameManager::sweep() {
@@ -150,7 +151,12 @@ void GameManager::dropWave(int wave) {
 }
 
 void GameManager::update() {
-    if (!shell.playing() || waits()) return;
+    if (!shell.playing()) return;
+    if (waits()) {
+        const float done = clamp01(shove.down(static_cast<float>(Time::sinceSceneLoad)) / shove.seconds);
+        player->pointer = mix(protectorPlace, shove.places[1], ease::inOutQuad(done));
+        return;
+    }
     sheltered += Time::delta;
     const auto due = spawn.advance(Time::delta);
     if (due.point && ++shell.user().score % 10 == 0) {

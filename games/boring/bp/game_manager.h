@@ -2,6 +2,7 @@
 #include "engine/physics/body.h"
 #include "games/boring/bp/rules.h"
 #include "platform/gameframework/shell.h"
+#include "platform/look/hand.h"
 #include "platform/look/motion.h"
 #include "platform/look/stamp.h"
 
@@ -29,6 +30,7 @@ class PlayerMovement : public engine::Behaviour {
 public:
     explicit PlayerMovement(Shell& shell) : shell(shell) {}
     bool moved = false;  ///< in this run
+    Vec2 pointer;
 
     void place();
     void awake() override;
@@ -40,7 +42,6 @@ public:
 private:
     Shell& shell;
     engine::Ref<engine::Body> body;
-    Vec2 pointer;
     look::Stamp struck;
     int chain = 0;  // pieces struck in one shove
 };
@@ -54,6 +55,7 @@ public:
     void draw(engine::Painter& p) override;
 
 private:
+    const look::Gesture shove = look::Gesture::drag({protectorPlace, {1.9f, 0}}, 0.7f);  // as the first run shows it
     ObstacleSpawn spawn;
     engine::Ref<PlayerMovement> player;
     engine::Ref<look::Friend> seedling;
