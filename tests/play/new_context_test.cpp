@@ -21,7 +21,9 @@ TEST_F(PlayTest, ThePictureIsTheSameInANewGraphicsContext) {
         app::Display display(270, 480);
         if (scene == std::string("a page")) {
             CanvasWebView::Show("kupola/public/mine.aspx");
-            ASSERT_TRUE(player.tap("我的")) << player.texts();
+            // Drawn earlier, its "loading" would lie in the first context's atlas, and the bar at another place there.
+            const auto& page = engine::stage().find<engine::WebView>()->object();
+            ASSERT_TRUE(player.waitFor([&] { return page.alpha() == 1; }, 60));
         } else {
             open(scene);
         }
