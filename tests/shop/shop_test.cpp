@@ -376,7 +376,8 @@ TEST_F(ShopTest, APageThatAsksForAHundredOthersStartsFewProcesses) {
     for (const char* ask :
          {"const a = document.createElement('a'); a.target = '_blank'; for (let i = 1; i <= 100; ++i) a.href = 'NEXT' "
           "+ i, a.click()",
-          "let i = 0; setInterval(() => { if (++i <= 100) location = (i % 2 ? '?' : 'NEXT') + i }, 5)"}) {
+          "const a = document.createElement('a'); for (let i = 1; i <= 100; ++i) a.href = (i % 2 ? '?' : 'NEXT') + i, "
+          "a.click()"}) {
         CanvasWebView::Show("kupola/public/game_list.aspx");
         ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
         std::string script = ask;
