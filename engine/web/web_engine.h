@@ -29,6 +29,7 @@ public:
     virtual void titled(const std::string& title) = 0;
     virtual void finished() = 0;
     virtual void failed(const std::string& why, const std::string& address) = 0;  ///< that page didn't come
+    virtual void ended() = 0;  ///< nor does the one before it stand there any more
     virtual void message(const std::string& text, const std::string& page) = 0;
     virtual void alert(const std::string& text) = 0;
     virtual void typing(bool on) = 0;  ///< a text field has the focus

@@ -133,6 +133,9 @@ struct WebView::Link : web::Listener {
             if (v.onFailed) v.onFailed(why);
         });
     }
+    void ended() override {
+        add([](WebView& v) { v.missing = false; });
+    }
     void message(const std::string& text, const std::string& from) override {
         add([=](WebView& v) {
             if (v.onMessage) v.onMessage(readMessage(text, from));

@@ -256,23 +256,27 @@ TEST_F(ShopTest, NoStepBackSendsAStrangersFormAgain) {
     std::atomic<int> sent = 0;
     LocalSite stranger;
     stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
-        response.set_content("<form method=post>", "text/html");
+        response.set_content("<iframe name=frame src=/none></iframe><form method=post>", "text/html");
     });
     stranger.Post("/", [&](const httplib::Request&, httplib::Response& response) {
-        response.set_content(concat("<title>sent ", ++sent, "</title>"), "text/html");
+        response.set_content(concat("<script>parent.document.title = 'sent ", ++sent, "'</script>"), "text/html");
     });
     stranger.start();
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
     open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
     ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
-    open()->web().run("document.forms[0].submit()");
-    ASSERT_TRUE(waitFor([] { return open()->web().title() == "sent 1" && stands("localhost"); }));
-    open()->web().run("location = '" + Constant::BaseShop.address() + "kupola/public/mine.aspx'");
-    ASSERT_TRUE(waitFor([] { return stands("mine"); }));
-    open()->web().goBack();
-    ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
-    EXPECT_EQ(sent, 1);
+    int forms = 0;
+    for (const char* target : {"", "frame"}) {
+        open()->web().run(concat("document.forms[0].target = '", target, "'; document.forms[0].submit()"));
+        ++forms;
+        ASSERT_TRUE(waitFor([&] { return open()->web().title() == concat("sent ", forms) && stands("localhost"); }));
+        open()->web().run("location = '" + Constant::BaseShop.address() + "kupola/public/mine.aspx'");
+        ASSERT_TRUE(waitFor([] { return stands("mine"); }));
+        open()->web().goBack();
+        ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
+        EXPECT_EQ(sent, forms) << target;
+    }
 }
 
 TEST_F(ShopTest, TheBarNamesAStrangerInNoWordsOfItsOwn) {
@@ -519,23 +523,27 @@ TEST_F(ShopTest, APageThatDoesntComeCanBeAskedForAgain) {
     EXPECT_FALSE(open()->failed());
 }
 
-TEST_F(ShopTest, AStepBackThatFailsIsTakenAgainAndLeadsNoFurther) {
-    CanvasWebView::Show("kupola/public/game_list.aspx");
-    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
-    for (const char* next : {"mine.aspx", "bags.aspx"}) {
-        open()->web().run(concat("location = '", next, "'"));
-        ASSERT_TRUE(waitFor([=] { return stands(next); }));
-    }
-    for (int tries = 0; tries < 2; ++tries) {
-        fault("status", "mine.aspx");
+TEST_F(ShopTest, AStepBackThatFailsIsTakenAgainAndLeadsNoFurtherUnlessThePageComesNoMore) {
+    for (bool comes : {true, false}) {
+        CanvasWebView::Show("kupola/public/game_list.aspx");
+        ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+        for (const char* next : {"mine.aspx", "bags.aspx"}) {
+            open()->web().run(concat("location = '", next, "'"));
+            ASSERT_TRUE(waitFor([=] { return stands(next); }));
+        }
+        for (int tries = 0; tries < 2; ++tries) {
+            fault("status", "mine.aspx");
+            open()->web().onBack();
+            ASSERT_TRUE(waitFor([] { return open()->failed(); })) << open()->web().address();
+            if (tries == 0 || !comes) open()->web().onBack();  // to the page that still stands
+        }
+        if (comes) {
+            open()->object().findBelow<engine::Button>()->onTapped();
+            EXPECT_TRUE(waitFor([] { return stands("mine.aspx"); }));
+        }
         open()->web().onBack();
-        ASSERT_TRUE(waitFor([] { return open()->failed(); })) << open()->web().address();
-        if (tries == 0) open()->web().onBack();  // to the page that still stands
+        EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << open()->web().address();
     }
-    open()->object().findBelow<engine::Button>()->onTapped();
-    EXPECT_TRUE(waitFor([] { return stands("mine.aspx"); }));
-    open()->web().onBack();
-    EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << open()->web().address();
 }
 
 // ---- the pages themselves ---------------------------------------------------------------------
@@ -857,14 +865,35 @@ TEST_F(OrderTest, APageKnowsThePlayerWhoHasSignedInAgainOverIt) {
     EXPECT_TRUE(reads("我的订单"));
 }
 
-TEST_F(OrderTest, ThePlayerIsKnownAgainAfterTheProcessThatKeepsTheCookiesHasEnded) {
-    CanvasWebView::Show("kupola/public/mine.aspx");
-    ASSERT_TRUE(reads("我的订单"));
+void killChildren(const char* kind) {
     for (int child : childProcesses()) {
         std::string name;
         std::getline(std::ifstream(concat("/proc/", child, "/comm")), name);
-        if (name.starts_with("WPENetwork")) kill(child, SIGKILL);
+        if (name.starts_with(kind)) kill(child, SIGKILL);
     }
+}
+
+TEST_F(OrderTest, APageWhoseProcessHasEndedIsOneStepOfTheWayBackWhetherItIsOpenedAgainOrNot) {
+    for (bool retry : {true, false}) {
+        CanvasWebView::Show("kupola/public/mine.aspx");
+        ASSERT_TRUE(reads("我的订单"));
+        open()->web().run("location = 'bags.aspx'");
+        ASSERT_TRUE(reads("高级背包"));
+        killChildren("WPEWeb");
+        ASSERT_TRUE(waitFor([] { return open()->failed(); }));
+        if (retry) {
+            open()->object().findBelow<engine::Button>()->onTapped();
+            ASSERT_TRUE(reads("高级背包"));
+        }
+        open()->web().onBack();
+        EXPECT_TRUE(reads("我的订单"));
+    }
+}
+
+TEST_F(OrderTest, ThePlayerIsKnownAgainAfterTheProcessThatKeepsTheCookiesHasEnded) {
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    ASSERT_TRUE(reads("我的订单"));
+    killChildren("WPENetwork");
     do {
         if (open()->failed()) open()->web().onBack();
         open()->web().run("location = 'bags.aspx'");

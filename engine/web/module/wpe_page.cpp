@@ -55,6 +55,10 @@ std::string destination(WebKitPolicyDecision* decision) {
     return webkit_uri_request_get_uri(webkit_navigation_action_get_request(actionOf(decision)));
 }
 
+bool sendsForm(WebKitNavigationAction* action) {
+    return !g_strcmp0(webkit_uri_request_get_http_method(webkit_navigation_action_get_request(action)), "POST");
+}
+
 constexpr const char* sentForm = "sent form";  // on a place in the history
 
 }  // namespace
@@ -136,7 +140,10 @@ void WpePage::listen() {
         self->refusals = 0;
         self->nameless = false;
         ++self->pages;
+        self->elsewhere = true;
         self->fail("the page's process has ended", self->committed);
+        self->listener.ended();
+        self->givenUp = self->missedStep();
     });
     on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
         if (webkit_script_dialog_get_dialog_type(dialog) == WEBKIT_SCRIPT_DIALOG_ALERT)
@@ -185,6 +192,11 @@ bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
 
 bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
     if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return decideOnAnswer(decision);
+    const auto kind = webkit_navigation_action_get_navigation_type(actionOf(decision));
+    if (sendsForm(actionOf(decision)) && kind != WEBKIT_NAVIGATION_TYPE_FORM_SUBMITTED) {
+        webkit_policy_decision_ignore(decision);  // on the way back a frame would send its form again
+        return true;
+    }
     const std::string address = destination(decision);
     if (address.starts_with(scheme)) {
         if (refuse(decision)) inTurn([=, this] { listener.message(address, speaker); });
@@ -277,7 +289,8 @@ void WpePage::meet() {
     const bool canGoBack = placeBefore();
     committed = place ? webkit_back_forward_list_item_get_uri(place) : "";  // which will do for its frames and links
     nameless = true;
-    steppedBack = false;
+    elsewhere = false;
+    givenUp = nullptr;
     untold.clear();
     // The way back must not send the form again that a page has answered.
     constexpr const char* name = "try { history.replaceState(history.state, '') } catch {} location.href";
@@ -358,10 +371,9 @@ void WpePage::loadWhenReady() {
 /// The page stays marked when its form's answer doesn't come at once, until the player leaves it by a link after all.
 void WpePage::noteForm(WebKitNavigationAction* action) {
     auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
-    const char* method = webkit_uri_request_get_http_method(webkit_navigation_action_get_request(action));
-    const bool form = !g_strcmp0(method, "POST");
+    const bool form = sendsForm(action);
     const bool link = webkit_navigation_action_get_navigation_type(action) == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED;
-    if (place && !steppedBack && (form || link)) g_object_set_data(G_OBJECT(place), sentForm, GINT_TO_POINTER(form));
+    if (place && !elsewhere && (form || link)) g_object_set_data(G_OBJECT(place), sentForm, GINT_TO_POINTER(form));
 }
 
 /// The way back steps over pages that were left by a form: what it was about is done.
@@ -375,16 +387,18 @@ WebKitBackForwardListItem* WpePage::placeBefore() const {
     return nullptr;
 }
 
-/// The history stays where a step back leads, also when the page there doesn't come.
+/// The history stays where a step back leads, also when the page there doesn't come, and where a page has ended.
 WebKitBackForwardListItem* WpePage::missedStep() const {
-    if (!broken || !steppedBack) return nullptr;
+    if (!broken || !elsewhere) return nullptr;
     return webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
 }
 
+/// A page that doesn't come is asked for twice, as it may never come again.
 void WpePage::back() {
-    if (auto missed = missedStep()) return webkit_web_view_go_to_back_forward_list_item(view, missed);
-    auto place = placeBefore();
-    steppedBack |= place != nullptr;
+    auto missed = missedStep(), place = placeBefore();
+    if (missed && (!place || std::exchange(givenUp, missed) != missed))
+        return webkit_web_view_go_to_back_forward_list_item(view, missed);
+    elsewhere |= place != nullptr;
     if (place == webkit_back_forward_list_get_back_item(webkit_web_view_get_back_forward_list(view)))
         webkit_web_view_go_back(view);  // also over steps that the page has made up
     else if (place) webkit_web_view_go_to_back_forward_list_item(view, place);
