@@ -5,6 +5,7 @@
 #include "platform/account/notices.h"
 #include "platform/front/loading.h"
 #include "platform/gameframework/record/wallet.h"
+#include "platform/gameframework/reward/earnings.h"
 
 namespace Tovani::Game {
 
@@ -18,7 +19,8 @@ look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
         buy(trade, [self, revive](bool paid, std::string_view reason) {
             Loading::Hide();
             tellBought(paid, reason);
-            if (!paid || !self) return;
+            if (!self) return;
+            if (!paid) return earnings::tellKept();  // a chest that has come meanwhile opens now
             self->resumeRun();
             revive.revived();
         });

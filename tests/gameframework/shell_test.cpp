@@ -4,6 +4,7 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/farm/tree_controller.h"
+#include "platform/front/loading.h"
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
@@ -154,6 +155,21 @@ TEST_F(ShellTest, AChestNeitherOpensBehindAVeilNorWhereARunIsToBeginNorLetsOneBe
     EXPECT_EQ(scene(), "2048Home");
     EXPECT_TRUE(player.tap("收下"));
     EXPECT_TRUE(player.tap("开始"));
+}
+
+TEST_F(ShellTest, AChestThatComesWhileAReviveIsPaidForWaitsForTheRunsEnd) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    endRunWith(0);
+    Loading::Show();
+    earnElsewhere("Snake", 10);
+    player.frame();
+    Loading::Hide();
+    the<Shell>().resumeRun();
+    player.wait(2);
+    EXPECT_FALSE(player.sees("活力值")) << player.texts();
+    endRunWith(0);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("活力值"); }));
 }
 
 TEST_F(ShellTest, AChestThatIsLeftBeforeItsLidOpensComesAgainWithAllThatWasEarnedAndPaysOnce) {
