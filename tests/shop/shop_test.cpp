@@ -252,6 +252,25 @@ TEST_F(ShopTest, APageThatFillsTheHistoryHoldsNobody) {
     EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
 }
 
+TEST_F(ShopTest, AStepBackFromAPageOfAnotherHostThatIsOnItsWayIsOneStep) {
+    std::atomic<bool> asked = false, left = false;
+    LocalSite stranger;
+    stranger.Get("/", [&](const httplib::Request&, httplib::Response&) {
+        for (asked = true; !left;) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    });
+    stranger.start();
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().run("location = 'mine.aspx'");
+    ASSERT_TRUE(waitFor([] { return stands("mine"); }));
+    open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
+    EXPECT_TRUE(waitFor([&] { return asked.load(); }));
+    open()->web().goBack();
+    EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
+    left = true;
+    EXPECT_FALSE(open()->web().canGoBack());
+}
+
 TEST_F(ShopTest, NoStepBackSendsAStrangersFormAgain) {
     std::atomic<int> sent = 0;
     LocalSite stranger;

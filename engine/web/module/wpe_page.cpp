@@ -398,10 +398,12 @@ void WpePage::back() {
     auto missed = missedStep(), place = placeBefore();
     if (missed && (!place || std::exchange(givenUp, missed) != missed))
         return webkit_web_view_go_to_back_forward_list_item(view, missed);
-    elsewhere |= place != nullptr;
+    if (!place) return;
+    elsewhere = true;
+    webkit_web_view_stop_loading(view);  // the history forgets a step while another host's page is on its way
     if (place == webkit_back_forward_list_get_back_item(webkit_web_view_get_back_forward_list(view)))
         webkit_web_view_go_back(view);  // also over steps that the page has made up
-    else if (place) webkit_web_view_go_to_back_forward_list_item(view, place);
+    else webkit_web_view_go_to_back_forward_list_item(view, place);
 }
 
 void WpePage::run(const std::string& script, Answer answer) { evaluate(script, nullptr, std::move(answer)); }
