@@ -91,11 +91,11 @@ TEST_F(FarmTest, TheRoadLeadsFromAGamesWaterToTheHarvestAGloveAndATribute) {
     press("收获");
     press("领取礼物");
     press("送到我家");
+    press("金箔玫瑰");  // that's what the order is about
     type("收货人", "小果农");
     type("手机号码", "13800138000");
     type("详细地址", "杭州市西湖区果园路 1 号");
     press("就送这里");
-    EXPECT_TRUE(player.tap("金箔玫瑰")) << player.texts();
     press("0元领取");
     ASSERT_TRUE(player.tap("好物上路啦")) << player.texts();
     player.tapAt({984, 132});  // closes the page
