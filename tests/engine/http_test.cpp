@@ -60,11 +60,16 @@ std::string wireText(HttpRequest request) {
     request.url = concat("http://127.0.0.1:", ntohs(address.sin_port), "/");
     http().send(std::move(request), {});
     const int peer = accept(listener, nullptr, nullptr);
-    const timeval patience{.tv_usec = 50'000};
-    setsockopt(peer, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
     std::string text;
+    const auto isWhole = [&] {
+        constexpr std::string_view length = "Content-Length: ";
+        const size_t head = text.find("\r\n\r\n"), told = text.find(length);
+        const int body = told < head ? std::atoi(text.c_str() + told + length.size()) : 0;
+        return head != text.npos && text.size() >= head + 4 + size_t(body);
+    };
     char bytes[4096];
-    for (ssize_t count; (count = recv(peer, bytes, sizeof bytes, 0)) > 0;) text.append(bytes, std::size_t(count));
+    for (ssize_t count; !isWhole() && (count = recv(peer, bytes, sizeof bytes, 0)) > 0;)
+        text.append(bytes, std::size_t(count));
     const std::string_view answer = "HTTP/1.1 204 Done\r\nConnection: close\r\n\r\n";
     send(peer, answer.data(), answer.size(), 0);
     close(peer);
