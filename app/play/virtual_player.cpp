@@ -84,16 +84,13 @@ std::vector<VisibleText> VirtualPlayer::allTexts() {
 }
 
 bool VirtualPlayer::tap(std::string_view text) {
-    constexpr double patience = 3;  // once the pages stand there
+    constexpr double patience = 3;
     const double begun = time;
     for (double since = time;; frame()) {
-        const double asked = time;
         auto all = allTexts();
         if (auto found = findText(all, text)) return tapAt(fromTop(found->box.centre())), true;
-        since += time - asked;
-        if (std::ranges::any_of(stage().all<WebView>(), [](auto& page) {
-                return page && page->active() && (page->loading() || !page->painted());
-            }))
+        // Nothing tells that a page is on its way to the next.
+        if (std::ranges::any_of(stage().all<WebView>(), [](auto& page) { return page && page->active(); }))
             since = time;
         if (time >= since + patience || time >= begun + patienceForPages) return false;
     }

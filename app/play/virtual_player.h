@@ -47,7 +47,8 @@ public:
     Vec2 inWorld(engine::Vec3 place) const;  ///< as the main camera sees it
 
     // --- whole gestures, by a finger that is free; each returns when it is over ---
-    /// Taps the control that shows the text, waiting for it for up to 3 s; false when it didn't come.
+    /// Taps the control that shows the text, waiting for it for up to 3 s, where a page is up to 30 s; false when it
+    /// didn't come.
     bool tap(std::string_view text);
     void tapAt(Vec2 point, int times = 1);  ///< the rest of them without another thought or look
     void drag(const std::vector<Vec2>& points, double seconds = 0.3);
