@@ -28,8 +28,8 @@ public:
     virtual void arrived(const std::string& address, bool canGoBack) = 0;  ///< another page stands there now
     virtual void titled(const std::string& title) = 0;
     virtual void finished() = 0;
-    virtual void failed(const std::string& why, const std::string& address) = 0;  ///< that page didn't come
-    virtual void ended() = 0;  ///< nor does the one before it stand there any more
+    /// That page didn't come; another may still stand there.
+    virtual void failed(const std::string& why, const std::string& address, bool another = true) = 0;
     virtual void message(const std::string& text, const std::string& page) = 0;
     virtual void alert(const std::string& text) = 0;
     virtual void typing(bool on) = 0;  ///< a text field has the focus

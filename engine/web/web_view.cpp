@@ -125,16 +125,13 @@ struct WebView::Link : web::Listener {
             if (v.onFinished) v.onFinished();
         });
     }
-    void failed(const std::string& why, const std::string& address) override {
+    void failed(const std::string& why, const std::string& address, bool another = true) override {
         add([=](WebView& v) {
             v.underWay = false;
-            v.missing = !v.opening;
+            v.missing = another && !v.opening;
             if (!address.empty()) v.wanted = address;
             if (v.onFailed) v.onFailed(why);
         });
-    }
-    void ended() override {
-        add([](WebView& v) { v.missing = false; });
     }
     void message(const std::string& text, const std::string& from) override {
         add([=](WebView& v) {

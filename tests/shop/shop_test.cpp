@@ -897,7 +897,7 @@ TEST_F(OrderTest, APageWhoseProcessHasEndedIsOneStepOfTheWayBackWhetherItIsOpene
         CanvasWebView::Show("kupola/public/mine.aspx");
         ASSERT_TRUE(reads("我的订单"));
         open()->web().run("location = 'bags.aspx'");
-        ASSERT_TRUE(reads("高级背包"));
+        ASSERT_TRUE(waitFor([] { return stands("bags"); }));
         killChildren("WPEWeb");
         ASSERT_TRUE(waitFor([] { return open()->failed(); }));
         if (retry) {
@@ -906,6 +906,7 @@ TEST_F(OrderTest, APageWhoseProcessHasEndedIsOneStepOfTheWayBackWhetherItIsOpene
         }
         open()->web().onBack();
         EXPECT_TRUE(reads("我的订单"));
+        CanvasWebView::Hide();
     }
 }
 

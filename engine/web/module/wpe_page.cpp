@@ -141,8 +141,7 @@ void WpePage::listen() {
         self->nameless = false;
         ++self->pages;
         self->elsewhere = true;
-        self->fail("the page's process has ended", self->committed);
-        self->listener.ended();
+        self->fail("the page's process has ended", self->committed, false);
         self->givenUp = self->missedStep();
     });
     on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
@@ -292,8 +291,9 @@ void WpePage::meet() {
     elsewhere = false;
     givenUp = nullptr;
     untold.clear();
-    // The way back must not send the form again that a page has answered.
-    constexpr const char* name = "try { history.replaceState(history.state, '') } catch {} location.href";
+    // The way back must not send the form again that a page has answered. The history may hear of it a change later.
+    constexpr const char* name =
+        "try { for (let i = 0; i < 2; ++i) history.replaceState(history.state, '') } catch {} location.href";
     evaluate(name, "names", [=, this, self = self, number = ++pages](const std::string& json) {
         if (!*self || pages != number) return;
         speaker = json.empty() ? "" : json.substr(1, json.size() - 2);  // none where scripts are forbidden
@@ -311,9 +311,9 @@ void WpePage::inTurn(std::function<void()> tell) {
     else tell();
 }
 
-void WpePage::fail(const char* why, const std::string& address) {
+void WpePage::fail(const char* why, const std::string& address, bool another) {
     broken = true;
-    inTurn([=, this, why = std::string(why)] { listener.failed(why, address); });
+    inTurn([=, this, why = std::string(why)] { listener.failed(why, address, another); });
 }
 
 void WpePage::resize(int width, int height, float pixelSize) {

@@ -47,7 +47,7 @@ private:
     void changed(WebKitLoadEvent event);
     void meet();
     void inTurn(std::function<void()> tell);
-    void fail(const char* why, const std::string& address);
+    void fail(const char* why, const std::string& address, bool another = true);
     void listen();
 
     static inline auto& views = *new std::set<WebKitWebView*>;  // outlives the statics: pages may end after them
