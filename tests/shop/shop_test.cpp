@@ -241,13 +241,16 @@ TEST_F(ShopTest, ALinkLeadsToAnotherHostOrToTheRetryButSavesNothing) {
 TEST_F(ShopTest, APageThatFillsTheHistoryHoldsNobody) {
     LocalSite stranger;
     stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
-        response.set_content("<script>for (let i = 0; i < 9; ++i) history.pushState(i, '')</script>", "text/html");
+        response.set_content(
+            "<script>setTimeout(() => { for (let i = 0; i < 9; ++i) history.pushState(i, '');"
+            "document.title = 'full' }, 50)</script>",
+            "text/html");
     });
     stranger.start();
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
     open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
-    ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
+    ASSERT_TRUE(waitFor([] { return open()->web().title() == "full" && stands("localhost"); }));
     open()->web().goBack();
     EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
 }
@@ -881,7 +884,7 @@ TEST_F(OrderTest, APageKnowsThePlayerWhoHasSignedInAgainOverIt) {
     BaseUser::RefuseToken("stale");
     player.wait(1);
     signIn(account);
-    EXPECT_TRUE(reads("我的订单"));
+    EXPECT_TRUE(reads("我的订单")) << player.texts();
 }
 
 void killChildren(const char* kind) {

@@ -285,6 +285,7 @@ void WpePage::changed(WebKitLoadEvent event) {
 void WpePage::meet() {
     auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
     if (std::exchange(opened, false)) first = place;
+    untouched = place;
     const bool canGoBack = placeBefore();
     committed = place ? webkit_back_forward_list_item_get_uri(place) : "";  // which will do for its frames and links
     nameless = true;
@@ -376,11 +377,15 @@ void WpePage::noteForm(WebKitNavigationAction* action) {
     if (place && !elsewhere && (form || link)) g_object_set_data(G_OBJECT(place), sentForm, GINT_TO_POINTER(form));
 }
 
-/// The way back steps over pages that were left by a form: what it was about is done.
+/// The way back steps over pages that were left by a form: what it was about is done. Nor does it count what a page has
+/// put into the history before it was touched.
 WebKitBackForwardListItem* WpePage::placeBefore() const {
     auto history = webkit_web_view_get_back_forward_list(view);
     auto place = webkit_back_forward_list_get_current_item(history);
-    for (int steps = -1; place && place != first; --steps) {
+    const bool skips = untouched && !elsewhere;
+    int steps = -1;
+    while (skips && place && place != untouched) place = webkit_back_forward_list_get_nth_item(history, steps--);
+    for (; place && place != first; --steps) {
         place = webkit_back_forward_list_get_nth_item(history, steps);
         if (place && !g_object_get_data(G_OBJECT(place), sentForm)) return place;
     }
@@ -421,6 +426,7 @@ void WpePage::evaluate(const std::string& script, const char* world, Answer answ
 }
 
 void WpePage::touch(Finger what, int x, int y) {
+    untouched = nullptr;
     auto type = what == Finger::Down ? wpe_input_touch_event_type_down
                 : what == Finger::Up ? wpe_input_touch_event_type_up
                                      : wpe_input_touch_event_type_motion;

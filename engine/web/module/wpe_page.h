@@ -65,9 +65,10 @@ private:
     gint64 lastRefusal = 0;
     int cookiesUnderWay = 0;
     bool broken = false, leaving = false, opened = false, opensFirst = false;
-    bool elsewhere = false;         // the page of the history's place doesn't stand there
-    const void* givenUp = nullptr;  // the place whose page the way back asks for no more
-    const void* first = nullptr;    // the place in the history that was opened last: nothing leads back from it
+    bool elsewhere = false;           // the page of the history's place doesn't stand there
+    const void* givenUp = nullptr;    // the place whose page the way back asks for no more
+    const void* first = nullptr;      // the place in the history that was opened last: nothing leads back from it
+    const void* untouched = nullptr;  // where the page came that nobody has touched yet
     wpe_view_backend_exportable_fdo* exportable = nullptr;
     wpe_view_backend* backend = nullptr;
     WebKitWebView* view = nullptr;
