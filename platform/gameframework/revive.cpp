@@ -14,12 +14,14 @@ look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
         if (revive.most > 0 && revive.used >= revive.most) return toast("您本局复活道具已全部用完！");
         if (BaseUser::GetLuckyGems() < revive.trade.amount) return toast(revive.tooPoor);
         Loading::Show();
+        self->awaitRevive(true);
         Gems trade = revive.trade;
         trade.balance = BaseUser::GetLuckyGems();
         buy(trade, [self, revive](bool paid, std::string_view reason) {
             Loading::Hide();
             tellBought(paid, reason);
             if (!self) return;
+            self->awaitRevive(false);
             if (!paid) return earnings::tellKept();  // a chest that has come meanwhile opens now
             self->resumeRun();
             revive.revived();

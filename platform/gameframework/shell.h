@@ -32,6 +32,7 @@ public:
     /// end.
     void tellProgress();
     void offerRevive() { run.revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
+    void awaitRevive(bool on) { run.reviving = on; }  ///< while it's paid for, no chest opens: the run may go on
     void resumeRun();  ///< the player took a revive on the result; the run stays one play and one report
     /// The run is over unless the player takes an offer that is on the screen. Who leaves or is called away has
     /// declined: then `decline` calls `endRun`. Nothing holds the end any more when it is empty.
@@ -40,7 +41,7 @@ public:
     void resume();
     bool playing() const override { return state == Playing; }  ///< a run is under way and not paused
     bool clockRuns() const;  ///< the same, and behind the pause panel of games whose time goes on
-    bool isInRun() const override { return state != Waiting && state != Over; }
+    bool isInRun() const override { return (state != Waiting && state != Over) || run.reviving; }
 
     // --- ways out ---
     void replay();
@@ -95,6 +96,7 @@ private:
         bool reported = false;  // an end was, before the run went on
         bool rewarded = false;  // the last end may have earned something
         bool revivable = false;
+        bool reviving = false;
         int ripened = 0;  // the number of the fruit that it has opened
     } run;                // the last one, until the next begins
     engine::Ref<engine::Object> front, back, board, behind, above;

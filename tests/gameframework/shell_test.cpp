@@ -4,7 +4,6 @@
 #include "platform/account/base_user.h"
 #include "platform/account/challenge.h"
 #include "platform/farm/tree_controller.h"
-#include "platform/front/loading.h"
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
@@ -161,10 +160,10 @@ TEST_F(ShellTest, AChestThatComesWhileAReviveIsPaidForWaitsForTheRunsEnd) {
     open("2048Main");
     ASSERT_TRUE(plays());
     endRunWith(0);
-    Loading::Show();
+    the<Shell>().awaitRevive(true);
     earnElsewhere("Snake", 10);
     player.frame();
-    Loading::Hide();
+    the<Shell>().awaitRevive(false);
     the<Shell>().resumeRun();
     player.wait(2);
     EXPECT_FALSE(player.sees("活力值")) << player.texts();

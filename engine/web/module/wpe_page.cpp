@@ -382,9 +382,8 @@ void WpePage::noteForm(WebKitNavigationAction* action) {
 WebKitBackForwardListItem* WpePage::placeBefore() const {
     auto history = webkit_web_view_get_back_forward_list(view);
     auto place = webkit_back_forward_list_get_current_item(history);
-    const bool skips = untouched && !elsewhere;
     int steps = -1;
-    while (skips && place && place != untouched) place = webkit_back_forward_list_get_nth_item(history, steps--);
+    while (untouched && place && place != untouched) place = webkit_back_forward_list_get_nth_item(history, steps--);
     for (; place && place != first; --steps) {
         place = webkit_back_forward_list_get_nth_item(history, steps);
         if (place && !g_object_get_data(G_OBJECT(place), sentForm)) return place;
@@ -405,6 +404,7 @@ void WpePage::back() {
         return webkit_web_view_go_to_back_forward_list_item(view, missed);
     if (!place) return;
     elsewhere = true;
+    untouched = nullptr;
     webkit_web_view_stop_loading(view);  // the history forgets a step while another host's page is on its way
     if (place == webkit_back_forward_list_get_back_item(webkit_web_view_get_back_forward_list(view)))
         webkit_web_view_go_back(view);  // also over steps that the page has made up

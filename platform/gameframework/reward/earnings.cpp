@@ -4,7 +4,6 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "platform/catalogue/catalogue.h"
-#include "platform/front/loading.h"
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/reward/reward_box.h"
@@ -45,10 +44,9 @@ Reward take() {
     return {sum.earned, sum.ofSeveral ? nullptr : findByDappid(sum.dappid)};
 }
 
-/// Who waits behind a veil in a game may have paid for his next life: the run would go on behind the chest.
 void showUnlessInRun() {
     const auto* scene = stage().find<RunScene>();
-    if (!scene || (!scene->isInRun() && !stage().find<Loading>())) show();
+    if (!scene || !scene->isInRun()) show();
 }
 
 }  // namespace

@@ -62,7 +62,7 @@ TEST_F(BpPlay, WhoParksOrWavesTheProtectorWithoutLookingHardlyEverWinsTheFruit) 
             player.letGo();
             won += shell.playing();
         }
-        EXPECT_LE(won, 2) << reach << " to both sides at " << height;
+        EXPECT_LE(won, reach > 2 ? 2 : 0) << reach << " to both sides at " << height;
     }
 }
 
