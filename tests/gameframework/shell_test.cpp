@@ -171,6 +171,22 @@ TEST_F(ShellTest, AChestThatComesWhileAReviveIsPaidForWaitsForTheRunsEnd) {
     EXPECT_TRUE(player.waitFor([&] { return player.sees("活力值"); }));
 }
 
+TEST_F(ShellTest, AChestOnTheResultStaysShutWhileAReviveIsPaidFor) {
+    for (const bool paid : {true, false}) {
+        open("2048Main");
+        ASSERT_TRUE(plays());
+        endRunWith(paid ? 10 : 20);
+        answers();
+        ASSERT_TRUE(player.waitFor([] { return stage().find("Chest"); }));
+        the<Shell>().awaitRevive(true);
+        player.wait(2);
+        EXPECT_FALSE(player.sees("活力值")) << player.texts();
+        the<Shell>().awaitRevive(false);
+        if (paid) the<Shell>().resumeRun(), endRunWith(10);
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("2.50"); })) << player.texts();
+    }
+}
+
 TEST_F(ShellTest, AChestThatIsLeftBeforeItsLidOpensComesAgainWithAllThatWasEarnedAndPaysOnce) {
     const std::function<void()> ways[] = {
         [this] { ASSERT_TRUE(player.tap("再来一次")) << player.texts(); },

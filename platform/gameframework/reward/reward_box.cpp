@@ -10,6 +10,7 @@
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/panels/stars.h"
 #include "platform/gameframework/reward/game_wallet.h"
+#include "platform/gameframework/reward/run_scene.h"
 #include "platform/gameframework/reward/victory_effect.h"
 #include "platform/look/beams.h"
 #include "platform/look/bursts.h"
@@ -69,6 +70,12 @@ Object* placeOnResult() {
     return panel && panel->isClosing() ? nullptr : place;
 }
 
+/// The result's run does when its revive is paid: the lid would open behind the veil.
+bool mayGoOn() {
+    const auto* scene = engine::stage().find<RunScene>();
+    return scene && scene->isInRun();
+}
+
 void writeInPlace(Object& place, std::string text) {
     look::place(place, 492, 60, {984, 90}, "Missing")
         .add<engine::Label>(std::move(text), look::body(look::bodySize, look::white));
@@ -117,7 +124,7 @@ void GameoverRewardController::OnOpen(Form form, std::function<Reward()> take) {
 
 engine::Routine GameoverRewardController::open(float closedFor, std::function<Reward()> take, std::string tips) {
     co_await engine::seconds(closedFor);
-    co_await engine::until([this] { return !AsyncLoadGame::isShown() && (alone || placeOnResult()); });
+    co_await engine::until([this] { return !AsyncLoadGame::isShown() && (alone || (placeOnResult() && !mayGoOn())); });
     const Reward reward = take();
     if (reward.earned.water > 0) BaseUser::SetDayWater(reward.earned.water);
     openChest(reward.earned, std::move(tips));
