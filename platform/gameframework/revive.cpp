@@ -2,15 +2,19 @@
 
 #include "engine/core/concat.h"
 #include "platform/account/base_user.h"
+#include "platform/account/books.h"
 #include "platform/account/notices.h"
 #include "platform/front/loading.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/gameframework/reward/earnings.h"
+#include "platform/gameframework/reward/reward_box.h"
 
 namespace Tovani::Game {
 
 look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
     auto tapped = [self = engine::Ref(shell), revive] {
+        if (GameoverRewardController::isInFront()) return;              // it has opened under the finger
+        if (self->isInRun()) return toast(std::string(beingLookedUp));  // the one that was paid before
         if (revive.most > 0 && revive.used >= revive.most) return toast("您本局复活道具已全部用完！");
         if (BaseUser::GetLuckyGems() < revive.trade.amount) return toast(revive.tooPoor);
         Loading::Show();

@@ -7,6 +7,7 @@
 #include "platform/front/scene_loading.h"
 #include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/revive.h"
 #include "platform/gameframework/reward/earnings.h"
 #include "platform/gameframework/reward/game_wallet.h"
 #include "tests/games/play_test.h"
@@ -185,6 +186,25 @@ TEST_F(ShellTest, AChestOnTheResultStaysShutWhileAReviveIsPaidFor) {
         if (paid) the<Shell>().resumeRun(), endRunWith(10);
         EXPECT_TRUE(player.waitFor([&] { return player.sees("2.50"); })) << player.texts();
     }
+}
+
+TEST_F(ShellTest, NobodyPaysForARunBehindAChestThatOpensUnderHisFinger) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    const Revive revive{.trade = Gems("2048Classic", 5, GemExchangeType::revive), .revived = [] {}};
+    the<Shell>().endRun({.buttons = {reviveButton(the<Shell>(), revive)}, .delay = 0});
+    answers();
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("复活"); }));
+    const Decimal gems = BaseUser::GetLuckyGems();
+    const Vec2 button = findText(visibleTexts(), "复活")->box.centre();
+    player.touch({button.x, stage().screen().y - button.y});
+    player.frame();
+    earnElsewhere("Snake", 10);
+    player.lift();
+    player.wait(2);
+    EXPECT_TRUE(player.sees("收下")) << player.texts();
+    EXPECT_FALSE(the<Shell>().playing());
+    EXPECT_EQ(BaseUser::GetLuckyGems(), gems);
 }
 
 TEST_F(ShellTest, AChestThatIsLeftBeforeItsLidOpensComesAgainWithAllThatWasEarnedAndPaysOnce) {

@@ -3,6 +3,7 @@
 #include "platform/gameframework/panels/result_frame.h"
 #include "platform/gameframework/panels/setback.h"
 #include "platform/gameframework/reward/earnings.h"
+#include "platform/gameframework/reward/reward_box.h"
 #include "platform/gameframework/shell.h"
 #include "platform/gameframework/value_text.h"
 
@@ -60,6 +61,7 @@ void Shell::addGoal(look::Panel& result) {
 }
 
 void Shell::playAgain() {
+    if (GameoverRewardController::isInFront()) return;  // it has opened under the finger
     if (auto own = run.ending.replay) own();
     else replay();
 }
