@@ -8,7 +8,6 @@
 #include "games/boring/bp/terraces.h"
 #include "platform/kit/fingers.h"
 #include "platform/kit/geometry.h"
-#include "platform/kit/rebound.h"
 #include "platform/kit/scenery/daylight.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/trail.h"
@@ -37,9 +36,6 @@ void Obstacle::update() {
     constexpr float fastest = 14;  // a flick of the finger would send it off unseen
     if (body->velocity().length() > fastest) body->velocity(body->velocity().normalized() * fastest);
     const Vec2 at = object().position().xy();
-    Vec2 speed = body->velocity();
-    if (std::fabs(at.x) > (fieldWidth - piece.size().x) / 2 && rebound(speed, {at.x > 0 ? -1.0f : 1.0f, 0}, 0.3f))
-        body->velocity(speed);
     if (std::fabs(at.x) > fieldWidth / 2 + 1 || at.y < -9 || at.y > 14) object().destroy();
 }
 
@@ -115,13 +111,13 @@ void GameManager::awake() {
 
 // One shove from over the bubble outwards. While the storm waits for it, umbrella and hailstone show what it does.
 void GameManager::drawInvitation(Painter& p) const {
-    drawPromptLine(p, "拖动小伞，推开冰雹", stage().screen().y / 2 - stage().bottomInset - 535);
+    drawPromptLine(p, "拖动小伞，推开冰雹", stage().screen().y / 2 - stage().bottomInset - 560);
     const auto seen = [this](Vec2 at) { return shell.seenAt(at).xy(); };
     const auto hand = look::Gesture::drag({seen(protectorPlace), seen(shove.places[1])}, shove.seconds);
     const auto age = static_cast<float>(Time::sinceSceneLoad), struck = shove.down(age) - 0.3f;
     if (waits()) {
         const float unit = stage().screen().x / fieldWidth;
-        p.push(seen(Vec2{0.8f, -0.2f} + (struck < 0 ? Vec2{0, -8} : Vec2{8, 3}) * struck), 0, {unit, unit});
+        p.push(seen(Vec2{0.8f, 0.2f} + (struck < 0 ? Vec2{0, -8} : Vec2{8, 3}) * struck), 0, {unit, unit});
         drawPiece(p, shell.palette, {}, 0);
         p.pop();
     }

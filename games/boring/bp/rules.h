@@ -7,7 +7,7 @@ namespace Tovani::Game::Boring::BP {
 
 using engine::Vec2;
 
-constexpr float fieldWidth = 7, bubbleRadius = 1.05f, protectorRadius = 0.65f;
+constexpr float fieldWidth = 7, bubbleRadius = 1.05f, protectorRadius = 0.95f;
 constexpr Vec2 bubblePlace{0, -4}, protectorPlace{0, -1.2f};
 constexpr int waveCount = 7;
 

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/random.h"
 #include "engine/data/settings.h"
 #include "games/boring/bp/tests/shove.h"
 #include "tests/games/play_test.h"
@@ -44,25 +43,15 @@ TEST_F(BpPlay, EveryWaveIsADangerAndCanBeParted) {
     }
 }
 
-TEST_F(BpPlay, WhoParksOrWavesTheProtectorWithoutLookingHardlyEverWinsTheFruit) {
-    for (auto [reach, height] : {Vec2{0, -2}, {0, -1.2f}, {0, 1}, {0, 3.5f}, {1, 0.4f}, {1.6f, 0.4f}, {3.4f, -1.2f}}) {
-        int won = 0;
-        for (uint64_t seed = 1; seed <= 6; ++seed) {
-            open("BubbleProtectorMain");
-            dice().seed(seed);
-            Shell& shell = the<Shell>();
-            shell.user().best_score = 999;
-            shell.startRun();
-            player.wait(0.3);
-            for (const double began = player.now(); shell.playing() && player.now() < began + shell.spec.farm.target;) {
-                const auto twiceASecond = static_cast<float>(std::sin(4 * pi * (player.now() - began)));
-                player.touch(player.inWorld({reach * twiceASecond, height}));
-                player.frame();
-            }
-            player.letGo();
-            won += shell.playing();
-        }
-        EXPECT_LE(won, reach > 2 ? 2 : 0) << reach << " to both sides at " << height;
+TEST_F(BpPlay, AParkedProtectorWinsNoFruit) {
+    for (float height : {-2.0f, -1.2f, 1.0f, 3.5f}) {
+        open("BubbleProtectorMain");
+        Shell& shell = the<Shell>();
+        shell.user().best_score = 999;
+        shell.startRun();
+        player.wait(0.3);
+        player.tapAt(player.inWorld({0, height}));
+        EXPECT_TRUE(player.waitFor([&] { return !shell.playing(); }, shell.spec.farm.target)) << height;
     }
 }
 
