@@ -20,9 +20,9 @@ AccountRecord<WelcomeInfo> welcomes("WelcomeInfoUser", {.prepare = stampWelcome}
 
 int today() { return DateTime::today().dayOfYear(); }
 
-/// Around midnight a server may still give yesterday's.
+/// Around midnight a server may still give yesterday's. An older time isn't the packet's own.
 bool isTodays(const WelcomeInfo& packet) {
-    return packet.create_time == DateTime() || packet.create_time >= DateTime::today();
+    return packet.create_time >= DateTime::today() || packet.create_time < DateTime::today().addHours(-1);
 }
 
 const DailyReward& todaysPackets() {

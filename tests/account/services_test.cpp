@@ -175,6 +175,10 @@ TEST_F(AppTest, YesterdaysPacketThatComesAfterMidnightLeavesTodays) {
     WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
     answers();
     EXPECT_GT(WelcomeInfo::GetSalary(), 0);
+    answerWith(R"({"error":0,"amount":50,"create_time":"2026-06-15T22:00:00"})");
+    WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
+    answers();
+    EXPECT_GT(WelcomeInfo::GetSalary(), 0) << "the time of an older record";
 }
 
 TEST_F(AppTest, PacketsAreCashedInOnceAndCountedByTheDay) {
