@@ -16,21 +16,22 @@ class Refusals {
 public:
     explicit Refusals(std::string key) : key(std::move(key)) {}
 
-    /// One more: whether it's the last that is worth a try.
-    bool isFinal() const {
+    void hear(const Answer& answer) const {
+        decided.erase(key);
+        if (answer.accepted()) forget();
+        if (!answer.refused() || !BaseUser::IsSignedIn()) return;
         engine::settings().add(key, 1);
         engine::settings().save();
-        return engine::settings().getInt(key) >= finalRefusals;
+        if (engine::settings().getInt(key) >= finalRefusals) decided.insert(key);
     }
-    /// The same for a question that is asked until it's answered: whether this answer is a "no".
-    bool areFinal(const Answer& answer) const {
-        if (answer.accepted()) forget();
-        return answer.refused() && BaseUser::IsSignedIn() && isFinal();
-    }
+    /// Whether the last answer was a "no" for good.
+    bool areFinal() const { return decided.contains(key); }
     void forget() const { engine::settings().remove(key); }
 
 private:
     std::string key;
+    static inline std::set<std::string> decided;
+    static inline const AccountOwned owned{[] { decided.clear(); }};
 };
 
 /// A request that costs or brings the player something, and of which no answer has told yet.

@@ -13,8 +13,6 @@ namespace {
 AccountRecord<FarmCropsUser> keptCrop("FarmTreeUser", {.prepare = stampWhenStale<FarmCropsUser>});
 
 const Refusals refusals("FarmTreeRefusals");
-bool isRefused = false;
-const AccountOwned ownedRefusal([] { isRefused = false; });
 
 void askForCrop(const ServerCall& call, FarmCropsUser record, FarmCropsUser::Callback callback, OnAnswer heard = {}) {
     record.takeAccount();
@@ -68,8 +66,8 @@ std::string FarmCropsUser::title() const {
     return type >= product ? std::string(name) : type == rose ? "金箔玫瑰" : "愿望发财果";
 }
 
-bool FarmCropsUser::IsKnown() { return keptCrop.get() || isRefused; }
-bool FarmCropsUser::IsRefused() { return isRefused; }
+bool FarmCropsUser::IsKnown() { return keptCrop.get() || IsRefused(); }
+bool FarmCropsUser::IsRefused() { return refusals.areFinal(); }
 
 const FarmCropsUser& FarmCropsUser::User() {
     static const FarmCropsUser none;
@@ -83,8 +81,8 @@ void FarmCropsUser::GetFarmCrops(Callback callback, float timeout) {
          .method = "GET",
          .tail = BaseUser::GetUCode(),
          .timeout = timeout},
-        User(), [callback](const FarmCropsUser* crop) { callback(isRefused ? &User() : crop); },
-        [](const Answer& answer) { isRefused = refusals.areFinal(answer); });
+        User(), [callback](const FarmCropsUser* crop) { callback(IsRefused() ? &User() : crop); },
+        [](const Answer& answer) { refusals.hear(answer); });
 }
 
 void FarmCropsUser::FarmCropsPlanting(FarmCropsUser record, Callback callback) {

@@ -37,11 +37,9 @@ AccountRecord<FarmTreeUser> trees("FarmFruitData", {.prepare = [](FarmTreeUser& 
 std::set<std::string, std::less<>> assigned;
 const Game::GameSpec* launched = nullptr;  // the last one from the tree
 const Refusals refusedTrees("FarmFruitDataRefusals");
-bool isRefused = false;  // the tree, by the last answer and for good
 const AccountOwned ownedTasks([] {
     assigned.clear();
     launched = nullptr;
-    isRefused = false;
     FarmTreeUser::CurrentDappid.clear();
 });
 
@@ -82,10 +80,10 @@ void tellAsTheTreeHasIt(const FarmTreeUser::Callback& callback) {
 void hearOfPassed(const FarmTreeUser& record, const Answer& answer, const FarmTreeUser::Callback& callback) {
     isTelling = false;
     if (record.ucode != BaseUser::GetUCode()) return;  // it waits for its player
-    if (answer.accepted()) forgetPassed();
-    else if (!answer.refused() || !BaseUser::IsSignedIn()) tellLater(callback);
-    else if (refusals.isFinal()) forgetPassed();
-    else tellAsTheTreeHasIt(callback);
+    refusals.hear(answer);
+    if (answer.accepted() || refusals.areFinal()) forgetPassed();
+    else if (answer.refused() && BaseUser::IsSignedIn()) tellAsTheTreeHasIt(callback);
+    else tellLater(callback);
 }
 
 /// Only an accepted tree replaces the kept one.
@@ -93,7 +91,7 @@ void request(const ServerCall& call, const FarmTreeUser& record, FarmTreeUser::C
              std::function<void(FarmTreeUser&)> accepted = {}) {
     ask(call, engine::toTree(record), [=](const Answer& answer) {
         if (record.action == FarmTreeUser::byResult) hearOfPassed(record, answer, callback);
-        if (record.action == FarmTreeUser::refresh) isRefused = refusedTrees.areFinal(answer);
+        if (record.action == FarmTreeUser::refresh) refusedTrees.hear(answer);
         std::optional<FarmTreeUser> tree = answer.as<FarmTreeUser>();
         if (tree && answer.accepted()) {
             if (accepted) accepted(*tree);
@@ -146,7 +144,7 @@ FarmTreeUser::Callback orAsTheTreeHasIt(const std::string& game, FarmTreeUser::C
 FarmTreeUser::FarmTreeUser() : update_time(engine::DateTime::now().addDays(-100)) {}
 
 const FarmTreeUser* FarmTreeUser::Data() { return trees.get(); }
-bool FarmTreeUser::IsKnown() { return Data() || isRefused; }
+bool FarmTreeUser::IsKnown() { return Data() || refusedTrees.areFinal(); }
 
 void FarmTreeUser::Register(Callback callback) {
     FarmTreeUser record = Data() ? *Data() : FarmTreeUser();

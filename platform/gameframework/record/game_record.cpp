@@ -123,7 +123,7 @@ void GameRecord::save() { cache.put(user()); }
 
 void GameRecord::setAside() {
     cache.setAside();
-    known = refused = false;
+    known = false;
     due = true;
 }
 
@@ -143,7 +143,7 @@ void GameRecord::askRecord(float timeout, std::function<void(const GameUser* ans
             record.action = 0;  // some servers leave zeros out, and what was reached is known now
             const bool good = answer.accepted() && engine::fromTree(answer.json(), record);
             known = known || (good && earnedIn(user()) == earnedIn(sent));
-            refused = refusals.areFinal(answer);
+            refusals.hear(answer);
             answered(good ? &record : nullptr, sent);
         });
 }
@@ -171,7 +171,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
 void GameRecord::lookUp(std::function<void(std::optional<Earned>)> found) {
     askRecord(renewalTimeout, [this, found](const GameUser* answer, const GameUser& sent) {
         const bool tells = answer && earnedIn(user()) == earnedIn(sent);
-        if (!tells && !refused) return found({});
+        if (!tells && !refusals.areFinal()) return found({});
         if (tells) takeAmounts(user(), *answer), save();
         found(earnedIn(user()));
     });

@@ -48,7 +48,7 @@ public:
     void lookUp(std::function<void(std::optional<Earned>)> found);
     /// Whether a server has told of that since the app's start, or never will. Before, the player may have earned on
     /// another phone.
-    bool knowsEarned() const { return known || refused; }
+    bool knowsEarned() const { return known || refusals.areFinal(); }
     std::optional<Earned> earned();  ///< by a server's word
 
     void startRun(bool replay = false);
@@ -95,7 +95,6 @@ private:
     CachedRecord<GameUser> cache;
     bool running = false, counted = false;  ///< the run, and whether it is among the plays
     bool known = false;                     ///< what its runs have earned, by a server's word since the app's start
-    bool refused = false;                   ///< the same, by the last answer and for good
     bool due = true;                        ///< something that only a registration tells
     Refusals refusals;
 };
