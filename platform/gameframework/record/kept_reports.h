@@ -4,24 +4,12 @@
 #include "engine/data/json.h"
 #include "platform/account/request.h"
 #include "platform/account/unheard.h"
+#include "platform/gameframework/record/earned.h"
 
 namespace Tovani::Game {
 
 class GameRecord;
 struct GameOver;
-
-/// What a game's runs have earned, as far as its record knows, or one of them. Some games count dots themselves.
-struct Earned {
-    engine::Decimal vouchers, water;
-    RECORD(vouchers, water)
-
-    bool operator==(const Earned&) const = default;
-    engine::Decimal total() const { return vouchers + water; }
-};
-template <class Record>
-Earned earnedIn(const Record& record) {
-    return {record.gain_cash_voucher, record.gain_water};
-}
 
 /// The report of a run that may earn something, until a server has accepted it: it waits, goes out, and may come back.
 struct KeptReport : Unheard {

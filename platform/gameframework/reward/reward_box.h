@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/behaviour.h"
 #include "platform/catalogue/game_spec.h"
-#include "platform/gameframework/record/kept_reports.h"
+#include "platform/gameframework/record/earned.h"
 #include "platform/look/pieces.h"
 
 namespace Tovani::Game {
