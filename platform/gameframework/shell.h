@@ -32,7 +32,8 @@ public:
     /// end.
     void tellProgress();
     void offerRevive() { run.revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
-    void awaitRevive(bool on) { run.reviving = on; }  ///< while it's paid for, no chest opens: the run may go on
+    /// While it's paid for, no way leads out of the result and no chest opens: the run may go on.
+    void awaitRevive(bool on) { state = on ? Reviving : Over; }
     void resumeRun();  ///< the player took a revive on the result; the run stays one play and one report
     /// The run is over unless the player takes an offer that is on the screen. Who leaves or is called away has
     /// declined: then `decline` calls `endRun`. Nothing holds the end any more when it is empty.
@@ -41,7 +42,7 @@ public:
     void resume();
     bool playing() const override { return state == Playing; }  ///< a run is under way and not paused
     bool clockRuns() const;  ///< the same, and behind the pause panel of games whose time goes on
-    bool isInRun() const override { return (state != Waiting && state != Over) || run.reviving; }
+    bool isInRun() const override { return state != Waiting && state != Over; }
 
     // --- ways out ---
     void replay();
@@ -85,6 +86,7 @@ private:
         Settling,  // a run is over and its result not yet shown
         Between,   // a scene that is left, or has still to begin its run: a chest that comes now is for what follows
         Over,
+        Reviving,  // over, and its revive is being paid for
     } state = Waiting;
     const GamePlay::Description& play;
     const GamePlay::Scene& scene;
@@ -96,7 +98,6 @@ private:
         bool reported = false;  // an end was, before the run went on
         bool rewarded = false;  // the last end may have earned something
         bool revivable = false;
-        bool reviving = false;
         int ripened = 0;  // the number of the fruit that it has opened
     } run;                // the last one, until the next begins
     engine::Ref<engine::Object> front, back, board, behind, above;
@@ -123,7 +124,7 @@ private:
     void checkRegistration();
     void offerTask(std::function<void()> begin);
     void loadPlay(std::string_view name, Start how);
-    void leaveRun(Leaving why);
+    bool leaveRun(Leaving why);  // false: it stays, as its revive is being paid for
 
     // What is behind and above it: shell/places.cpp
     void dressMenu();

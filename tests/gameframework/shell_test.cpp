@@ -2,6 +2,7 @@
 #include "engine/data/settings.h"
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
+#include "platform/account/books.h"
 #include "platform/account/challenge.h"
 #include "platform/farm/tree_controller.h"
 #include "platform/front/scene_loading.h"
@@ -185,6 +186,43 @@ TEST_F(ShellTest, AChestOnTheResultStaysShutWhileAReviveIsPaidFor) {
         the<Shell>().awaitRevive(false);
         if (paid) the<Shell>().resumeRun(), endRunWith(10);
         EXPECT_TRUE(player.waitFor([&] { return player.sees("2.50"); })) << player.texts();
+    }
+}
+
+TEST_F(ShellTest, NoWayLeadsOutOfAResultWhileItsReviveIsPaidFor) {
+    const std::function<void()> ways[] = {
+        [this] { ASSERT_TRUE(player.tap("再来一次")) << player.texts(); },
+        [this] { player.tapAt({165, 1770}); },  // home
+        [this] { player.key("escape"); },
+        [this] { the<Shell>().leave("FarmTree"); },
+        [this] { ASSERT_TRUE(player.tap("复活")) << player.texts(); },  // once more
+    };
+    for (const auto& leave : ways) {
+        for (const bool paid : {true, false}) {
+            SCOPED_TRACE(concat("way ", &leave - ways, paid ? ", paid" : ", refused"));
+            open("2048Main");
+            ASSERT_TRUE(plays());
+            bool revived = false;
+            const Revive revive{.trade = Gems("2048Classic", 5, GemExchangeType::revive),
+                                .revived = [&] { revived = true; }};
+            the<Shell>().endRun({.buttons = {reviveButton(the<Shell>(), revive)}, .delay = 0});
+            answers();
+            if (!paid) fault("error", "Gems");
+            http().holdAnswers = true;
+            ASSERT_TRUE(player.tap("复活")) << player.texts();
+            player.wait(21);  // the veil has gone
+            toasts.clear();
+            leave();
+            player.wait(0.5);
+            EXPECT_EQ(toasts.back(), beingLookedUp);
+            http().holdAnswers = false;
+            answers();
+            EXPECT_EQ(revived, paid);
+            EXPECT_EQ(plays(), paid);
+            if (paid) continue;
+            leave();
+            EXPECT_TRUE(player.waitFor([&] { return !player.sees("复活"); })) << player.texts();
+        }
     }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/canvas.h"
 #include "platform/account/base_user.h"
+#include "platform/account/books.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
 #include "platform/front/way_back.h"
@@ -145,17 +146,23 @@ void Shell::onAppPause(bool paused) {
 
 // --- ways out of the scene ---
 
-void Shell::leaveRun(Leaving why) {
+// Every way out comes through here.
+bool Shell::leaveRun(Leaving why) {
+    if (state == Reviving) return toast(beingLookedUp), false;
     if (const auto decline = std::exchange(run.heldEnd, {}); decline && underWay()) decline();
     const bool betweenSteps = state == Over && !run.ending.counts;  // of a longer run
-    if (!underWay() && !betweenSteps) return;
+    if (!underWay() && !betweenSteps) return true;
     if (game) game->onRunLeft(why);
     record().dropRun();
     state = Waiting;
+    return true;
 }
 
 // A dialog or the game itself has loaded another scene. The shell is the first of its scene to go.
-void Shell::onDestroy() { leaveRun(Leaving::forGood); }
+void Shell::onDestroy() {
+    if (state == Reviving) state = Over;
+    leaveRun(Leaving::forGood);
+}
 
 void Shell::loadPlay(std::string_view name, Start how) {
     askedStart = {&spec, how};
@@ -163,22 +170,22 @@ void Shell::loadPlay(std::string_view name, Start how) {
 }
 
 void Shell::replay() {
+    if (!leaveRun(Leaving::forReplay)) return;
     closePanel();
-    leaveRun(Leaving::forReplay);
     if (spec.screens.replaysInPlace) startRun(Start::replay);
     else loadPlay(scenes::current().name, Start::replay);
 }
 
 void Shell::goHome() {
     if (spec.screens.homeReloads || isSide()) return leave(game->homeScene());
-    leaveRun(Leaving::forGood);
+    if (!leaveRun(Leaving::forGood)) return;
     Time::scale = 1;
     closePanel();
     openStart();
 }
 
 void Shell::leave(std::string_view scene) {
-    leaveRun(Leaving::forGood);
+    if (!leaveRun(Leaving::forGood)) return;
     Time::scale = 1;
     if (!scenes::load(scene)) return;
     closePanel();
@@ -186,8 +193,7 @@ void Shell::leave(std::string_view scene) {
 }
 
 void Shell::goBack() {
-    leaveRun(Leaving::forGood);
-    WayBack::go();
+    if (leaveRun(Leaving::forGood)) WayBack::go();
 }
 
 }  // namespace Tovani::Game
