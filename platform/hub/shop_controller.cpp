@@ -160,7 +160,7 @@ engine::Picture ShopController::GetSaleSprite(int sale) {
     return sale >= 0 && sale < std::ssize(sale_sources) ? sale_sources[sale] : engine::Picture();
 }
 
-/// Pages lie over the tabs and under the status bar, or under a bar that leads back to the page before.
+/// Pages lie over the tabs and under the status bar, or under a bar that leads back and names a stranger.
 void ShopController::fitPage(bool withBar) {
     const float above = withBar ? PageBar::height() : engine::stage().topInset,
                 below = TabBar::height + engine::stage().bottomInset;
@@ -180,8 +180,10 @@ void ShopController::hideWhatIsCovered() {
 void ShopController::update() {
     hideWhatIsCovered();
     if (!pageBar) return;
-    const bool deep = pageBox->active() && pageBox->find<ShopPage>()->web().canGoBack();
-    if (deep != pageBar->active()) fitPage(deep);
+    const engine::WebView& web = pageBox->find<ShopPage>()->web();
+    const bool isStranger = !PageBar::strangerAt(web.address()).empty();
+    const bool withBar = pageBox->active() && (isStranger || web.canGoBack());
+    if (withBar != pageBar->active()) fitPage(withBar);
 }
 
 bool ShopController::onBack() {

@@ -73,6 +73,13 @@ TEST_F(HubListsTest, AGameThatAPageHasStartedLeadsBackToThePage) {
     EXPECT_TRUE(player.waitFor(pageOfHub));
 }
 
+TEST_F(HubListsTest, AStrangersPageIsNamedAlsoWhereNothingLeadsBack) {
+    ASSERT_TRUE(player.tap("游戏"));
+    player.wait(0.5);
+    engine::stage().find<ShopPage>()->web().open("data:text/html,<title>果园商城</title>");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("data:"); }, 30));
+}
+
 TEST_F(HubListsTest, TheFeaturedCardCutsLongTextsAndOpensBelowTheShop) {
     ShopUser card;
     card.url = "kupola/public/pro_detail_t.aspx?pid=1001";
