@@ -30,6 +30,7 @@ public:
     virtual void finished() = 0;
     /// That page didn't come; another may still stand there.
     virtual void failed(const std::string& why, const std::string& address, bool another = true) = 0;
+    virtual void noWayBack() = 0;  ///< for a step that was asked for
     virtual void message(const std::string& text, const std::string& page) = 0;
     virtual void alert(const std::string& text) = 0;
     virtual void typing(bool on) = 0;  ///< a text field has the focus

@@ -133,6 +133,12 @@ struct WebView::Link : web::Listener {
             if (v.onFailed) v.onFailed(why);
         });
     }
+    void noWayBack() override {
+        add([](WebView& v) {
+            v.backPossible = false;
+            stage().pressBack();
+        });
+    }
     void message(const std::string& text, const std::string& from) override {
         add([=](WebView& v) {
             if (v.onMessage) v.onMessage(readMessage(text, from));

@@ -545,27 +545,42 @@ TEST_F(ShopTest, APageThatDoesntComeCanBeAskedForAgain) {
     EXPECT_FALSE(open()->failed());
 }
 
-TEST_F(ShopTest, AStepBackThatFailsIsTakenAgainAndLeadsNoFurtherUnlessThePageComesNoMore) {
-    for (bool comes : {true, false}) {
+TEST_F(ShopTest, EachStepBackIsOneWhetherItsPageComesOrNotAndTheLastLeadsOut) {
+    for (const char* kind : {"", "status", "silence"}) {
+        SCOPED_TRACE(kind);
         CanvasWebView::Show("kupola/public/game_list.aspx");
         ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
-        for (const char* next : {"mine.aspx", "bags.aspx"}) {
-            open()->web().run(concat("location = '", next, "'"));
-            ASSERT_TRUE(waitFor([=] { return stands(next); }));
+        for (const char* next : {"#games", "mine.aspx"}) open()->web().run(concat("location = '", next, "'"));
+        ASSERT_TRUE(waitFor([] { return stands("mine"); }));
+        if (*kind) control("fault", server::Json().set("kind", kind).set("times", 100));
+        for (int steps = 1; steps <= 2; ++steps) {
+            stage().pressBack();
+            bool heard = false;
+            open()->web().run("0", [&](const std::string&) { heard = true; });
+            ASSERT_TRUE(waitFor([&] { return heard || !open(); }));
+            ASSERT_TRUE(open()) << steps;
+            if (!*kind) ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
         }
-        for (int tries = 0; tries < 2; ++tries) {
-            fault("status", "mine.aspx");
-            open()->web().onBack();
-            ASSERT_TRUE(waitFor([] { return open()->failed(); })) << open()->web().address();
-            if (tries == 0 || !comes) open()->web().onBack();  // to the page that still stands
-        }
-        if (comes) {
-            open()->object().findBelow<engine::Button>()->onTapped();
-            EXPECT_TRUE(waitFor([] { return stands("mine.aspx"); }));
-        }
-        open()->web().onBack();
-        EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << open()->web().address();
+        stage().pressBack();
+        EXPECT_TRUE(waitFor([] { return !open(); }));
+        control("no-faults", server::Json());
     }
+}
+
+TEST_F(ShopTest, APageThatAStepBackDidntBringIsOpenedInItsPlace) {
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    for (const char* next : {"mine.aspx", "bags.aspx"}) {
+        open()->web().run(concat("location = '", next, "'"));
+        ASSERT_TRUE(waitFor([=] { return stands(next); }));
+    }
+    fault("status", "mine.aspx");
+    open()->web().onBack();
+    ASSERT_TRUE(waitFor([] { return open()->failed(); }));
+    open()->object().findBelow<engine::Button>()->onTapped();
+    EXPECT_TRUE(waitFor([] { return stands("mine.aspx"); }));
+    open()->web().onBack();
+    EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << open()->web().address();
 }
 
 // ---- the pages themselves ---------------------------------------------------------------------
@@ -822,6 +837,42 @@ TEST_F(OrderTest, TheWayBackStepsOverWhatIsDoneAndDoesNothingForWhoHasSignedInMe
         }
     EXPECT_EQ(control("account", other)["gem"].toInt(), 500);
     EXPECT_EQ(accountNow()["gem"].toInt(), 500 - 80 + 50);
+}
+
+TEST_F(OrderTest, TheWayBackStepsOverAPageThatWasLeftByItsFormAlsoAfterAStepWithinIt) {
+    LocalSite stranger;
+    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<iframe src=/frame></iframe><form method=post>", "text/html");
+    });
+    stranger.Post("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<title>answer</title>", "text/html");
+    });
+    stranger.start();
+    const auto isAt = [this](std::string_view place) {
+        auto now = std::make_shared<std::string>();
+        return waitFor([=] {
+            open()->web().run("location.hash + frames[0]?.location.pathname",
+                              [=](const std::string& json) { *now = json; });
+            return *now == concat('"', place, '"');
+        });
+    };
+    for (const auto& [step, place] :
+         {std::pair{"location = '#below'", "#below/frame"}, {"frames[0].location = '/other'", "/other"}}) {
+        CanvasWebView::Show("kupola/public/game_list.aspx");
+        ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+        open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
+        ASSERT_TRUE(waitFor([] { return stands("localhost"); }) && isAt("/frame"));
+        player.tapAt({540, 1500});
+        open()->web().run(step);
+        ASSERT_TRUE(isAt(place));
+        open()->web().goBack();
+        ASSERT_TRUE(isAt("/frame"));
+        open()->web().run("document.forms[0].submit()");
+        ASSERT_TRUE(waitFor([] { return open()->web().title() == "answer" && stands("localhost"); }));
+        open()->web().goBack();
+        EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << step;
+        CanvasWebView::Hide();
+    }
 }
 
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {

@@ -55,12 +55,6 @@ std::string destination(WebKitPolicyDecision* decision) {
     return webkit_uri_request_get_uri(webkit_navigation_action_get_request(actionOf(decision)));
 }
 
-bool sendsForm(WebKitNavigationAction* action) {
-    return !g_strcmp0(webkit_uri_request_get_http_method(webkit_navigation_action_get_request(action)), "POST");
-}
-
-constexpr const char* sentForm = "sent form";  // on a place in the history
-
 }  // namespace
 
 WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::string& scheme, int width, int height)
@@ -92,6 +86,7 @@ WpePage::WpePage(WebKitWebContext* context, Listener& listener, const std::strin
     webkit_settings_set_enable_page_cache(webkit_web_view_get_settings(view), false);
     typing = makeTypingContext([this](bool on) { this->listener.typing(on); });
     webkit_web_view_set_input_method_context(view, typing);
+    history = PageHistory(view);
     views.insert(view);
     listen();
     show(true);
@@ -140,9 +135,8 @@ void WpePage::listen() {
         self->refusals = 0;
         self->nameless = false;
         ++self->pages;
-        self->elsewhere = true;
-        self->fail("the page's process has ended", self->committed, false);
-        self->givenUp = self->missedStep();
+        self->history.lose();
+        self->fail("the page's process has ended", self->committed);
     });
     on("script-dialog", [](WebKitWebView*, WebKitScriptDialog* dialog, gpointer page) -> gboolean {
         if (webkit_script_dialog_get_dialog_type(dialog) == WEBKIT_SCRIPT_DIALOG_ALERT)
@@ -206,7 +200,7 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
         return true;
     }
     allowed = address;
-    noteForm(actionOf(decision));
+    history.leave(actionOf(decision));
     if (type == WEBKIT_POLICY_DECISION_TYPE_NEW_WINDOW_ACTION) {  // there is one window
         webkit_policy_decision_ignore(decision);
         webkit_web_view_load_uri(view, address.c_str());
@@ -284,13 +278,10 @@ void WpePage::changed(WebKitLoadEvent event) {
 /// for, and a page that is given up on its way may still speak: who stands there can choose the moment of both.
 void WpePage::meet() {
     auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
-    if (std::exchange(opened, false)) first = place;
-    untouched = place;
-    const bool canGoBack = placeBefore();
+    history.meet(std::exchange(opened, false));
+    const bool canGoBack = history.canStepBack();
     committed = place ? webkit_back_forward_list_item_get_uri(place) : "";  // which will do for its frames and links
     nameless = true;
-    elsewhere = false;
-    givenUp = nullptr;
     untold.clear();
     // The way back must not send the form again that a page has answered. The history may hear of it a change later.
     constexpr const char* name =
@@ -312,8 +303,9 @@ void WpePage::inTurn(std::function<void()> tell) {
     else tell();
 }
 
-void WpePage::fail(const char* why, const std::string& address, bool another) {
+void WpePage::fail(const char* why, const std::string& address) {
     broken = true;
+    const bool another = !history.isElsewhere();
     inTurn([=, this, why = std::string(why)] { listener.failed(why, address, another); });
 }
 
@@ -363,52 +355,11 @@ void WpePage::loadWhenReady() {
     if (cookiesUnderWay || wanted.empty()) return;
     opened = opensFirst;
     const std::string address = std::exchange(wanted, {});
-    auto missed = missedStep();
-    if (missed && !opened && address == webkit_back_forward_list_item_get_uri(missed))
-        webkit_web_view_go_to_back_forward_list_item(view, missed);
-    else webkit_web_view_load_uri(view, address.c_str());
+    if (opened || !history.repeatStep(address)) webkit_web_view_load_uri(view, address.c_str());
 }
 
-/// The page stays marked when its form's answer doesn't come at once, until the player leaves it by a link after all.
-void WpePage::noteForm(WebKitNavigationAction* action) {
-    auto place = webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
-    const bool form = sendsForm(action);
-    const bool link = webkit_navigation_action_get_navigation_type(action) == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED;
-    if (place && !elsewhere && (form || link)) g_object_set_data(G_OBJECT(place), sentForm, GINT_TO_POINTER(form));
-}
-
-/// The way back steps over pages that were left by a form: what it was about is done. Nor does it count what a page has
-/// put into the history before it was touched.
-WebKitBackForwardListItem* WpePage::placeBefore() const {
-    auto history = webkit_web_view_get_back_forward_list(view);
-    auto place = webkit_back_forward_list_get_current_item(history);
-    int steps = -1;
-    while (untouched && place && place != untouched) place = webkit_back_forward_list_get_nth_item(history, steps--);
-    for (; place && place != first; --steps) {
-        place = webkit_back_forward_list_get_nth_item(history, steps);
-        if (place && !g_object_get_data(G_OBJECT(place), sentForm)) return place;
-    }
-    return nullptr;
-}
-
-/// The history stays where a step back leads, also when the page there doesn't come, and where a page has ended.
-WebKitBackForwardListItem* WpePage::missedStep() const {
-    if (!broken || !elsewhere) return nullptr;
-    return webkit_back_forward_list_get_current_item(webkit_web_view_get_back_forward_list(view));
-}
-
-/// A page that doesn't come is asked for twice, as it may never come again.
 void WpePage::back() {
-    auto missed = missedStep(), place = placeBefore();
-    if (missed && (!place || std::exchange(givenUp, missed) != missed))
-        return webkit_web_view_go_to_back_forward_list_item(view, missed);
-    if (!place) return;
-    elsewhere = true;
-    untouched = nullptr;
-    webkit_web_view_stop_loading(view);  // the history forgets a step while another host's page is on its way
-    if (place == webkit_back_forward_list_get_back_item(webkit_web_view_get_back_forward_list(view)))
-        webkit_web_view_go_back(view);  // also over steps that the page has made up
-    else webkit_web_view_go_to_back_forward_list_item(view, place);
+    if (!history.stepBack()) listener.noWayBack();
 }
 
 void WpePage::run(const std::string& script, Answer answer) { evaluate(script, nullptr, std::move(answer)); }
@@ -426,7 +377,7 @@ void WpePage::evaluate(const std::string& script, const char* world, Answer answ
 }
 
 void WpePage::touch(Finger what, int x, int y) {
-    untouched = nullptr;
+    history.touch();
     auto type = what == Finger::Down ? wpe_input_touch_event_type_down
                 : what == Finger::Up ? wpe_input_touch_event_type_up
                                      : wpe_input_touch_event_type_motion;

@@ -6,6 +6,7 @@
 #include <set>
 #include <utility>
 
+#include "engine/web/module/page_history.h"
 #include "engine/web/web_engine.h"
 
 namespace engine::web {
@@ -41,13 +42,10 @@ private:
     void forgetWaiting(const std::function<bool(WebKitPolicyDecision*)>& which);
     bool leadsAway(WebKitPolicyDecision* decision) const;
     bool refuse(WebKitPolicyDecision* decision);
-    void noteForm(WebKitNavigationAction* action);
-    WebKitBackForwardListItem* placeBefore() const;
-    WebKitBackForwardListItem* missedStep() const;
     void changed(WebKitLoadEvent event);
     void meet();
     void inTurn(std::function<void()> tell);
-    void fail(const char* why, const std::string& address, bool another = true);
+    void fail(const char* why, const std::string& address);
     void listen();
 
     static inline auto& views = *new std::set<WebKitWebView*>;  // outlives the statics: pages may end after them
@@ -65,10 +63,7 @@ private:
     gint64 lastRefusal = 0;
     int cookiesUnderWay = 0;
     bool broken = false, leaving = false, opened = false, opensFirst = false;
-    bool elsewhere = false;           // the page of the history's place doesn't stand there
-    const void* givenUp = nullptr;    // the place whose page the way back asks for no more
-    const void* first = nullptr;      // the place in the history that was opened last: nothing leads back from it
-    const void* untouched = nullptr;  // where the page came that nobody has touched yet
+    PageHistory history;
     wpe_view_backend_exportable_fdo* exportable = nullptr;
     wpe_view_backend* backend = nullptr;
     WebKitWebView* view = nullptr;
