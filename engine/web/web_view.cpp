@@ -177,6 +177,10 @@ void WebView::setCookies(std::vector<web::Cookie> cookies) {
     tell([cookies = std::move(cookies)](web::Page& p) { p.keep(cookies); });
 }
 
+void WebView::restoreCookies(std::vector<web::Cookie> cookies) {
+    tell([cookies = std::move(cookies)](web::Page& p) { p.restore(cookies); });
+}
+
 void WebView::open(const std::string& address) {
     wanted = address;
     opening = true;

@@ -55,7 +55,7 @@ void ShopPage::listen() {
     view->onFinished = [this] {
         setBroken(false);
         finished = true;
-        view->setCookies(shopCookies());  // for the next: the process that keeps them may have ended and begun anew
+        view->restoreCookies(shopCookies());  // the process that keeps them may have ended and begun anew
     };
     view->onFailed = [this](const std::string&) { setBroken(true); };
     view->onAlert = [](const std::string& text) { toast(text); };

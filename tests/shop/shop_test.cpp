@@ -978,6 +978,17 @@ TEST_F(OrderTest, ThePlayerIsKnownAgainAfterTheProcessThatKeepsTheCookiesHasEnde
     EXPECT_TRUE(reads("我的订单"));
 }
 
+TEST_F(OrderTest, ATokenThatTheShopHasRenewedStays) {
+    CanvasWebView::Show("kupola/public/mine.aspx");
+    ASSERT_TRUE(reads("我的订单"));
+    BaseUser::User()->token = "older";
+    for (const char* next : {"bags.aspx", "mine.aspx"}) {
+        open()->web().run(concat("location = '", next, "'"));
+        ASSERT_TRUE(waitFor([=] { return stands(next); }));
+    }
+    EXPECT_TRUE(reads("我的订单"));
+}
+
 TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {
     order("true");
     answers();

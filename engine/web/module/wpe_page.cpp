@@ -345,6 +345,26 @@ void WpePage::keep(const std::vector<Cookie>& cookies) {
     }
 }
 
+/// All of them are sent to the last one's address.
+void WpePage::restore(const std::vector<Cookie>& cookies) {
+    if (cookies.empty()) return;
+    using Call = std::pair<std::shared_ptr<WpePage*>, std::vector<Cookie>>;
+    webkit_cookie_manager_get_cookies(
+        webkit::cookies(view), cookies.back().address.c_str(), nullptr,
+        [](GObject* manager, GAsyncResult* done, gpointer data) {
+            std::unique_ptr<Call> call(static_cast<Call*>(data));
+            auto& [page, gone] = *call;
+            GList* kept = webkit_cookie_manager_get_cookies_finish(WEBKIT_COOKIE_MANAGER(manager), done, nullptr);
+            for (GList* each = kept; each; each = each->next) {
+                const std::string name = soup_cookie_get_name(static_cast<SoupCookie*>(each->data));
+                std::erase_if(gone, [&](const Cookie& cookie) { return cookie.name == name; });
+            }
+            g_list_free_full(kept, [](gpointer cookie) { soup_cookie_free(static_cast<SoupCookie*>(cookie)); });
+            if (*page) (*page)->keep(gone);
+        },
+        new Call(self, cookies));
+}
+
 void WpePage::load(const std::string& address, bool first) {
     wanted = address;
     opensFirst = first;

@@ -23,6 +23,7 @@ public:
     void show(bool visible) override;
     void next() override;
     void keep(const std::vector<Cookie>& cookies) override;
+    void restore(const std::vector<Cookie>& cookies) override;
     void load(const std::string& address, bool first) override;
     void back() override;
     void run(const std::string& script, Answer answer) override;
