@@ -13,8 +13,9 @@ namespace Tovani::Game {
 
 look::Panel::Choice reviveButton(Shell& shell, Revive revive) {
     auto tapped = [self = engine::Ref(shell), revive] {
-        if (GameoverRewardController::isInFront()) return;              // it has opened under the finger
-        if (self->isInRun()) return toast(std::string(beingLookedUp));  // the one that was paid before
+        if (GameoverRewardController::isInFront()) return;  // it has opened under the finger
+        // The one that was paid before, or finds of the run: who pays behind them would wait for all of them.
+        if (self->isInRun() || Books::gems.areBusy()) return toast(std::string(beingLookedUp));
         if (revive.most > 0 && revive.used >= revive.most) return toast("您本局复活道具已全部用完！");
         if (BaseUser::GetLuckyGems() < revive.trade.amount) return toast(revive.tooPoor);
         Loading::Show();

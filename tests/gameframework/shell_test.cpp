@@ -226,6 +226,23 @@ TEST_F(ShellTest, NoWayLeadsOutOfAResultWhileItsReviveIsPaidFor) {
     }
 }
 
+TEST_F(ShellTest, NoReviveIsPaidForBehindFindsThatStillWaitForTheirAnswer) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    http().holdAnswers = true;
+    Gems::Trade(Gems("2048Classic", 1, GemExchangeType::take), [](const Gems*) {});
+    const Revive revive{.trade = Gems("2048Classic", 5, GemExchangeType::revive), .revived = [] {}};
+    the<Shell>().endRun({.buttons = {reviveButton(the<Shell>(), revive)}, .delay = 0});
+    player.wait(1);
+    for (const bool answered : {false, true}) {
+        ASSERT_TRUE(player.tap("复活")) << player.texts();
+        EXPECT_EQ(toasts.back() == beingLookedUp, !answered);
+        http().holdAnswers = false;
+        answers();
+        EXPECT_EQ(plays(), answered);
+    }
+}
+
 TEST_F(ShellTest, NobodyPaysForARunBehindAChestThatOpensUnderHisFinger) {
     open("2048Main");
     ASSERT_TRUE(plays());
@@ -659,6 +676,8 @@ TEST_F(ShellTest, TheWalletOpensAlsoWhenTheServerIsSilentButNotOverARun) {
         player.wait(0.5);
         EXPECT_EQ(player.sees("余额：0.00元"), paused);
     }
+    the<Shell>().resume();  // as a revive does that is paid at last
+    EXPECT_TRUE(player.waitFor([&] { return !player.sees("余额：0.00元"); }));
 }
 
 }  // namespace Tovani::Game::test

@@ -113,7 +113,7 @@ void Play::gameover(int level) {
                     return concat("您当前有<color=#FFF800FF>", BaseUser::GetLuckyGems().toText(), "</color>个幸运宝石");
                 },
                 style);
-        card.add<Button>().onTapped = [this] { ShopManager::show(shell, &game, ShopManager::gemPack); };
+        card.add<Button>().onTapped = [this] { shopPanel = ShopManager::show(shell, &game, ShopManager::gemPack); };
     };
     shell.endRun({.reason = game.player.smashedFor > 0 ? "被落石砸倒了" : "能量用完了",
                   .figure = concat(Maps::H * (level - 1) + cell.y, " 米"),

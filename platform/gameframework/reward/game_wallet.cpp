@@ -30,6 +30,12 @@ constexpr Line lines[] = {
 };
 const Line& lineOf(Currency currency) { return lines[static_cast<int>(currency)]; }
 
+/// Also when a slow answer has come: the veil goes before it.
+bool isPlayed() {
+    const auto* scene = engine::stage().find<RunScene>();
+    return scene && scene->playing();
+}
+
 }  // namespace
 
 GameWalletController* GameWalletController::Get() { return popup<GameWalletController>(Layer::dialog, "GameWallet"); }
@@ -40,9 +46,7 @@ void GameWalletController::Open(const GameSpec& game) {
     Loading::Show();
     GameRecord::of(game).Register([wallet = engine::Ref(*wallet), &game](const GameUser*) {
         Loading::Hide();
-        const auto* scene = engine::stage().find<RunScene>();
-        const bool playsOn = scene && scene->playing();  // the veil goes before a slow answer has come
-        if (wallet && !playsOn) wallet->display(game);
+        if (wallet && !isPlayed()) wallet->display(game);
     });
 }
 
@@ -103,6 +107,7 @@ void GameWalletController::OnClose() {
 
 void GameWalletController::update() {
     if (luckyGems) luckyGems->text = BaseUser::GetLuckyGems().toFixed(2);
+    if (isPlayed()) OnClose();
 }
 
 }  // namespace Tovani::Game
