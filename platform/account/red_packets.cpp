@@ -20,9 +20,9 @@ AccountRecord<WelcomeInfo> welcomes("WelcomeInfoUser", {.prepare = stampWelcome}
 
 int today() { return DateTime::today().dayOfYear(); }
 
-/// Around midnight a server may still give yesterday's. An older time isn't the packet's own.
+/// By a fast clock a server may still give yesterday's. Later on an older time isn't the packet's own.
 bool isTodays(const WelcomeInfo& packet) {
-    return packet.create_time >= DateTime::today() || packet.create_time < DateTime::today().addHours(-1);
+    return std::max(packet.create_time, DateTime::now().addMinutes(-fastClock)) >= DateTime::today();
 }
 
 const DailyReward& todaysPackets() {

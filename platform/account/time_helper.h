@@ -6,6 +6,12 @@
 
 #include "engine/data/date_time.h"
 
+namespace Tovani {
+
+inline constexpr int fastClock = 5;  ///< minutes that the phone's may be ahead of the servers'
+
+}  // namespace Tovani
+
 /// Stamps count from 1970 in seconds (10 digits) or milliseconds (13 digits).
 namespace Tovani::TimeHelper {
 

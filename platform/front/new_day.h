@@ -2,6 +2,7 @@
 #include "engine/data/date_time.h"
 #include "engine/scene/behaviour.h"
 #include "platform/account/network.h"
+#include "platform/account/time_helper.h"
 
 namespace Tovani {
 
@@ -15,8 +16,6 @@ inline void whenDayBegins(engine::Behaviour& scene, std::function<void()> fetch,
         fetch();
     });
 }
-
-inline constexpr int fastClock = 5;  ///< minutes that the phone's may be ahead of the servers'
 
 /// For what begins anew by the servers' clocks.
 inline void whenServersDayBegins(engine::Behaviour& scene, std::function<void()> fetch) {

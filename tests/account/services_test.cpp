@@ -175,10 +175,13 @@ TEST_F(AppTest, YesterdaysPacketThatComesAfterMidnightLeavesTodays) {
     WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
     answers();
     EXPECT_GT(WelcomeInfo::GetSalary(), 0);
-    answerWith(R"({"error":0,"amount":50,"create_time":"2026-06-15T22:00:00"})");
-    WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
-    answers();
-    EXPECT_GT(WelcomeInfo::GetSalary(), 0) << "the time of an older record";
+    for (const auto& [phone, isTaken] : {std::pair{"2026-06-16T00:04:00", false}, {"2026-06-16T00:05:00", true}}) {
+        setClocks(phone);
+        answerWith(R"({"error":0,"amount":50,"create_time":"2026-06-15T10:00:00"})");
+        WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
+        answers();
+        EXPECT_EQ(WelcomeInfo::GetSalary() > 0, isTaken) << "first yesterday's packet, then an older record's time";
+    }
 }
 
 TEST_F(AppTest, PacketsAreCashedInOnceAndCountedByTheDay) {
