@@ -189,8 +189,8 @@ void WebView::open(const std::string& address) {
 
 void WebView::retry() {
     underWay = true;
-    missing = false;
-    if (http().offline || !isWithinReach(wanted)) return link->failed("no network", wanted);
+    const bool another = std::exchange(missing, false);
+    if (http().offline || !isWithinReach(wanted)) return link->failed("no network", wanted, another);
     web::onWebThread([link = link, address = wanted, first = opening](web::Engine*) {
         if (link->page) link->page->load(address, first);
         else link->failed("no web engine", address);

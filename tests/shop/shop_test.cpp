@@ -559,7 +559,7 @@ TEST_F(ShopTest, EachStepBackIsOneWhetherItsPageComesOrNotAndTheLastLeadsOut) {
             open()->web().run("0", [&](const std::string&) { heard = true; });
             ASSERT_TRUE(waitFor([&] { return heard || !open(); }));
             ASSERT_TRUE(open()) << steps;
-            if (!*kind) ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+            ASSERT_TRUE(*kind || waitFor([] { return stands("game_list"); }));
         }
         stage().pressBack();
         EXPECT_TRUE(waitFor([] { return !open(); }));
@@ -567,20 +567,24 @@ TEST_F(ShopTest, EachStepBackIsOneWhetherItsPageComesOrNotAndTheLastLeadsOut) {
     }
 }
 
-TEST_F(ShopTest, APageThatAStepBackDidntBringIsOpenedInItsPlace) {
-    CanvasWebView::Show("kupola/public/game_list.aspx");
-    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
-    for (const char* next : {"mine.aspx", "bags.aspx"}) {
-        open()->web().run(concat("location = '", next, "'"));
-        ASSERT_TRUE(waitFor([=] { return stands(next); }));
+TEST_F(ShopTest, APageThatAStepBackDidntBringIsAskedForAgainInItsPlace) {
+    for (const bool offline : {true, false}) {
+        CanvasWebView::Show("kupola/public/game_list.aspx");
+        ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+        for (const char* next : {"mine.aspx#orders", "bags.aspx"}) {
+            open()->web().run(concat("location = '", next, "'"));
+            ASSERT_TRUE(waitFor([=] { return stands(next); }));
+        }
+        fault("status", "mine.aspx");
+        open()->web().onBack();
+        ASSERT_TRUE(waitFor([] { return open()->failed(); }));
+        http().offline = offline;
+        open()->object().findBelow<engine::Button>()->onTapped();
+        EXPECT_TRUE(waitFor([=] { return offline ? open()->failed() : stands("mine.aspx"); }));
+        http().offline = false;
+        open()->web().onBack();
+        EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << open()->web().address();
     }
-    fault("status", "mine.aspx");
-    open()->web().onBack();
-    ASSERT_TRUE(waitFor([] { return open()->failed(); }));
-    open()->object().findBelow<engine::Button>()->onTapped();
-    EXPECT_TRUE(waitFor([] { return stands("mine.aspx"); }));
-    open()->web().onBack();
-    EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << open()->web().address();
 }
 
 // ---- the pages themselves ---------------------------------------------------------------------
@@ -873,6 +877,31 @@ TEST_F(OrderTest, TheWayBackStepsOverAPageThatWasLeftByItsFormAlsoAfterAStepWith
         EXPECT_TRUE(waitFor([] { return stands("game_list"); })) << step;
         CanvasWebView::Hide();
     }
+}
+
+TEST_F(OrderTest, AStepBackToAPlaceWithinAFormsAnswerLeadsToThatAnswer) {
+    LocalSite stranger;
+    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<form method=post action=/answer>", "text/html");
+    });
+    const auto answer = [](const httplib::Request& request, httplib::Response& response) {
+        response.set_content("<title>" + request.method + "</title>", "text/html");
+    };
+    stranger.Get("/answer", answer);
+    stranger.Post("/answer", answer);
+    stranger.start();
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
+    ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
+    open()->web().run("document.forms[0].submit()");
+    ASSERT_TRUE(waitFor([] { return open()->web().title() == "POST" && stands("answer"); }));
+    player.tapAt({540, 1500});
+    open()->web().run("location = '#below'");
+    open()->web().run(concat("location = '", Constant::BaseShop.address(), "kupola/public/mine.aspx'"));
+    ASSERT_TRUE(waitFor([] { return stands("mine"); }));
+    open()->web().goBack();
+    EXPECT_TRUE(waitFor([] { return open()->web().title() == "GET" && stands("answer"); })) << open()->web().address();
 }
 
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {

@@ -8,11 +8,13 @@ bool sendsForm(WebKitNavigationAction* action) {
     return !g_strcmp0(webkit_uri_request_get_http_method(webkit_navigation_action_get_request(action)), "POST");
 }
 
+bool isSamePage(std::string_view a, std::string_view b) { return a.substr(0, a.find('#')) == b.substr(0, b.find('#')); }
+
 /// The page stays marked when its form's answer doesn't come at once, until the player leaves it by a link after all.
 void PageHistory::leave(WebKitNavigationAction* action) {
     const auto kind = webkit_navigation_action_get_navigation_type(action);
     if (kind == WEBKIT_NAVIGATION_TYPE_BACK_FORWARD)  // of the page, or of a frame
-        elsewhere |= isHere(webkit_uri_request_get_uri(webkit_navigation_action_get_request(action)));
+        elsewhere |= isAt(webkit_uri_request_get_uri(webkit_navigation_action_get_request(action)));
     else if (place() && !elsewhere && (sendsForm(action) || kind == WEBKIT_NAVIGATION_TYPE_LINK_CLICKED))
         g_object_set_data(G_OBJECT(place()), sentForm, GINT_TO_POINTER(sendsForm(action)));
 }
@@ -23,8 +25,8 @@ void PageHistory::meet(bool opened) {
     elsewhere = false;
 }
 
-bool PageHistory::isHere(const std::string& address) const {
-    return place() && address == webkit_back_forward_list_item_get_uri(place());
+bool PageHistory::isAt(const std::string& address) const {
+    return place() && isSamePage(address, webkit_back_forward_list_item_get_uri(place()));
 }
 
 WebKitBackForwardListItem* PageHistory::placeBefore() const {
@@ -52,7 +54,7 @@ bool PageHistory::stepBack() {
 }
 
 bool PageHistory::repeatStep(const std::string& address) {
-    if (!elsewhere || !isHere(address)) return false;
+    if (!elsewhere || !isAt(address)) return false;
     webkit_web_view_go_to_back_forward_list_item(view, place());
     return true;
 }

@@ -6,6 +6,7 @@
 namespace engine::web {
 
 bool sendsForm(WebKitNavigationAction* action);
+bool isSamePage(std::string_view a, std::string_view b);  ///< two addresses, wherever in the page they lead
 
 /// The way back from a view's page. It steps over pages that were left by a form: what it was about is done. Nor does
 /// it count what a page has put into the history before it was touched.
@@ -20,14 +21,14 @@ public:
 
     bool canStepBack() const { return placeBefore(); }
     bool stepBack();  ///< false where none is left. A step that fails is one, too.
-    /// Asks again for the page where a step has led, if that is its address.
+    /// Asks again for the page where a step has led, if it's that one.
     bool repeatStep(const std::string& address);
+    bool isAt(const std::string& address) const;
     bool isElsewhere() const { return elsewhere; }  ///< the page of the history's place doesn't stand there
 
 private:
     WebKitBackForwardList* list() const { return webkit_web_view_get_back_forward_list(view); }
     WebKitBackForwardListItem* place() const { return webkit_back_forward_list_get_current_item(list()); }
-    bool isHere(const std::string& address) const;
     WebKitBackForwardListItem* placeBefore() const;
 
     WebKitWebView* view;

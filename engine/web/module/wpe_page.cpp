@@ -168,10 +168,9 @@ void WpePage::next() { wpe_view_backend_exportable_fdo_dispatch_frame_complete(e
 /// address is the view's already when the app opened it, and the last one decided on when the page moved by itself.
 bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
     auto response = webkit_response_policy_decision_get_response(WEBKIT_RESPONSE_POLICY_DECISION(decision));
-    auto withoutFragment = [](std::string address) { return address.substr(0, address.find('#')); };
-    const std::string address = withoutFragment(webkit_uri_response_get_uri(response));
+    const std::string address = webkit_uri_response_get_uri(response);
     const bool forPage =
-        leaving && (address == withoutFragment(webkit_web_view_get_uri(view)) || address == withoutFragment(allowed));
+        leaving && (isSamePage(address, webkit_web_view_get_uri(view)) || isSamePage(address, allowed));
     const bool foreign = !sameOrigin(address, committed), failed = webkit_uri_response_get_status_code(response) >= 500;
     if (failed || (foreign && (!forPage || isFile(decision)))) {
         webkit_policy_decision_ignore(decision);
@@ -185,12 +184,14 @@ bool WpePage::decideOnAnswer(WebKitPolicyDecision* decision) {
 
 bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {
     if (type == WEBKIT_POLICY_DECISION_TYPE_RESPONSE) return decideOnAnswer(decision);
+    const std::string address = destination(decision);
     const auto kind = webkit_navigation_action_get_navigation_type(actionOf(decision));
+    // On the way back a frame would send its form again, and so would a place within a page that has answered one.
     if (sendsForm(actionOf(decision)) && kind != WEBKIT_NAVIGATION_TYPE_FORM_SUBMITTED) {
-        webkit_policy_decision_ignore(decision);  // on the way back a frame would send its form again
+        webkit_policy_decision_ignore(decision);
+        if (history.isAt(address) && !isSamePage(address, committed)) back();
         return true;
     }
-    const std::string address = destination(decision);
     if (address.starts_with(scheme)) {
         if (refuse(decision)) inTurn([=, this] { listener.message(address, speaker); });
         return true;
