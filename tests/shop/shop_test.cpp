@@ -879,31 +879,6 @@ TEST_F(OrderTest, TheWayBackStepsOverAPageThatWasLeftByItsFormAlsoAfterAStepWith
     }
 }
 
-TEST_F(OrderTest, AStepBackToAPlaceWithinAFormsAnswerLeadsToThatAnswer) {
-    LocalSite stranger;
-    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
-        response.set_content("<form method=post action=/answer>", "text/html");
-    });
-    const auto answer = [](const httplib::Request& request, httplib::Response& response) {
-        response.set_content("<title>" + request.method + "</title>", "text/html");
-    };
-    stranger.Get("/answer", answer);
-    stranger.Post("/answer", answer);
-    stranger.start();
-    CanvasWebView::Show("kupola/public/game_list.aspx");
-    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
-    open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
-    ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
-    open()->web().run("document.forms[0].submit()");
-    ASSERT_TRUE(waitFor([] { return open()->web().title() == "POST" && stands("answer"); }));
-    player.tapAt({540, 1500});
-    open()->web().run("location = '#below'");
-    open()->web().run(concat("location = '", Constant::BaseShop.address(), "kupola/public/mine.aspx'"));
-    ASSERT_TRUE(waitFor([] { return stands("mine"); }));
-    open()->web().goBack();
-    EXPECT_TRUE(waitFor([] { return open()->web().title() == "GET" && stands("answer"); })) << open()->web().address();
-}
-
 TEST_F(OrderTest, AWonProductIsFoundEvenWhenTheFirstReportWasLost) {
     for (int product : {1001, 1002}) {  // for the second one no game is found
         if (product == 1002) fault("error");
@@ -989,6 +964,42 @@ TEST_F(OrderTest, APageWhoseProcessHasEndedIsOneStepOfTheWayBackWhetherItIsOpene
         }
         open()->web().onBack();
         EXPECT_TRUE(reads("我的订单"));
+        CanvasWebView::Hide();
+    }
+}
+
+TEST_F(OrderTest, APlaceWithinAFormsAnswerIsAskedForWithoutTheForm) {
+    LocalSite stranger;
+    stranger.Get("/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content("<form method=post action=/answer>", "text/html");
+    });
+    const auto answer = [](const httplib::Request& request, httplib::Response& response) {
+        response.set_content("<title>" + request.method + "</title>", "text/html");
+    };
+    stranger.Get("/answer", answer);
+    stranger.Post("/answer", answer);
+    stranger.start();
+    for (const bool ended : {false, true}) {
+        CanvasWebView::Show("kupola/public/game_list.aspx");
+        ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+        open()->web().run(concat("location = 'http://localhost:", stranger.port, "/'"));
+        ASSERT_TRUE(waitFor([] { return stands("localhost"); }));
+        open()->web().run("document.forms[0].submit()");
+        ASSERT_TRUE(waitFor([] { return open()->web().title() == "POST" && stands("answer"); }));
+        player.tapAt({540, 1500});
+        std::string place;
+        open()->web().run("location = '#below'; location.hash", [&](const std::string& json) { place = json; });
+        ASSERT_TRUE(waitFor([&] { return place == "\"#below\""; }));
+        if (ended) {
+            killChildren("WPEWeb");
+            ASSERT_TRUE(waitFor([] { return open()->failed(); }));
+            open()->object().findBelow<engine::Button>()->onTapped();
+        } else {
+            open()->web().run(concat("location = '", Constant::BaseShop.address(), "kupola/public/mine.aspx'"));
+            ASSERT_TRUE(waitFor([] { return stands("mine"); }));
+            open()->web().goBack();
+        }
+        EXPECT_TRUE(waitFor([] { return open()->web().title() == "GET" && stands("answer"); })) << ended;
         CanvasWebView::Hide();
     }
 }

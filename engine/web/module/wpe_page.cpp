@@ -189,7 +189,7 @@ bool WpePage::decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType ty
     // On the way back a frame would send its form again, and so would a place within a page that has answered one.
     if (sendsForm(actionOf(decision)) && kind != WEBKIT_NAVIGATION_TYPE_FORM_SUBMITTED) {
         webkit_policy_decision_ignore(decision);
-        if (history.isAt(address) && !isSamePage(address, committed)) back();
+        if (history.isAt(address) && (history.isElsewhere() || !isSamePage(address, committed))) back();
         return true;
     }
     if (address.starts_with(scheme)) {
