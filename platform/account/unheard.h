@@ -1,7 +1,10 @@
 #pragma once
 
+#include <set>
+
 #include "engine/data/record.h"
 #include "engine/data/settings.h"
+#include "platform/account/account_owned.h"
 #include "platform/account/base_user.h"
 #include "platform/account/request.h"
 #include "platform/account/time_helper.h"
