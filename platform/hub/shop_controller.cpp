@@ -181,8 +181,7 @@ void ShopController::update() {
     hideWhatIsCovered();
     if (!pageBar) return;
     const engine::WebView& web = pageBox->find<ShopPage>()->web();
-    const bool isStranger = !PageBar::strangerAt(web.address()).empty();
-    const bool withBar = pageBox->active() && (isStranger || web.canGoBack());
+    const bool withBar = pageBox->active() && (web.canGoBack() || !PageBar::strangerAt(web.address()).empty());
     if (withBar != pageBar->active()) fitPage(withBar);
 }
 

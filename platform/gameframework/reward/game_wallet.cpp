@@ -107,7 +107,7 @@ void GameWalletController::OnClose() {
 
 void GameWalletController::update() {
     if (luckyGems) luckyGems->text = BaseUser::GetLuckyGems().toFixed(2);
-    if (isPlayed()) OnClose();
+    if (panel && isPlayed()) OnClose();
 }
 
 }  // namespace Tovani::Game
