@@ -33,6 +33,7 @@ public:
     }
 
     std::optional<Random> person;  ///< the source of its errors, when the player is to be like one
+    bool leaves = false;           ///< a run that is good enough
 
     Verdict run() {
         return watch.over([this] {
@@ -46,7 +47,7 @@ public:
 
 private:
     struct MoveOver {};
-    static constexpr double panelLeaves = 0.3, resultComes = 3, longestWayToRun = 30;
+    static constexpr double panelLeaves = 0.3, panelComes = 0.6, resultComes = 3, longestWayToRun = 30;
 
     VirtualPlayer& player;
     LocalAccount& account;
@@ -119,8 +120,9 @@ private:
         if (person) player.thinks = moves->thinks, player.hands.errors = &*person;
         repeat(moves->play, [&] { return over() || goodEnough(); });
         player.thinks = 0, player.hands.errors = nullptr;
-        repeat(moves->giveUp, over);
-        if (player.sees("暂停")) player.wait(panelLeaves), player.tap("离开");
+        const GamePlayer::Move pause = [](VirtualPlayer& finger) { finger.key("escape"); };
+        repeat(leaves ? pause : moves->giveUp, over);
+        if (player.waitFor([&] { return player.sees("暂停"); }, panelComes)) player.tap("离开");
         player.waitFor(inPlay, resultComes);
         lastRun = player.now();
     }
@@ -166,6 +168,12 @@ bool meetsTarget(const GameSpec& game, int value) {
 
 Verdict playThrough(VirtualPlayer& player, LocalAccount& account, const GameSpec& game, double atLeast) {
     return Playthrough(player, account, game, atLeast).run();
+}
+
+Verdict playAndLeave(VirtualPlayer& player, LocalAccount& account, const GameSpec& game) {
+    Playthrough playthrough(player, account, game, 0);
+    playthrough.leaves = true;
+    return playthrough.run();
 }
 
 Verdict playLikeAPerson(VirtualPlayer& player, LocalAccount& account, const GameSpec& game, double atLeast,

@@ -22,6 +22,9 @@ bool meetsTarget(const Tovani::Game::GameSpec& game, int value);
 Verdict playThrough(VirtualPlayer& player, LocalAccount& account, const Tovani::Game::GameSpec& game,
                     double atLeast = 0);
 
+/// The same, but the player leaves a run by its pause panel as soon as that has met the target.
+Verdict playAndLeave(VirtualPlayer& player, LocalAccount& account, const Tovani::Game::GameSpec& game);
+
 /// The same with a person's pauses for thought and unsteady hands, which may well miss the target.
 Verdict playLikeAPerson(VirtualPlayer& player, LocalAccount& account, const Tovani::Game::GameSpec& game,
                         double atLeast, uint64_t seed);

@@ -30,6 +30,8 @@ public:
     virtual void onRunLeft(Leaving) {}  ///< in the middle of a run: the moment to save it, or to `shell.tellProgress()`
     /// The pause panel's way home: a game may ask first.
     virtual void askToLeave(std::function<void()> leave) { leave(); }
+    /// On the pause panel the player gives up a run that has reached something: ends it, for its result.
+    virtual void giveUp(Leaving why);
     virtual void onResult() {}  ///< the result is on the screen, and report and farm have had the record
 
     // --- what the shell shows ---

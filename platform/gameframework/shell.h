@@ -4,6 +4,7 @@
 #include "platform/gameframework/ending.h"
 #include "platform/gameframework/game_play.h"
 #include "platform/gameframework/record/game_user.h"
+#include "platform/gameframework/record/kept_reports.h"
 #include "platform/gameframework/reward/run_scene.h"
 #include "platform/look/bursts.h"
 
@@ -98,8 +99,10 @@ private:
         bool reported = false;  // an end was, before the run went on
         bool rewarded = false;  // the last end may have earned something
         bool revivable = false;
-        int ripened = 0;  // the number of the fruit that it has opened
-    } run;                // the last one, until the next begins
+        int ripened = 0;    // the number of the fruit that it has opened
+        double from = 0;    // what a challenge judges, at its start
+        std::string putBy;  // its report, should the phone end the app during a pause
+    } run;                  // the last one, until the next begins
     engine::Ref<engine::Object> front, back, board, behind, above;
     engine::Ref<engine::Camera> lens;
     engine::Ref<look::Hud> top;
@@ -140,16 +143,24 @@ private:
 
     // A run: shell/run.cpp
     bool underWay() const { return state == Playing || state == Paused; }
+    bool isBetweenSteps() const { return state == Over && !run.ending.counts; }  // of a longer run
+    bool isForProduct() const { return goal && !goal->challenge.empty(); }
+    bool hasReached();
+    void keepReached(Leaving why);
+    bool isJudged() const;
     void refuseStart();
-    void sendEnd();
+    void sendEnd(bool paused = false);
     void endChallenge();
     void comeToRest(std::function<void()> show);
     void sendReport();
+    Chest chestOfRun() const;
     void showResult();
     void askFarm();
+    void askFarmInRun();
 
     // The other panels: shell/pause.cpp, shell/result.cpp, shell/level_result.cpp
     void openPause();
+    void leaveFromPause(Leaving why);
     void flip(Name name, bool on);
     void openRecord();
     void openSetback();
@@ -166,7 +177,8 @@ private:
     const Best& best();  // of the mode that is played
     std::string textOf(Name field);
     std::string bestText(Name field);
-    bool ripens();  // the mode that is played raises what the tree judges
+    bool marksBest();  // the HUD does, once the run has passed it
+    bool ripens();     // the mode that is played raises what the tree judges
     std::optional<Goal> findGoal();
     Mark startMark();
     Mark bestMark();

@@ -345,6 +345,93 @@ TEST_F(ShellTest, ARevivedRunStaysOnePlayAndOneReport) {
     EXPECT_EQ(sent("g2048Classic")["body"]["best_score"].toInt(), 60);
 }
 
+TEST_F(ShellTest, WhatARunHasReachedIsKeptWhicheverWayItIsLeft) {
+    const int target = findByDappid("2048Classic")->farm.target;
+    for (const std::string way : {"离开", "重来", "Map", "the phone ends the app"}) {
+        SCOPED_TRACE(way);
+        newPhone();
+        launchFromTree(target);
+        open("2048Main");
+        ASSERT_TRUE(player.tap("接旨")) << player.texts();
+        ASSERT_TRUE(plays());
+        answers();
+        newRequests();
+        user().score = target;
+        if (way == "Map") {
+            open(way);
+        } else if (way == "the phone ends the app") {
+            the<Shell>().onAppPause(true);
+            EXPECT_EQ(GameRecord(the<Shell>().spec).user().best_score, target);
+            stage().clear();
+            open("Shop");
+        } else {
+            player.key("escape");
+            player.wait(0.5);
+            ASSERT_TRUE(player.tap(way)) << player.texts();
+            EXPECT_TRUE(player.waitFor([&] { return player.sees("新纪录") && player.sees("去果树"); }))
+                << player.texts();
+        }
+        player.wait(1);
+        answers();
+        EXPECT_EQ(GameRecord::of(*findByDappid("2048Classic")).user().best_score, target);
+        EXPECT_FALSE(FarmTreeUser::GetFruitData("2048Classic")->locked);
+        EXPECT_TRUE(player.waitFor([&] { return player.sees("2.50"); })) << "its chest: " << player.texts();
+    }
+}
+
+TEST_F(ShellTest, ARunThatGoesOnAfterPausesIsReportedByItsEndAlone) {
+    open("2048Home");
+    answers();
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    answers();
+    user().best_score = 5;
+    newRequests();
+    for (int score = 10; score < 50; score += 10) {
+        user().score = score;
+        the<Shell>().onAppPause(true);
+        answers();
+        the<Shell>().onAppPause(false);
+        ASSERT_TRUE(player.tap("继续"));
+    }
+    EXPECT_TRUE(newRequests().empty());
+    endRunWith(60);
+    answers();
+    const server::Json::List requests = newRequests();
+    ASSERT_EQ(requests.size(), 1u);
+    EXPECT_EQ(requests[0]["body"]["best_score"].toInt(), 60);
+}
+
+TEST_F(ShellTest, AWonProductIsKeptWhicheverWayItsRunIsLeft) {
+    for (const std::string way : {"离开", "重来", "Map", "the phone ends the app"}) {
+        SCOPED_TRACE(way);
+        offerChallenge(30);
+        open("2048Main");
+        ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
+        ASSERT_TRUE(plays());
+        answers();
+        newRequests();
+        user().score = 31;
+        if (way == "Map") {
+            open(way);
+        } else if (way == "the phone ends the app") {
+            the<Shell>().onAppPause(true);
+        } else {
+            player.key("escape");
+            player.wait(0.5);
+            ASSERT_TRUE(player.tap(way)) << player.texts();
+        }
+        EXPECT_TRUE(way == "Map" || player.waitFor([&] { return player.sees("挑战成功"); })) << player.texts();
+        player.wait(1);
+        answers();
+        const server::Json::List requests = newRequests();
+        const auto told = std::ranges::find_if(
+            requests, [](auto& entry) { return entry["path"].text().ends_with("/ChallengeGameOver"); });
+        ASSERT_NE(told, requests.end());
+        EXPECT_EQ((*told)["body"]["score"].toInt(), 31);
+    }
+}
+
 TEST_F(ShellTest, AHeldEndThatACallBookedIsNotBookedAgain) {
     open("2048Home");
     answers();

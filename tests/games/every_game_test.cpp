@@ -88,6 +88,16 @@ TEST_P(Game, WinsItsFruitAndStandsAMonkey) {
     EXPECT_TRUE(shaken.good) << shaken.line;
 }
 
+TEST_P(Game, GivesItsFruitAlsoToWhoLeavesTheRun) {
+    const auto& game = *GetParam().spec;
+    if (game.form == Tovani::Game::Form::level || game.gameOver.lowerIsBetter) return;  // won by an end alone
+    app::VirtualPlayer player;
+    app::LocalAccount account(app::withFruit(game));
+    app::enterFromTree(game);
+    const app::Verdict left = app::playAndLeave(player, account, game);
+    EXPECT_TRUE(left.good) << left.line;
+}
+
 constexpr int fortune = 1'234'567;
 
 /// As after years of play.

@@ -16,6 +16,7 @@ public:
     void fillStart(look::Panel& panel) override;
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;
+    void giveUp(Leaving) override { GameOver(""); }
     void update() override;
 
 private:

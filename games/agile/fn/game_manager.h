@@ -15,6 +15,7 @@ public:
     void startRun() override;
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;
+    void giveUp(Leaving) override { GameOver(); }
     void update() override;
 
 private:

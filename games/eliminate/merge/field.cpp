@@ -183,7 +183,10 @@ void Field::OnShowGameover() {
     cupcake->droop();
     object().shake(10, 0.3f);
     SoundManager::PlaySoundEffect("fail");
-    Ending ending{.reason = "烤盘摆满了", .delay = 1};
+    end({.reason = "烤盘摆满了", .delay = 1});
+}
+
+void Field::end(Ending ending) {
     GameOver::GameIsOver(shell, ending);
     shell.endRun(std::move(ending));
 }

@@ -18,6 +18,7 @@ public:
     Field() : Carrier(clearance) {}
     void startRun() override;
     std::vector<look::Panel::Choice> ways() override;
+    void giveUp(Leaving) override { end({.delay = 0}); }
     static engine::Vec2 placeOf(Index cell);
     static engine::Vec2 slotMiddle(int slot);
 
@@ -53,6 +54,7 @@ private:
     void StarEffect(Index cell);
     void blast(Index centre);
     void OnShowGameover();
+    void end(Ending ending);
 
     void drawLadder(engine::Painter& p) const;
     void drawTiles(engine::Painter& p) const;

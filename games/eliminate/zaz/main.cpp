@@ -5,6 +5,7 @@
 #include "games/eliminate/zaz/level_control.h"
 #include "games/eliminate/zaz/pop_props.h"
 #include "games/eliminate/zaz/wood.h"
+#include "platform/account/challenge.h"
 #include "platform/account/notices.h"
 #include "platform/gameframework/first_run_hand.h"
 
@@ -50,9 +51,15 @@ void Main::continueRun() {
 }
 
 void Main::onRunLeft(Leaving why) {
-    if (why == Leaving::forReplay) return;
+    if (why == Leaving::forReplay) return SetCacheData({});
     SetCacheData(CacheData::of(board, shell.user().level, shell.user().score));
     shell.save();  // with `prevScore`, for a revive
+}
+
+// Who leaves goes on later; a product is won in one go.
+void Main::giveUp(Leaving why) {
+    if (why == Leaving::forReplay || ChallengeUser::Playing(shell.spec)) GameScene::giveUp(why);
+    else shell.goHome();
 }
 
 void Main::NewGame() {

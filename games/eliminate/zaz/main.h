@@ -35,6 +35,7 @@ public:
     bool hasSavedRun() override;
     void continueRun() override;
     void onRunLeft(Leaving why) override;
+    void giveUp(Leaving why) override;
     look::Readings readings() const override;
     void update() override;
     void onRelease(const engine::Touch& touch) override;

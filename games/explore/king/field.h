@@ -21,6 +21,7 @@ public:
     void awake() override;
     void startRun() override;
     void onResult() override;
+    void giveUp(Leaving) override { OnShowGameover(""); }
     look::Readings readings() const override;
 
     void update() override;

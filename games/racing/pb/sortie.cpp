@@ -66,6 +66,7 @@ look::Readings Sortie::readings() const {
 void Sortie::startRun() {
     rules.reset(moneyManager.currentDmg, moneyManager.dmg(), moneyManager.atkSpeed());
     rules.player.at.x = lastX = 0;
+    paid = 0;
     finger.reset();
     tookOff.mark();
     crashed.clear();
@@ -75,6 +76,7 @@ void Sortie::startRun() {
 }
 
 void Sortie::onRunLeft(Leaving why) {
+    payOut();
     if (why == Leaving::appPaused) return;
     stopRoutines();
     rules.clear();
@@ -151,16 +153,23 @@ void Sortie::GameOver(const Block& into) {
     sounds().play("fail");
     shell.bursts().crumbs(rules.player.at, look::berry, 12);
     camera->shake(0.12f);
-    moneyManager.AddMoney(rules.score);
     const char* reason = into.boss          ? "被大块头撞到了"
                          : !into.destoyable ? "铁块打不碎，要绕开"
                          : into.earnScore   ? "撞到方块了，挑数字小的打"
                                             : "被落块砸中了";
-    shell.endRun(
-        {.reason = reason,
-         .more = [this](look::Panel& panel) { addEarnings(panel, moneyManager, rules.score, shell.user().action > 0); },
-         .delay = 0.5f});
+    end({.reason = reason, .delay = 0.5f});
 }
+
+void Sortie::end(Ending ending) {
+    payOut();
+    ending.more = [this](look::Panel& panel) {
+        addEarnings(panel, moneyManager, rules.score, shell.user().action > 0);
+    };
+    shell.endRun(std::move(ending));
+}
+
+// Each run's score turns into coins, however it ends.
+void Sortie::payOut() { moneyManager.AddMoney(rules.score - std::exchange(paid, rules.score)); }
 
 void Sortie::draw(Painter& p) {
     static const Picture cork("cork");

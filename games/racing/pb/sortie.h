@@ -20,6 +20,7 @@ public:
     void startRun() override;
     void onPause(bool) override { finger.reset(); }
     void onRunLeft(Leaving why) override;
+    void giveUp(Leaving why) override { onRunLeft(why), end({.delay = 0}); }
     void update() override;
     void draw(engine::Painter& p) override;
 
@@ -28,6 +29,8 @@ private:
     void show(const Event& event);
     void burst(const Block& block, int crumbs);
     void GameOver(const Block& into);
+    void end(Ending ending);
+    void payOut();
     void drawPlane(engine::Painter& p) const;
     void drawBoostTimes(engine::Painter& p) const;
 
@@ -38,6 +41,7 @@ private:
     std::vector<Pop> pops;
     engine::Ref<engine::Camera> camera;
     std::optional<int> finger;
+    int paid = 0;  // of the run's score
     bool fromMenu = false, dragged = false;
     float flown = 0, storm = 0, bank = 0, lastX = 0;
     look::Stamp tookOff, fired, cheered, crashed, ticked;

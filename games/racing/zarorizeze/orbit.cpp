@@ -29,7 +29,7 @@ void forgetRun(Shell& shell) {
     shell.save();
 }
 
-// A lost run stays in the record while its result is read, and is cleared by the next scene.
+// A lost or left run stays in the record until it has been told, and is cleared by the next scene.
 void forgetLostRun(Shell& shell) {
     if (shell.user().number("_lost") || shell.user().level < 1) forgetRun(shell);
 }
@@ -67,7 +67,7 @@ void Orbit::beginLevel() {
 }
 
 void Orbit::onRunLeft(Leaving why) {
-    if (why == Leaving::forGood) forgetRun(shell);
+    if (why == Leaving::forGood) shell.user().set("_lost", 1);
 }
 
 look::Readings Orbit::readings() const { return {.counters = {{"coin", shell.user()["gold_coins"].toDouble()}}}; }
@@ -124,12 +124,15 @@ void Orbit::show(const Event& event) {
             bursts->crumbs(at, availablePlayerImage[playerImageId], 16);
             object().shake(10, 0.3f);
             sounds().play("explosion");
-            shell.user().set("_lost", 1);
-            shell.endRun({.reason = game.hitAStuckOne ? "撞上卡住的导弹了" : "被导弹打中了",
-                          .facts = {{"coin", "金币", look::grouped(shell.user().number("gold_coins"))}},
-                          .delay = 0.9f});
+            end({.reason = game.hitAStuckOne ? "撞上卡住的导弹了" : "被导弹打中了", .delay = 0.9f});
             break;
     }
+}
+
+void Orbit::end(Ending ending) {
+    shell.user().set("_lost", 1);
+    ending.facts = {{"coin", "金币", look::grouped(shell.user().number("gold_coins"))}};
+    shell.endRun(std::move(ending));
 }
 
 void Orbit::draw(Painter& p) {

@@ -21,6 +21,7 @@ public:
     void awake() override;
     void startRun() override;
     void onRunLeft(Leaving why) override;
+    void giveUp(Leaving) override { end({.delay = 0}); }
     look::Readings readings() const override;
     void onPress(const engine::Touch&) override;
     void update() override;
@@ -35,6 +36,7 @@ private:
 
     void beginLevel();
     void show(const Event& event);
+    void end(Ending ending);
     void drawShip(engine::Painter& p) const;
 };
 

@@ -19,6 +19,7 @@ public:
     void startRun() override;
     void onResult() override { showCar(); }
     void onRunLeft(Leaving why) override;
+    void giveUp(Leaving) override { EndGame(); }
     std::vector<look::Panel::Choice> ways() override;
     look::Readings readings() const override;
     void update() override;

@@ -221,6 +221,7 @@ void GameRecord::startRun(bool replay) {
     countPlays(record, replay ? over.plays.atReplay : over.plays.atStart);
     if (over.actionReset == ActionReset::runStart) record.action = 0;
     record.score = 0;
+    summed = 0;
     resumeRun();
     save();
 }
@@ -238,11 +239,18 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
     const GameOverSpec& over = row.gameOver;
     countEnd(record);
     judge(record);
-    if (!over.sum.in.empty())
-        record.set(over.sum.in, record[over.sum.in].toDecimal() + record[over.sum.of].toDecimal());
+    keepSum();
     countCompleted(record);
     save();
     return true;
+}
+
+void GameRecord::keepSum() {
+    const Sum& sum = row.gameOver.sum;
+    if (sum.in.empty()) return;
+    const engine::Decimal brought = user()[sum.of].toDecimal();
+    user().set(sum.in, user()[sum.in].toDecimal() + brought - std::exchange(summed, brought));
+    save();
 }
 
 bool GameRecord::loseRun() {

@@ -63,6 +63,8 @@ public:
     bool loseRun();
     /// Raises the bests by a run that goes on.
     void updateInRun();
+    /// Adds what the run has brought so far to the row's sum.
+    void keepSum();
 
     /// Whether the last run is reported: it brought a new best or was a challenge.
     bool hasReport(RunKind kind = RunKind::normal);
@@ -94,6 +96,7 @@ private:
     RecordRules rules;
     CachedRecord<GameUser> cache;
     bool running = false, counted = false;  ///< the run, and whether it is among the plays
+    engine::Decimal summed;                 ///< of the run, in the row's sum
     bool known = false;                     ///< what its runs have earned, by a server's word since the app's start
     bool due = true;                        ///< something that only a registration tells
     Refusals refusals;

@@ -119,7 +119,7 @@ bool KeptReport::rests() const {
     return TimeHelper::GetDateDiffSpan(sent, engine::DateTime::now()) < pause;
 }
 
-void keepReport(GameRecord& record, Chest chest) {
+std::string keepReport(GameRecord& record, Chest chest) {
     GameOver report = record.makeReport();
     report.mobile = report.acode = nullptr;  // it may stay on the phone when another player signs in
     KeptReport fresh;
@@ -127,6 +127,15 @@ void keepReport(GameRecord& record, Chest chest) {
     fresh.report = engine::toTree(report);
     fresh.chest = chest == Chest::opens;
     keep(fresh);
+    return fresh.text();
+}
+
+bool takeBack(const std::string& text) {
+    const std::vector<KeptReport> all = allKept();
+    const auto found = std::ranges::find(all, text, &KeptReport::text);
+    if (found == all.end() || found->doubtful) return false;
+    drop(*found);
+    return true;
 }
 
 void tellKeptReports(const std::function<void(const GameOver&)>& earned, const std::function<void()>& done) {

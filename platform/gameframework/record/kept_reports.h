@@ -33,8 +33,10 @@ struct KeptReport : Unheard {
 
 enum class Chest : uint8_t { none, opens };
 
-/// Keeps the report of the game's last run, in which it may have earned something.
-void keepReport(GameRecord& record, Chest chest);
+/// Keeps the report of the game's last run, in which it may have earned something. Returns its text.
+std::string keepReport(GameRecord& record, Chest chest);
+/// Forgets one that hasn't gone out. False: it has.
+bool takeBack(const std::string& text);
 /// Sends what is kept. `earned` gets what each report brings, where a chest opens for it; `done` is called for each
 /// game.
 void tellKeptReports(const std::function<void(const GameOver& gains)>& earned, const std::function<void()>& done);

@@ -110,6 +110,12 @@ Mark Shell::goalMark(Goal aim, Name field) {
                     user()[field].toDouble(), target, aim.target < 0);
 }
 
+bool Shell::marksBest() {
+    const Best& own = best();
+    return !isForProduct() && spec.screens.showsScore && !spec.gameOver.lowerIsBetter &&
+           spec.unitOf(own.value) != Unit::level && user()[own.best].toDouble() > 0;
+}
+
 void Shell::updateHud() {
     engine::Ornaments::needed = state == Playing || state == Settling;
     if (!game) return;
@@ -118,7 +124,7 @@ void Shell::updateHud() {
         own.score = own.score.value_or("");
         own.best = own.best.value_or("");
     }
-    const bool challenged = goal && !goal->challenge.empty();
+    const bool challenged = isForProduct();
     if (challenged) own.best = goal->challenge, own.bestIcon = "ui/gift";
     if (spec.form == Form::level) {
         if (!own.score) own.score = textOf("level");
@@ -135,7 +141,7 @@ void Shell::updateHud() {
     top->score = value;
     if (!own.score && unit != Unit::points) own.score = textOf(shown);
     if (!own.best) own.best = lower || record > 0 ? bestText(played.best) : "";
-    if (playing() && !challenged && spec.screens.showsScore && !lower && unit != Unit::level && record > 0) {
+    if (playing() && marksBest()) {
         if (value > record) top->passBest();
         else if (value < record || !run.newBest) top->loseBest();  // it stands there once a report has raised it
     }

@@ -31,16 +31,29 @@ void Shell::openPause() {
     auto& p = look::Panel::onto(*front, palette);
     panel = p;
     p.title("暂停").object().tagged("Pause");
-    if (goal && !goal->challenge.empty()) addGoal(p);
+    if (isForProduct()) addGoal(p);
     addSwitches(p);
     p.go("ui/play", "继续", [this] { resume(); });
-    const look::Panel::Choice away{"ui/exit", "离开", [this] { game->askToLeave([this] { goHome(); }); }};
-    if (spec.screens.offersReplay && game->offersReplay()) p.pair(away, {"ui/replay", "重来", [this] { replay(); }});
+    const look::Panel::Choice away{"ui/exit", "离开", [this] { leaveFromPause(Leaving::forGood); }};
+    if (spec.screens.offersReplay && game->offersReplay())
+        p.pair(away, {"ui/replay", "重来", [this] { leaveFromPause(Leaving::forReplay); }});
     else p.button({.text = away.text, .icon = away.icon}, away.tapped);
     std::vector<look::Panel::Choice> small{{"ui/wallet", "钱包", [this] { openWallet(); }}};
     if (!spec.help.empty()) small.push_back({"ui/question", "帮助", [this] { openHelp(); }});
     std::ranges::move(game->ways(), std::back_inserter(small));
     p.small(std::move(small)).onBackKey([this] { resume(); }).open();
+}
+
+// A run that has reached something ends with its result.
+void Shell::leaveFromPause(Leaving why) {
+    if (hasReached()) {
+        resume();
+        game->giveUp(why);
+    } else if (why == Leaving::forReplay) {
+        replay();
+    } else {
+        game->askToLeave([this] { goHome(); });
+    }
 }
 
 void Shell::addSwitches(look::Panel& p) {

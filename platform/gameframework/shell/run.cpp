@@ -26,7 +26,8 @@ void Shell::startRun(Start how) {
     top->forgetRun();
     run = {};
     state = Playing;
-    if (how == Start::saved && game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec)) {
+    const bool goesOn = how == Start::saved && game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec);
+    if (goesOn) {
         record().resumeRun();
         game->continueRun();
     } else {
@@ -34,6 +35,9 @@ void Shell::startRun(Start how) {
         game->startRun();
     }
     goal = findGoal();  // the game has set its mode by now
+    if (isForProduct()) run.from = user()[spec.challenge.value].toDouble();
+    // Left where it stands at the best, it has been told and paid.
+    run.reported = goesOn && marksBest() && user()[best().value].toDouble() >= user()[best().best].toDouble();
 }
 
 void Shell::refuseStart() {
@@ -69,18 +73,21 @@ void Shell::endRun(Ending how) {
 }
 
 // A run is told and paid once, by its first end. What it reached after a revive goes with the next registration.
-void Shell::sendEnd() {
+// During a pause its report is put by: it goes out when the run is over, unless that brings a better one.
+void Shell::sendEnd(bool paused) {
     const bool tells = record().hasReport();
     run.newBest = run.newBest || user().action > 0;
+    if (tells && !run.putBy.empty()) run.reported = !takeBack(std::exchange(run.putBy, {}));
     if (run.reported && tells) record().registerSoon();
-    else sendReport();
-    run.reported = run.reported || tells;
+    else if (!paused) sendReport();
+    else if (tells) run.putBy = keepReport(record(), chestOfRun());
+    run.reported = run.reported || (tells && !paused);
 }
 
 // Goes out before the result is shown, so that leaving the game at once costs nothing.
-void Shell::sendReport() {
-    earnings::collect(record(), spec.gameOver.rewardBox && run.ending.chest ? Chest::opens : Chest::none);
-}
+void Shell::sendReport() { earnings::collect(record(), chestOfRun()); }
+
+Chest Shell::chestOfRun() const { return spec.gameOver.rewardBox && run.ending.chest ? Chest::opens : Chest::none; }
 
 // The result is on the disk before anything is shown: a won product isn't lost with the app.
 void Shell::endChallenge() {
@@ -107,12 +114,11 @@ void Shell::comeToRest(std::function<void()> show) {
 }
 
 void Shell::tellProgress() {
-    const bool betweenSteps = state == Over && !run.ending.counts;
-    if ((!underWay() && !betweenSteps) || ChallengeUser::Playing(spec)) return;
+    if ((!underWay() && !isBetweenSteps()) || ChallengeUser::Playing(spec)) return;
     record().updateInRun();
     run.newBest = run.newBest || user().action > 0;
     sendReport();
-    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked) askFarm();
+    askFarmInRun();
 }
 
 void Shell::showResult() {
@@ -123,10 +129,44 @@ void Shell::showResult() {
         case Outcome::lost: openLost(); break;
     }
     earnings::show();
-    // In a game of levels only a passed one counts.
-    const bool judged =
-        run.ending.outcome == Outcome::passed || (run.ending.outcome == Outcome::over && spec.form == Form::score);
-    if (run.ending.counts && judged) askFarm();
+    if (isJudged()) askFarm();
+}
+
+// In a game of levels only a passed one counts for the farm.
+bool Shell::isJudged() const {
+    const Outcome outcome = run.ending.outcome;
+    const bool good = outcome == Outcome::passed || (outcome == Outcome::over && spec.form == Form::score);
+    return run.ending.counts && good && !isForProduct();
+}
+
+// What the screen has said: the ring round the fruit is full, the product won, the best passed. Levels and times are
+// none before their end, and what never ends tells of itself.
+bool Shell::hasReached() {
+    if (!underWay() || spec.form == Form::level || spec.gameOver.lowerIsBetter || !spec.screens.offersReplay)
+        return false;
+    if (ChallengeUser::Playing(spec)) {
+        const Decimal value = user()[spec.challenge.value].toDecimal();
+        return value.toDouble() > run.from && ChallengeUser::Data()->isWonBy(value);
+    }
+    const bool full = goal && goal->counts && user()[goal->value].toDouble() >= goal->target;
+    return run.newBest || full || (marksBest() && user()[best().value].toDouble() > user()[best().best].toDouble());
+}
+
+// It holds for whoever leaves the run, too, or is called away and may not come back.
+void Shell::keepReached(Leaving why) {
+    record().keepSum();
+    if (!hasReached()) return;
+    if (ChallengeUser::Playing(spec)) {
+        ChallengeUser::End(user()[spec.challenge.value].toDecimal());
+        return ChallengeUser::TellUnheard();
+    }
+    record().updateInRun();
+    sendEnd(why == Leaving::appPaused);
+    askFarmInRun();
+}
+
+void Shell::askFarmInRun() {
+    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked) askFarm();
 }
 
 // Without a best there is nothing to judge, though 0 looks like a splendid time.
@@ -134,7 +174,7 @@ void Shell::askFarm() {
     const Ending& ending = run.ending;
     const Name fruit = ending.fruit.empty() ? spec.dappid : Name(ending.fruit);
     const int value = user().number(ending.fruitValue.empty() ? spec.farmValue() : Name(ending.fruitValue));
-    if (!FarmTreeUser::CountsFor(fruit) || value <= 0 || (underWay() && askingFarm)) return;
+    if (!FarmTreeUser::CountsFor(fruit) || value <= 0 || askingFarm) return;
     askingFarm = *this;
     FarmTreeUser::UnlockUpdate(fruit, value, [self = Ref(*this)](const FarmTreeUser* tree) {
         askingFarm = nullptr;

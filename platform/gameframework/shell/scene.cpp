@@ -40,6 +40,11 @@ GameScene::GameScene() : shell(shellOfScene()) {}
 
 void GameScene::fillStart(look::Panel& panel) { shell.describe(panel); }
 
+void GameScene::giveUp(Leaving) {
+    onRunLeft(Leaving::forReplay);
+    shell.endRun({.delay = 0});
+}
+
 std::string GameScene::homeScene() const {
     const std::string& back = shell.scene.frame.back;
     return back.empty() ? std::string(shell.spec.entryScene()) : back;
@@ -138,10 +143,14 @@ bool Shell::onBack() {
 }
 
 void Shell::onAppPause(bool paused) {
-    if (!paused || !underWay()) return;
-    if (const auto decline = std::exchange(run.heldEnd, {})) return decline();
+    if (!paused) return;
+    if (const auto decline = std::exchange(run.heldEnd, {}); decline && underWay()) decline();
+    if (state == Settling && isJudged()) return askFarm();  // the phone may end the app before the result opens
+    if (!underWay() && !isBetweenSteps()) return;
+    if (ChallengeUser::Playing(spec) && hasReached()) return leaveFromPause(Leaving::forReplay);
     pause();
     game->onRunLeft(Leaving::appPaused);
+    keepReached(Leaving::appPaused);
 }
 
 // --- ways out of the scene ---
@@ -150,9 +159,10 @@ void Shell::onAppPause(bool paused) {
 bool Shell::leaveRun(Leaving why) {
     if (state == Reviving) return toast(beingLookedUp), false;
     if (const auto decline = std::exchange(run.heldEnd, {}); decline && underWay()) decline();
-    const bool betweenSteps = state == Over && !run.ending.counts;  // of a longer run
-    if (!underWay() && !betweenSteps) return true;
+    if (state == Settling && isJudged()) askFarm();
+    if (!underWay() && !isBetweenSteps()) return true;
     if (game) game->onRunLeft(why);
+    keepReached(why);
     record().dropRun();
     state = Waiting;
     return true;
