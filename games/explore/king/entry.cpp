@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "engine/data/settings.h"
 #include "platform/account/base_user.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/fruit/king_user.h"
 
 namespace Tovani::Game::Explore::King {
@@ -29,7 +30,7 @@ int playsLeft() { return std::max(0, (BaseUser::GetVip() >= 1 ? 10 : 5) - GetDay
 
 std::string refusal() {
     if (BaseUser::GetUCode().empty() || !KingUser::Data()) return "国王数据错误！";
-    if (KingUser::IsPlayer()) return "您已经是国王了！";
+    if (KingUser::IsPlayer() && !FarmTreeUser::awaits("Usurper")) return "您已经是国王了！";
     return playsLeft() > 0 ? "" : "您今天的挑战次数已用完！会员会增加5次机会！";
 }
 

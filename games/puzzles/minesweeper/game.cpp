@@ -15,8 +15,7 @@ class Menu : public GameScene {
 public:
     void awake() override {
         // Only a hard run ripens the fruit, and a challenge's time is meant for one.
-        const auto fruit = FarmTreeUser::GetFruitUser(shell.spec.dappid);
-        const bool ripens = fruit && fruit->locked && FarmTreeUser::CountsFor(shell.spec.dappid);
+        const bool ripens = FarmTreeUser::awaits(shell.spec.dappid);
         choose(ripens || ChallengeUser::IsOpenIn(shell.spec) ? hard : GameManager::playMode);
     }
 

@@ -185,6 +185,11 @@ bool FarmTreeUser::CountsFor(std::string_view dappid) {
     return Data() && Data()->latest && !dappid.empty() && lowerCase(dappid) == lowerCase(CurrentDappid);
 }
 
+bool FarmTreeUser::awaits(std::string_view dappid) {
+    const FarmTreeFruit* fruit = GetFruitData(dappid);
+    return fruit && fruit->locked && CountsFor(dappid);
+}
+
 const FarmTreeFruit* FarmTreeUser::GetFruitData(std::string_view dappid) {
     if (!Data()) return nullptr;
     const auto found = Data()->lists.find(lowerCase(dappid));

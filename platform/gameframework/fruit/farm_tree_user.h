@@ -60,6 +60,7 @@ struct FarmTreeUser : ModelBase {
 
     /// Whether a run of this game counts for the tree: it was launched there as the current fruit.
     static bool CountsFor(std::string_view dappid);
+    static bool awaits(std::string_view dappid);  ///< and its fruit's task is still open
 
     static const FarmTreeFruit* GetFruitData(std::string_view dappid);
     /// With the targets that are the same for everybody.

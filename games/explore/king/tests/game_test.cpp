@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/play/playthrough.h"
 #include "engine/data/settings.h"
 #include "games/explore/king/clock_controller.h"
 #include "games/explore/king/field.h"
@@ -138,6 +139,16 @@ TEST_F(KingPlayTest, TheClocksScoreTakesTheFarmsThroneAndAKingCannotPlay) {
     enter();
     EXPECT_EQ(refusal(), "您已经是国王了！");
     EXPECT_EQ(user().number("heart"), 3);
+}
+
+TEST_F(KingPlayTest, AKingMayPlayForTheLastFruit) {
+    control("account", server::Json().set("king", 5).set("fruits", 90));
+    app::enterFromTree(*findByDappid("Usurper"));
+    ASSERT_TRUE(player.waitFor(KingUser::IsPlayer));
+    ASSERT_TRUE(player.tap("接旨")) << player.texts();
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("开始"));
+    EXPECT_TRUE(player.waitFor([&] { return scene() == "KingMain" && the<Shell>().playing(); })) << toasts.back();
 }
 
 TEST_F(KingPlayTest, FivePlaysADayAndAReplayIsAtCourt) {
