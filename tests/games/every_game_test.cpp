@@ -133,7 +133,10 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
     };
     const auto inspect = [&](const std::string& where) { Game::inspect(display, player, where); };
     const auto play = [&] {
-        for (int step = 0; step < 8 && !app::inPlay(); ++step) app::stepTowardsPlay(player, game);
+        for (int step = 0; step < 16 && !app::inPlay(); ++step) {
+            if (step == 8) enter(1);  // it has fewer levels
+            app::stepTowardsPlay(player, game);
+        }
         return app::inPlay();
     };
 
@@ -150,7 +153,6 @@ TEST_P(Game, KeepsTextsAndButtonsInSight) {
 
     app::enterFromTree(game);
     player.wait(0.2);
-    if (!play()) enter(1);  // it has fewer levels
     ASSERT_TRUE(play()) << player.texts();
     player.wait(1);
     inspect("play");

@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
+#include "platform/gameframework/fruit/farm_tree_user.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/look/live_label.h"
 #include "platform/look/tile_button.h"
@@ -81,6 +82,8 @@ void ZezezuRedevaManager::OnPlayGame(int index) {
 
 bool ZezezuRedevaManager::mayStart() {
     if (chosen || shell.user().best_level < levelCount || ChallengeUser::IsOpenIn(shell.spec)) return true;
+    // Any picture opens the fruit, the first one soonest.
+    if (pictures && FarmTreeUser::awaits(shell.spec.dappid)) return chosen = 0, true;
     toast("您已经完成解锁！");
     if (pictures) look::swell(*pictures);
     return false;

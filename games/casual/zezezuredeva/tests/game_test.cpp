@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/play/playthrough.h"
 #include "app/play/sliding_player.h"
 #include "engine/data/settings.h"
 #include "games/casual/zezezuredeva/manager.h"
@@ -56,6 +57,22 @@ TEST_F(GiraffePlayTest, LevelsOpenInTurnAndTheLastLeadsBackToTheStartPanel) {
     player.wait(0.5);
     EXPECT_TRUE(the<Shell>().playing());
     EXPECT_EQ(the<ZezezuRedevaManager>().board().size(), 3);
+}
+
+TEST_F(GiraffePlayTest, WhoHasSolvedAllPicturesStillOpensTheFruit) {
+    control("account", server::Json().set("fruits", 55));
+    app::enterFromTree(*findByDappid("numpzl"));
+    player.frame();
+    user().best_level = 3;
+    ASSERT_TRUE(player.tap("接旨")) << player.texts();
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(the<Shell>().playing()) << toasts.back();
+    app::solveSlidingTable(player);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("去果树"); })) << player.texts();
+    ASSERT_TRUE(player.tap("选关"));
+    player.wait(0.2);
+    EXPECT_EQ(toasts.back(), "您已经完成解锁！");
 }
 
 TEST_F(GiraffePlayTest, ANewcomersFirstPictureWinsAProduct) {
