@@ -28,6 +28,8 @@ float brScale(float X, float seconds) {
 }  // namespace
 
 void UIManager::awake() {
+    UIButtonRank::playMode = int(MapLoader::Mode);
+    shell.user().set("play_mode", int(MapLoader::Mode));  // the shell asks by it whether to tell the farm's task
     object().stretched().add<SharedSwitches>(shell, switchKeys);
     unicorn = object().child("Unicorn").at(unicornPlace + middle).add<look::Friend>(shell.spec.friendIcon, 190.0f);
     bursts = object().child("Bursts").add<look::Bursts>(shell.palette);
@@ -36,9 +38,7 @@ void UIManager::awake() {
 }
 
 void UIManager::startRun() {
-    GameUser& user = shell.user();
-    UIButtonRank::playMode = int(MapLoader::Mode);
-    user.set("play_mode", int(MapLoader::Mode));
+    const GameUser& user = shell.user();
     if (arcade()) {
         MapPlayer =
             MapLoader::level > 0 ? DataLoader::DataPlayer(user).at(MapLoader::level - 1) : DataLoader::nextToPlay(user);

@@ -1,4 +1,6 @@
 #include "tests/games/play_test.h"
+
+#include "app/play/playthrough.h"
 #include "engine/data/settings.h"
 #include "games/puzzles/diamondclassic/generator/solver.h"
 #include "games/puzzles/diamondclassic/ui_manager.h"
@@ -62,6 +64,20 @@ TEST_F(DiamondPlay, AClassicScoreRunsOnThroughLevelsAndIsReportedWhenNoMoveIsLef
     EXPECT_EQ(user().best_level, 0);
     EXPECT_EQ(engine::settings().getText("ClassicHightScore"), std::to_string(user()["best_score"].toInt64()));
     EXPECT_EQ(sent("DiamondClassicGameOver")["body"]["play"].toInt(), 1) << "it is counted before it is told";
+}
+
+TEST_F(DiamondPlay, TheFarmsTaskIsToldOnlyInTheModeThatOpensTheFruit) {
+    control("account", server::Json().set("fruits", 75));
+    const auto isToldIn = [this](std::string_view button) {
+        app::enterFromTree(*findByDappid("DiamondClassic"));
+        player.wait(0.5);
+        EXPECT_TRUE(player.tap(button)) << player.texts();
+        player.wait(1);
+        EXPECT_EQ(scene(), GlobalConsts::SCENE_PLAY);
+        return player.sees("可解锁下一个游戏");
+    };
+    EXPECT_FALSE(isToldIn("经典模式"));
+    EXPECT_TRUE(isToldIn("开始"));
 }
 
 TEST_F(DiamondPlay, TwoTapsSwapAndASecondFingerDoesNothing) {
