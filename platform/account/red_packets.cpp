@@ -20,9 +20,11 @@ AccountRecord<WelcomeInfo> welcomes("WelcomeInfoUser", {.prepare = stampWelcome}
 
 int today() { return DateTime::today().dayOfYear(); }
 
-/// By a fast clock a server may still give yesterday's. Later on an older time isn't the packet's own.
+/// A time from before yesterday isn't the packet's own: then it counts when it's heard of.
 bool isTodays(const WelcomeInfo& packet) {
-    return std::max(packet.create_time, DateTime::now().addMinutes(-fastClock)) >= DateTime::today();
+    const DateTime today = DateTime::today();
+    const bool isDated = packet.create_time >= today.addDays(-1);
+    return (isDated ? packet.create_time : DateTime::now().addMinutes(-fastClock)) >= today;
 }
 
 const DailyReward& todaysPackets() {

@@ -163,24 +163,25 @@ TEST_F(AppTest, TheSalaryIsTakenOncePerDay) {
     EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
 }
 
-TEST_F(AppTest, YesterdaysPacketThatComesAfterMidnightLeavesTodays) {
+TEST_F(AppTest, ARedPacketIsTodaysByTheServersTimeOrElseByThePhones) {
+    const std::string none, older = "2026-06-14T22:00:00", yesterday = "2026-06-15T10:00:00",
+                            today = "2026-06-16T00:00:01";
+    const struct {
+        std::string sent;
+        const char* heard;
+        bool isTodays;
+    } cases[]{
+        {today, "00:01", true},  {today, "20:00", true}, {yesterday, "00:01", false}, {yesterday, "20:00", false},
+        {older, "00:04", false}, {older, "00:05", true}, {none, "00:04", false},      {none, "00:05", true},
+    };
     WelcomeInfo request;
     request.action = DailyReward::salary;
-    setClocks("2026-06-15T23:57:00");
-    WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
-    wait(0.1);
-    answers();
-    EXPECT_EQ(WelcomeInfo::GetSalary(), 0);
-    setClocks("2026-06-16T00:03:00");
-    WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
-    answers();
-    EXPECT_GT(WelcomeInfo::GetSalary(), 0);
-    for (const auto& [phone, isTaken] : {std::pair{"2026-06-16T00:04:00", false}, {"2026-06-16T00:05:00", true}}) {
-        setClocks(phone);
-        answerWith(R"({"error":0,"amount":50,"create_time":"2026-06-15T10:00:00"})");
+    for (const auto& [sent, heard, isTodays] : cases) {
+        setClocks(engine::concat("2026-06-16T", heard, ":00").c_str());
+        answerWith(R"({"error":0,"amount":50)" + (sent.empty() ? "" : R"(,"create_time":")" + sent + '"') + "}");
         WelcomeInfo::Welcome(request, [](const WelcomeInfo*) {});
         answers();
-        EXPECT_EQ(WelcomeInfo::GetSalary() > 0, isTaken) << "first yesterday's packet, then an older record's time";
+        EXPECT_EQ(WelcomeInfo::GetSalary() > 0, isTodays) << "from " << sent << ", heard of at " << heard;
     }
 }
 
