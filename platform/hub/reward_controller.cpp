@@ -42,22 +42,29 @@ void RewardController::awake() {
 void RewardController::takeAtOnce() {
     Loading::Show();
     if (std::exchange(asking, true)) return;  // the answer is slower than the veil
-    object().child("Welcome").add<WelcomeController>().onAnswer = [self =
-                                                                       engine::Ref(*this)](const WelcomeInfo* answer) {
+    const std::function<bool()> end = [self = engine::Ref(*this)] {
         Loading::Hide();
         if (self) self->asking = false;
-        if (!answer || answer->error != 0) return;
-        DailyReward::Add(answer->daily_reward, 0);
-        BaseUser::Refresh([](const BaseUser*) {});
-        if (!self) return;  // the player is elsewhere by now
-        GiftController* gift = answer->daily_reward > 0 ? GiftController::Get() : nullptr;
-        if (!gift) return OnEnter();
-        CashVoucherInfo voucher;
-        voucher.action = 1;
-        voucher.baseMoney = engine::Decimal(answer->daily_reward);
-        gift->onLeft = OnEnter;
-        gift->OnOpen(voucher);
+        return bool(self);
     };
+    const auto answered = [end, before = BaseUser::GetCashVoucher()](const WelcomeInfo* answer) {
+        if (!answer || answer->error != 0) return void(end());
+        DailyReward::Add(answer->daily_reward, 0);
+        const auto refreshed = [end, packet = *answer, before](const BaseUser* now) {
+            if (!end()) return;  // the player is elsewhere by now
+            const bool isPaid = EnterGiftController::isPaidNow(packet, before, now);
+            if (!isPaid) toast(EnterGiftController::hadWelcome);
+            GiftController* gift = isPaid && packet.daily_reward > 0 ? GiftController::Get() : nullptr;
+            if (!gift) return OnEnter();
+            CashVoucherInfo voucher;
+            voucher.action = 1;
+            voucher.baseMoney = engine::Decimal(packet.daily_reward);
+            gift->onLeft = OnEnter;
+            gift->OnOpen(voucher);
+        };
+        BaseUser::Refresh(refreshed, 10);
+    };
+    object().child("Welcome").add<WelcomeController>().onAnswer = answered;
 }
 
 bool RewardController::onBack() { return Sences::LoadScene("Shop"); }

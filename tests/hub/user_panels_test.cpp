@@ -292,6 +292,24 @@ TEST_F(UserPanels, TheWelcomeGiftTakenAtOnceNamesOnlyWhatWasPaid) {
     EXPECT_EQ(DailyReward::Cache().play, 1);
 }
 
+TEST_F(UserPanels, WhoHasHadTheWelcomeGiftIsToldSoOnANewPhone) {
+    open("Loading3");
+    tap("直接领取");
+    see("恭喜您获得");
+    for (const std::vector<const char*>& taps : {std::vector{"直接领取"}, {"摘下来", "拆红包"}}) {
+        wait(0.1);
+        AccountOwned::forgetAll();
+        open("Loading3");
+        for (const char* text : taps) tap(text);
+        answers();
+        player.wait(0.1);
+        EXPECT_EQ(toasts.back(), "见面礼已经领过了！") << taps.front();
+        EXPECT_FALSE(player.sees("收下"));
+        EXPECT_EQ(DailyReward::Cache().play, 1) << "or the packet would fly on";
+        toasts.clear();
+    }
+}
+
 TEST_F(UserPanels, ThePlainBoxAndThePlainWelcomeKeepNothing) {
     open("Shop");
     CashVoucherInfo voucher;

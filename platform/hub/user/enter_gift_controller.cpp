@@ -29,15 +29,16 @@ void drawPacket(engine::Painter& p, engine::Rect paper) {
     p.picture("coin", flap - engine::Vec2{0, 740}, 190);
 }
 
-/// A server may book a new one a moment later.
-bool isOld(const WelcomeInfo& packet) {
-    const auto age = TimeHelper::GetDateDiffSpan(engine::DateTime::now(), packet.create_time);
-    return packet.create_time != engine::DateTime() && age >= engine::TimeSpan::fromMinutes(1);
-}
-
 }  // namespace
 
 EnterGiftController* EnterGiftController::Get() { return popup<EnterGiftController>(Layer::reward, "EnterGift"); }
+
+// A server may book a new one a moment later.
+bool EnterGiftController::isPaidNow(const WelcomeInfo& packet, const engine::Decimal& before, const BaseUser* now) {
+    const auto age = TimeHelper::GetDateDiffSpan(engine::DateTime::now(), packet.create_time);
+    const bool isOld = packet.create_time != engine::DateTime() && age >= engine::TimeSpan::fromMinutes(1);
+    return !isOld || !now || now->cash_voucher > before;
+}
 
 GiftController::Wording EnterGiftController::wording() const {
     return {nullptr, "您已经获得{0} 元现金红包", "和{0} DOT积分"};
@@ -94,10 +95,9 @@ void EnterGiftController::OnOpenRedpacket() {
         DailyReward::Add(answer->daily_reward, kind);
         const auto refreshed = [this, end, packet = *answer, before](const BaseUser* now) {
             if (!end()) return;
-            const bool hasCome = !now || now->cash_voucher > before;
-            if (!info || hasCome || !isOld(packet)) return showRedpacket(packet);
-            // The day's was taken on another phone.
-            toast(engine::fill("您今天已经领了：¥{0}元", engine::Decimal(packet.amount).toFixed(2)));
+            if (isPaidNow(packet, before, now)) return showRedpacket(packet);
+            toast(info ? engine::fill("您今天已经领了：¥{0}元", engine::Decimal(packet.amount).toFixed(2))
+                       : hadWelcome);
             OnEnter();
         };
         BaseUser::Refresh(refreshed, 10);
