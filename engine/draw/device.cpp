@@ -13,6 +13,8 @@
 namespace engine {
 namespace {
 
+constexpr int titleHeight = 40;  // of a window, at most
+
 bool hasDisplay() {
 #ifdef __ANDROID__
     return true;
@@ -66,8 +68,13 @@ bool Device::open() {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    sdlWindow = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-                                 options.height, flags);
+    int width = options.width, height = options.height, y = SDL_WINDOWPOS_CENTERED;
+    if (SDL_Rect room; !isOffscreen && SDL_GetDisplayUsableBounds(0, &room) == 0) {
+        height = std::min(height, room.h - titleHeight);
+        width = options.width * height / options.height;
+        y = room.y + (room.h - titleHeight - height) / 2;
+    }
+    sdlWindow = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, y, width, height, flags);
     if (!sdlWindow || !SDL_GL_CreateContext(sdlWindow)) {
         logError(std::string("OpenGL ES 3 is missing here: ") + SDL_GetError());
         return false;
