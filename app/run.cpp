@@ -13,6 +13,7 @@
 #include "engine/data/settings.h"
 #include "engine/draw/renderer.h"
 #include "engine/engine.h"
+#include "engine/input/input.h"
 #include "engine/input/sdl_input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
@@ -61,6 +62,9 @@ void Window::fitScreen() {
 
 void Window::pause(bool on) {
     if (std::exchange(paused, on) == on) return;
+    // Nobody tells of a finger that is lifted meanwhile.
+    for (int finger = 0; on && finger < Input::maxFingers; ++finger)
+        Input::feed({TouchEvent::Cancel, finger, Input::position(finger)});
     stage().pauseApp(on);
     sounds().pauseAll(on);
     if (on) settings().save();  // a phone may end what is in the background without a word
