@@ -64,7 +64,8 @@ void eachPlacement(const Board& board, Brick brick, Try&& attempt) {
     for (int turns = 0; turns < shapes; ++turns, brick = board.rotate(brick)) {
         for (const int side : {-1, 1})
             for (Brick at = side < 0 ? brick : brick.moved(1, 0);
-                 at.left() >= 0 && at.right() < Board::NUM_COL && board.canMove(at, 0, 0); at.brickPos.x += side)
+                 at.left() >= 0 && at.right() < Board::NUM_COL && at.bottom() >= 0 && board.canMove(at, 0, 0);
+                 at.brickPos.x += side)
                 attempt(at, Placement{turns, at.left()});
     }
 }

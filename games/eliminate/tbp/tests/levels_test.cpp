@@ -25,3 +25,12 @@ TEST(TbpLevels, EachIsWellFormedAndCanBeClearedInTime) {
         EXPECT_TRUE(completed);
     }
 }
+
+TEST(TbpLevels, TheSolverTurnsNoBrickBelowTheFloor) {
+    for (int type = 0; type < brickTypes; ++type) {
+        Brick brick = Brick::spawnBrick(type).moved(4, 0);
+        for (int turn = 0; turn < 4; ++turn, brick = brick.turned())
+            levels::tbp::eachPlacement(Board(), brick.moved(0, -brick.bottom()),
+                                       [type](const Brick& at, auto) { EXPECT_GE(at.bottom(), 0) << type; });
+    }
+}
