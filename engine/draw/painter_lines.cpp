@@ -117,7 +117,8 @@ void Painter::dashedBox(Rect box, float corner, float width, float dash, const P
     way.push_back(way.front());
     float around = 0;
     for (size_t i = 1; i < way.size(); ++i) around += distance(way[i - 1], way[i]);
-    int dashes = std::max(4, int(around / (dash * 1.75f) + 0.5f));
+    // Limited as a float: one beyond all ints becomes another int on each processor.
+    int dashes = int(std::min(1000.0f, std::max(4.0f, around / (dash * 1.75f) + 0.5f)));
     float pitch = around / float(dashes), drawn = std::max(0.0f, pitch * 0.58f - width / 2);
 
     std::vector<Vec2>& piece = s.dash;

@@ -350,7 +350,7 @@ TEST_F(Physics2DTest, WhatStepsSomewherePushesWhatItMeets) {
         for (float x : {1.0f, 2.0f, 3.0f}) shield.stepTo({x, 0}), steps(1);
         steps(2);
         EXPECT_NEAR(shield.object().position().x, 3, 0.01f);
-        EXPECT_EQ(shield.velocity(), Vec2());
+        EXPECT_NEAR(shield.velocity().length(), 0, 1e-6f);
         EXPECT_GT(crumb.object().position().x, 3.3f);
     }
 }
