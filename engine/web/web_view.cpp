@@ -225,6 +225,10 @@ void WebView::onDisable() {
     tell([](web::Page& p) { p.show(false); });
 }
 
+void WebView::onAppPause(bool paused) {
+    tell([=](web::Page& p) { p.show(!paused); });
+}
+
 /// As many pixels as the box has on this screen.
 void WebView::fit() {
     float units = stage().screen().x / screenWidth;

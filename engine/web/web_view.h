@@ -51,6 +51,7 @@ public:
     void draw(Painter& p) override;
     void onEnable() override;
     void onDisable() override;
+    void onAppPause(bool paused) override;
     void onPress(const Touch& t) override;
     void onDrag(const Touch& t) override;
     void onRelease(const Touch& t) override;

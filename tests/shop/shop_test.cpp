@@ -255,6 +255,22 @@ TEST_F(ShopTest, APageThatFillsTheHistoryHoldsNobody) {
     EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
 }
 
+TEST_F(ShopTest, APageKnowsWhetherItIsSeen) {
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    const auto isSeen = [this](const char* hidden) {
+        std::string now;
+        return waitFor([&] {
+            open()->web().run("document.hidden", [&](const std::string& json) { now = json; });
+            return now == hidden;
+        });
+    };
+    for (const bool paused : {true, false}) {
+        stage().pauseApp(paused);
+        EXPECT_TRUE(isSeen(paused ? "true" : "false"));
+    }
+}
+
 TEST_F(ShopTest, AStepBackFromAPageOfAnotherHostThatIsOnItsWayIsOneStep) {
     std::atomic<bool> asked = false, left = false;
     LocalSite stranger;
