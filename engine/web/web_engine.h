@@ -44,6 +44,8 @@ public:
     virtual void show(bool visible) = 0;
     virtual void next() = 0;
     virtual void keep(const std::vector<Cookie>& cookies) = 0;
+    virtual void keepOnly(
+        const std::vector<Cookie>& cookies) = 0;  ///< ends all other pages, which may bring theirs again
     virtual void restore(const std::vector<Cookie>& cookies) = 0;  ///< only those that are gone: a page may renew them
     /// With all cookies kept before. Nothing leads back from the first page.
     virtual void load(const std::string& address, bool first) = 0;

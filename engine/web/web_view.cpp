@@ -173,8 +173,8 @@ void WebView::tell(std::function<void(web::Page&)> order) {
     });
 }
 
-void WebView::setCookies(std::vector<web::Cookie> cookies) {
-    tell([cookies = std::move(cookies)](web::Page& p) { p.keep(cookies); });
+void WebView::setCookies(std::vector<web::Cookie> cookies, bool anew) {
+    tell([cookies = std::move(cookies), anew](web::Page& p) { anew ? p.keepOnly(cookies) : p.keep(cookies); });
 }
 
 void WebView::restoreCookies(std::vector<web::Cookie> cookies) {

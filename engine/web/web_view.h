@@ -30,7 +30,8 @@ public:
     std::function<void(const WebMessage&)> onMessage;
     std::function<void(const std::string& text)> onAlert;  ///< of many at once the last
 
-    void setCookies(std::vector<web::Cookie> cookies);      ///< for the pages opened after this
+    /// For the pages opened after this. With `anew` all others go, and the other views' pages too.
+    void setCookies(std::vector<web::Cookie> cookies, bool anew = false);
     void restoreCookies(std::vector<web::Cookie> cookies);  ///< those that are gone
     void open(const std::string& address);
     void retry();  ///< the page that didn't come; the way back to those before it stays

@@ -6,7 +6,6 @@
 #include "platform/account/challenge.h"
 #include "platform/account/endpoints.h"
 #include "platform/account/notices.h"
-#include "platform/front/signed_in_again.h"
 #include "platform/look/motion.h"
 #include "platform/look/waiting.h"
 #include "platform/shop/page_messages.h"
@@ -60,10 +59,15 @@ void ShopPage::listen() {
     view->onFailed = [this](const std::string&) { setBroken(true); };
     view->onAlert = [](const std::string& text) { toast(text); };
     view->onMessage = [this](const engine::WebMessage& message) { handlePageMessage(message, *this); };
-    whenSignedInAgain(*this, [this] {
-        if (knownBy == BaseUser::GetAccessToken()) return;
+}
+
+void ShopPage::onEnable() {  // as the call ends when a tab is left
+    every(0, 0.5f, [this, held = BaseUser::IsSignedIn()]() mutable {
+        const bool again = !std::exchange(held, BaseUser::IsSignedIn()) && held;
+        if (!view || knownBy == BaseUser::GetAccessToken()) return;
+        if (knownAs != BaseUser::GetUCode()) return restart();
         refreshCookies();
-        view->run("location.replace(location)");
+        if (again) view->run("location.replace(location)");
     });
 }
 
@@ -75,6 +79,10 @@ void ShopPage::update() {
 }
 
 void ShopPage::show(const std::string& address) {
+    if (view && knownAs != BaseUser::GetUCode()) {  // nothing is left of another player's page
+        for (auto* child : object().children()) child->destroy();
+        shown = finished = false;
+    }
     std::string base = Constant::BaseShop.address();
     wanted = address.starts_with("https://") || address.starts_with(base) ? address : base + address;
     begin([this] { web().open(wanted); });
@@ -100,8 +108,10 @@ void ShopPage::restart() {
 }
 
 void ShopPage::refreshCookies() {
+    static std::string owner = BaseUser::GetUCode();  // of all cookies
     knownBy = BaseUser::GetAccessToken();
-    web().setCookies(shopCookies());
+    knownAs = BaseUser::GetUCode();
+    web().setCookies(shopCookies(), std::exchange(owner, knownAs) != knownAs);
 }
 
 void ShopPage::setBroken(bool now) {

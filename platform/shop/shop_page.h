@@ -25,6 +25,7 @@ public:
     engine::WebView& web();
     bool failed() const { return broken; }
 
+    void onEnable() override;
     void update() override;
     void draw(engine::Painter& p) override;
     std::string shownText() const override;
@@ -38,7 +39,8 @@ private:
 
     engine::Ref<engine::WebView> view;
     engine::Ref<engine::Object> retry;
-    std::string wanted, knownBy;   ///< the page, and the token that it was given
+    std::string wanted;            ///< the page
+    std::string knownAs, knownBy;  ///< the player and the token that it was given
     std::function<void()> toLoad;  ///< the page, once the servers know what was won
     bool broken = false, finished = false, shown = false;
     double since = 0;

@@ -1034,15 +1034,89 @@ TEST_F(OrderTest, ThePlayerIsKnownAgainAfterTheProcessThatKeepsTheCookiesHasEnde
     EXPECT_TRUE(reads("我的订单"));
 }
 
-TEST_F(OrderTest, ATokenThatTheShopHasRenewedStays) {
+TEST_F(OrderTest, OfTheShopsTokenAndTheAppsTheOneThatWasRenewedLastCounts) {
+    const std::string token = BaseUser::User()->token;
+    BaseUser::User()->token = "stale";
     CanvasWebView::Show("kupola/public/mine.aspx");
-    ASSERT_TRUE(reads("我的订单"));
-    BaseUser::User()->token = "older";
+    ASSERT_TRUE(reads("还不认识你呢"));
+    open()->web().run(
+        concat("for (const path of ['', 'kupola/public/']) document.cookie = 'token=", token, "; path=/shop/' + path"));
     for (const char* next : {"bags.aspx", "mine.aspx"}) {
         open()->web().run(concat("location = '", next, "'"));
         ASSERT_TRUE(waitFor([=] { return stands(next); }));
     }
-    EXPECT_TRUE(reads("我的订单"));
+    ASSERT_TRUE(reads("我的订单"));
+
+    BaseUser::User()->token = "renewed";
+    player.wait(1);
+    open()->web().run("location.reload()");
+    EXPECT_TRUE(reads("还不认识你呢"));
+}
+
+/// Knows its visitors by a cookie of its own, and by the app's only where it has none.
+struct ForgetfulShop : LocalSite {
+    ForgetfulShop() {
+        Get("/shop/.*", [this](const httplib::Request& request, httplib::Response& response) {
+            const std::string cookies = "; " + request.get_header_value("Cookie");
+            auto at = cookies.find("; session=");
+            if (at == cookies.npos) at = cookies.find("; ucode=");
+            const auto from = cookies.find('=', at) + 1;
+            const std::string visitor = cookies.substr(from, cookies.find(';', from) - from);
+            if (request.path.ends_with("slow"))
+                for (asked = true; asked;) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            response.set_header("Set-Cookie", "session=" + visitor + "; path=/; HttpOnly");
+            response.set_content("<title>" + visitor + "</title>", "text/html");
+        });
+        start();
+    }
+    std::atomic<bool> asked = false;  // for what comes only when this is false again
+};
+
+TEST_F(OrderTest, TheShopKeepsOnlyForTheSamePlayerWhatItHasStored) {
+    ForgetfulShop shop;
+    useLocalServer(concat("http://127.0.0.1:", shop.port));
+    const auto become = [](const char* name, const char* token) {
+        BaseUser next = *BaseUser::User();
+        next.ucode = name, next.token = token;
+        BaseUser::createUser(std::move(next));
+    };
+    const auto stored = [this](ShopPage& page) {
+        std::string all;
+        page.web().run("document.cookie + localStorage.cart", [&](const std::string& json) { all = json; });
+        EXPECT_TRUE(waitFor([&] { return !all.empty(); }));
+        return all;
+    };
+    const auto knows = [this](ShopPage& page, const char* name) {
+        return waitFor([&] { return page.web().title() == name && !page.web().loading(); });
+    };
+    auto& tab = stage().find("Canvas")->child().stretched().add<ShopPage>();
+    become("first", "1");
+    tab.show("mine");
+    ASSERT_TRUE(knows(tab, "first"));
+    tab.web().run("localStorage.cart = 'teapot'");
+    become("first", "2");
+    tab.show("mine");
+    ASSERT_TRUE(waitFor([&] { return stored(tab).find("token=2") != std::string::npos; }));
+    EXPECT_NE(stored(tab).find("teapot"), std::string::npos);
+
+    tab.web().run("fetch('slow')");
+    ASSERT_TRUE(waitFor([&] { return shop.asked.load(); }));
+    tab.object().setActive(false);
+    become("second", "3");
+    CanvasWebView::Show("mine");
+    shop.asked = false;
+    EXPECT_TRUE(knows(*open(), "second"));
+    EXPECT_EQ(stored(*open()).find("teapot"), std::string::npos);
+    tab.object().setActive(true);
+    tab.show("mine");
+    EXPECT_TRUE(knows(tab, "second"));
+
+    become("third", "4");  // over both pages
+    EXPECT_TRUE(knows(*open(), "third") && knows(tab, "third"));
+    const std::string fourth = server::Json().set("ucode", "fourth").set("token", "5").toText();
+    open()->web().run("location = 'app-message:?user-data=" + percentEscaped(fourth) + "'");
+    EXPECT_TRUE(knows(*open(), "fourth") && knows(tab, "fourth"));
+    useLocalServer(server->address());
 }
 
 TEST_F(ShopTest, AnAddressIsNoProofOfPayment) {

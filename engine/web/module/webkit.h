@@ -42,6 +42,10 @@ inline gpointer downloader(WebKitWebContext*) { return session(); }
 
 inline WebKitCookieManager* cookies(WebKitWebView*) { return webkit_network_session_get_cookie_manager(session()); }
 
+inline WebKitWebsiteDataManager* storage(WebKitWebView*) {
+    return webkit_network_session_get_website_data_manager(session());
+}
+
 /// In a world whose scripts the page's own can't reach; null: among the page's own.
 inline void evaluate(WebKitWebView* view, const char* script, const char* world, GAsyncReadyCallback done, void* data) {
     webkit_web_view_evaluate_javascript(view, script, -1, world, nullptr, nullptr, done, data);
@@ -76,6 +80,10 @@ inline gpointer downloader(WebKitWebContext* context) { return context; }
 
 inline WebKitCookieManager* cookies(WebKitWebView* view) {
     return webkit_web_context_get_cookie_manager(webkit_web_view_get_context(view));
+}
+
+inline WebKitWebsiteDataManager* storage(WebKitWebView* view) {
+    return webkit_web_context_get_website_data_manager(webkit_web_view_get_context(view));
 }
 
 inline void evaluate(WebKitWebView* view, const char* script, const char* world, GAsyncReadyCallback done, void* data) {

@@ -322,6 +322,18 @@ void WpePage::show(bool visible) {
     else wpe_view_backend_remove_activity_state(backend, state);
 }
 
+gpointer WpePage::delayLoad() {
+    ++cookiesUnderWay;
+    return new std::shared_ptr<WpePage*>(self);
+}
+
+void WpePage::endDelay(GObject*, GAsyncResult*, gpointer delay) {
+    std::unique_ptr<std::shared_ptr<WpePage*>> page(static_cast<std::shared_ptr<WpePage*>*>(delay));
+    if (!**page) return;
+    --(**page)->cookiesUnderWay;
+    (**page)->loadWhenReady();
+}
+
 void WpePage::keep(const std::vector<Cookie>& cookies) {
     auto manager = webkit::cookies(view);
     for (auto& c : cookies) {
@@ -331,19 +343,26 @@ void WpePage::keep(const std::vector<Cookie>& cookies) {
             soup_cookie_new(c.name.c_str(), c.value.c_str(), g_uri_get_host(place), g_uri_get_path(place), -1);
         soup_cookie_set_secure(cookie, g_str_equal(g_uri_get_scheme(place), "https"));
         soup_cookie_set_same_site_policy(cookie, SOUP_SAME_SITE_POLICY_LAX);
-        ++cookiesUnderWay;
-        webkit_cookie_manager_add_cookie(
-            manager, cookie, nullptr,
-            [](GObject*, GAsyncResult*, gpointer data) {
-                std::unique_ptr<std::shared_ptr<WpePage*>> page(static_cast<std::shared_ptr<WpePage*>*>(data));
-                if (!**page) return;
-                --(**page)->cookiesUnderWay;
-                (**page)->loadWhenReady();
-            },
-            new std::shared_ptr<WpePage*>(self));
+        webkit_cookie_manager_add_cookie(manager, cookie, nullptr, endDelay, delayLoad());
         soup_cookie_free(cookie);
         g_uri_unref(place);
     }
+}
+
+/// Twice: until this page's process answers, another that is ending may still bring a cookie.
+void WpePage::keepOnly(const std::vector<Cookie>& cookies) {
+    for (auto other : views)
+        if (other != view) webkit_web_view_terminate_web_process(other);
+    const auto renew = [=, this] {
+        webkit_website_data_manager_clear(webkit::storage(view), WEBKIT_WEBSITE_DATA_ALL, 0, nullptr, endDelay,
+                                          delayLoad());
+        keep(cookies);
+    };
+    renew();
+    evaluate("0", nullptr, [=, delay = delayLoad(), self = self](const std::string&) {
+        if (*self) renew();
+        endDelay(nullptr, nullptr, delay);
+    });
 }
 
 /// All of them are sent to the last one's address.
@@ -373,7 +392,9 @@ void WpePage::load(const std::string& address, bool first) {
 }
 
 void WpePage::loadWhenReady() {
-    if (cookiesUnderWay || wanted.empty()) return;
+    if (cookiesUnderWay) return;
+    for (const auto& script : std::exchange(scripts, {})) script();
+    if (wanted.empty()) return;
     opened = opensFirst;
     const std::string address = std::exchange(wanted, {});
     if (opened || !history.repeatStep(address)) webkit_web_view_load_uri(view, address.c_str());
@@ -383,7 +404,11 @@ void WpePage::back() {
     if (!history.stepBack()) listener.noWayBack();
 }
 
-void WpePage::run(const std::string& script, Answer answer) { evaluate(script, nullptr, std::move(answer)); }
+/// With all cookies, too: it may lead to another page.
+void WpePage::run(const std::string& script, Answer answer) {
+    scripts.push_back([=, this] { evaluate(script, nullptr, answer); });
+    loadWhenReady();
+}
 
 void WpePage::evaluate(const std::string& script, const char* world, Answer answer) {
     webkit::evaluate(

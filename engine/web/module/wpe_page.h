@@ -23,6 +23,7 @@ public:
     void show(bool visible) override;
     void next() override;
     void keep(const std::vector<Cookie>& cookies) override;
+    void keepOnly(const std::vector<Cookie>& cookies) override;
     void restore(const std::vector<Cookie>& cookies) override;
     void load(const std::string& address, bool first) override;
     void back() override;
@@ -35,6 +36,8 @@ public:
 private:
     void exported(wpe_fdo_shm_exported_buffer* buffer);
     void evaluate(const std::string& script, const char* world, Answer answer);  // null: the page's
+    gpointer delayLoad();
+    static void endDelay(GObject*, GAsyncResult*, gpointer delay);
     void loadWhenReady();
     bool decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type);
     bool decideOnAnswer(WebKitPolicyDecision* decision);
@@ -63,6 +66,7 @@ private:
     double refusals = 0;  // lately
     gint64 lastRefusal = 0;
     int cookiesUnderWay = 0;
+    std::vector<std::function<void()>> scripts;  // that wait for them
     bool broken = false, leaving = false, opened = false, opensFirst = false;
     PageHistory history;
     wpe_view_backend_exportable_fdo* exportable = nullptr;
