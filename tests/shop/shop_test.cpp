@@ -255,6 +255,20 @@ TEST_F(ShopTest, APageThatFillsTheHistoryHoldsNobody) {
     EXPECT_TRUE(waitFor([] { return stands("game_list"); }));
 }
 
+TEST_F(ShopTest, TheWayBackHoldsAfterAPageThatHasGoneBackByItself) {
+    CanvasWebView::Show("kupola/public/game_list.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    open()->web().open(Constant::BaseShop.address() + "kupola/public/bags.aspx");
+    ASSERT_TRUE(waitFor([] { return stands("bags"); }));
+    open()->web().run("history.back()");
+    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
+    for (int link = 0; link < 40; ++link) {
+        open()->web().run(concat("location = 'mine.aspx?", link, "'"));
+        ASSERT_TRUE(waitFor([=] { return stands(concat("?", link)); }));
+        ASSERT_TRUE(open()->web().canGoBack()) << link;
+    }
+}
+
 TEST_F(ShopTest, APageKnowsWhetherItIsSeen) {
     CanvasWebView::Show("kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([] { return stands("game_list"); }));

@@ -2,7 +2,9 @@
 
 namespace engine::web {
 
-static constexpr const char* sentForm = "sent form";  // on a place
+// Marks on a place.
+static constexpr const char* sentForm = "sent form";
+static constexpr const char* wasOpened = "was opened";
 
 bool sendsForm(WebKitNavigationAction* action) {
     return !g_strcmp0(webkit_uri_request_get_http_method(webkit_navigation_action_get_request(action)), "POST");
@@ -21,7 +23,7 @@ void PageHistory::leave(WebKitNavigationAction* action) {
 
 void PageHistory::meet(bool opened) {
     reached = place();
-    if (opened) first = reached;
+    if (opened && place()) g_object_set_data(G_OBJECT(place()), wasOpened, GINT_TO_POINTER(true));
     elsewhere = false;
 }
 
@@ -34,7 +36,7 @@ WebKitBackForwardListItem* PageHistory::placeBefore() const {
     int steps = -1;
     while (reached && at && at != reached) at = webkit_back_forward_list_get_nth_item(list(), steps--);
     if (!at) at = place(), steps = -1;  // a step has led even further
-    for (; at && at != first; --steps) {
+    for (; at && !g_object_get_data(G_OBJECT(at), wasOpened); --steps) {
         at = webkit_back_forward_list_get_nth_item(list(), steps);
         if (at && !g_object_get_data(G_OBJECT(at), sentForm)) return at;
     }

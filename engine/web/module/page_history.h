@@ -33,7 +33,6 @@ private:
 
     WebKitWebView* view;
     bool elsewhere = false;
-    const void* first = nullptr;    // the place that was opened last
     const void* reached = nullptr;  // where a page has come or a step leads, until the player touches what stands there
 };
 
