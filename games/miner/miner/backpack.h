@@ -20,7 +20,8 @@ struct Backpack {
     }
     /// How many the shop's dialog offers.
     int getPropsBalance(BackpackType size) const {
-        return std::max(0, (size == BackpackType::plus ? 20 : 10) - QueryPropsCount());
+        const int room = size == BackpackType::normal ? 10 : size == BackpackType::plus ? 30 : 99;
+        return std::max(0, room - QueryPropsCount());
     }
     /// Whether the shop sells any in the middle of a game.
     bool hasRoom(BackpackType size) const {

@@ -179,7 +179,7 @@ void GameControl::useingEnergy(int points) {
     player.health -= points;
     if (player.health > 0) return;
     player.died = true;
-    backpack = {};
+    lost = std::exchange(backpack, {});
     ListPropsItems.clear();
     maps.tell({Event::Died, player.position, maps.LEVEL});
 }
@@ -189,7 +189,13 @@ void GameControl::takeEnergy(int points) {
     maps.sound(AudioType::Rewards);
 }
 
-void GameControl::gameRespawn() { delayed.push_back({frames(2), Step::respawn}); }
+void GameControl::gameRespawn() {
+    for (const auto& [kind, number] : lost.BackpackList) {
+        backpack.BackpackList[kind] += number;
+        show(kind, number);
+    }
+    delayed.push_back({frames(2), Step::respawn});
+}
 
 // --- levels ---
 

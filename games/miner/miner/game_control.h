@@ -74,6 +74,7 @@ private:
     void smashColours();
 
     std::vector<Delayed> delayed;
+    Backpack lost;  ///< with the last energy; a revive brings it back
     int refreshTimeLeft = frames(0.5f), saveCount = 1;
 };
 

@@ -85,8 +85,8 @@ void Play::UserExit() {
     if (const auto saved = game.save()) keep(*saved);
 }
 
-void Play::onRunLeft(Leaving why) {
-    if (why == Leaving::forReplay) keepBackpackForNextGame();
+void Play::onRunLeft(Leaving) {
+    keepBackpackForNextGame();
     if (begun) UserExit();
 }
 

@@ -24,7 +24,7 @@ void fillGameOver(GameOver& report);
 /// The bag between two scenes. It is on the disk, as props may have been paid for.
 Backpack carriedBackpack();
 void carry(const Backpack& backpack);
-/// A new game begins with an empty bag, unless something was bought for it.
+/// After a game's end a new one begins with an empty bag, unless something was bought for it.
 void keepBackpackForNextGame();
 void prepareBackpack(bool newGame);
 void emptyBackpack();

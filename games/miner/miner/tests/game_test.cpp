@@ -83,6 +83,7 @@ TEST_F(MinerGame, AGameContinuedAboveTheFloorKeepsItsRewardAndIsNotReportedAgain
 TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
     giveGems(1);
     start();
+    game().take(BlockType::diamondRed, 3);
     game().player.health = 1;
     digDown();
     player.wait(3);
@@ -100,6 +101,7 @@ TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
     EXPECT_EQ(BaseUser::GetLuckyGems(), gems - 1);
     EXPECT_TRUE(the<Play>().digging() && game().player.isPlayable());
     EXPECT_EQ(game().player.health, 100);
+    EXPECT_EQ(game().ListPropsItems.at(0).Number, 3) << "the bag comes back";
     const int depth = report["level_score"].toInt();
     reportLevelComplete(1, {0, 90});
     answers();
@@ -147,6 +149,18 @@ TEST_F(MinerGame, WhatIsBoughtIsOnTheDiskAndAFullBagIsNotChargedFor) {
     EXPECT_EQ(toasts.back(), "背包已满！");
     EXPECT_EQ(BaseUser::GetLuckyGems(), gems - 1);
     EXPECT_EQ((*engine::Json::parse(engine::settings().getText("MinerBackpack")))["props"]["103"].toInt(), 10);
+}
+
+TEST_F(MinerGame, WhatWasBoughtForAGameThatIsLeftIsInTheNextOneToo) {
+    start();
+    game().take(BlockType::diamondPurple, 3);
+    while (game().player.posY < 4) digDown();
+    player.key("escape");
+    tap("离开");
+    tap("新游戏");
+    player.wait(2.5);
+    ASSERT_FALSE(game().ListPropsItems.empty());
+    EXPECT_EQ(game().ListPropsItems[0].Number, 3);
 }
 
 TEST_F(MinerGame, TheMineStandsStillBehindPauseShopAndBag) {
