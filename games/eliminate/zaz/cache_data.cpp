@@ -44,7 +44,9 @@ CacheData CacheData::of(const Board& board, int level, int score) {
                    timesBought(PopPropsType::changeColor),
                    timesBought(PopPropsType::resetBlock),
                    timesBought(PopPropsType::hammer),
-                   std::vector<std::vector<int>>(WIDTH)};
+                   std::vector<std::vector<int>>(WIDTH),
+                   timesBought(PopPropsType::revive),
+                   int(propInHand())};
     for (Index cell : board.cells()) data.blocks[cell.x].push_back(board[cell]);
     return data;
 }
@@ -60,6 +62,8 @@ void CacheData::restoreProps() const {
     setTimesBought(PopPropsType::changeColor, changeColor);
     setTimesBought(PopPropsType::resetBlock, resetBlock);
     setTimesBought(PopPropsType::hammer, hammer);
+    setTimesBought(PopPropsType::revive, revive);
+    setPropInHand(PopPropsType(inHand));
 }
 
 void SetCacheData(const std::optional<CacheData>& data) {

@@ -43,6 +43,7 @@ void Main::continueRun() {
     const CacheData saved = *GetCacheData();
     shell.user().set("newGame", false);
     previousScore = shell.user().score = saved.score;
+    shell.user().set("prevScore", saved.prevScore);
     saved.restoreProps();
     levels->enter(saved.level);
     board = saved.board();
@@ -50,10 +51,13 @@ void Main::continueRun() {
     if (propInHand() != PopPropsType::nothing && gameState == GameState::running) props->takeUp(propInHand());
 }
 
-void Main::onRunLeft(Leaving why) {
-    if (why == Leaving::forReplay) return SetCacheData({});
-    SetCacheData(CacheData::of(board, shell.user().level, shell.user().score));
-    shell.save();  // with `prevScore`, for a revive
+void Main::onRunLeft(Leaving why) { why == Leaving::forReplay ? SetCacheData({}) : keep(); }
+
+void Main::keep() {
+    CacheData left = CacheData::of(board, shell.user().level, shell.user().score);
+    left.prevScore = shell.user().number("prevScore");
+    SetCacheData(left);
+    shell.save();
 }
 
 // Who leaves goes on later; a product is won in one go.

@@ -29,6 +29,7 @@ public:
     void recolor(Index cell, int colorType);
     void onResetBlock();
     void resume();  ///< after a prop
+    void keep();    ///< the run, for "continue"
 
     void awake() override;
     void startRun() override;

@@ -130,6 +130,7 @@ void PopProps::onPropsUse(PopPropsType type) {
         takeUp(type);
     }
     countPurchase(main.shell, type);
+    main.keep();
 }
 
 void PopProps::takeUp(PopPropsType type) {

@@ -92,6 +92,9 @@ TEST_F(ZazPlay, TapsAndPropsWaitForAPopAndForTheLevelsEnd) {
 
 TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
     continueWith(boardOf({"001"}), 2, 1200);
+    user().set("prevScore", 700);
+    tapProp(2);
+    pay("购买");
     leave();
     ChallengeUser challenge;
     challenge.sence = "Zaz";
@@ -104,7 +107,14 @@ TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
     ASSERT_TRUE(player.waitFor([&] { return player.sees("目标：1000 分"); }, 8)) << player.texts();
     EXPECT_EQ(user().level, 1);
     leave();
-    EXPECT_EQ(GetCacheData()->level, 2) << "the other run waits";
+    ChallengeUser::Remove();
+    engine::settings().setInt("revive", 3);  // other games count theirs there, too
+    open("PopHome");
+    goOn();
+    EXPECT_EQ(user().level, 2) << "the other run waits";
+    EXPECT_EQ(the<Main>().gameState, GameState::propshHammer);
+    EXPECT_EQ(user().number("prevScore"), 700);
+    EXPECT_EQ(timesBought(PopPropsType::revive), 0);
 }
 
 TEST_F(ZazPlay, LeavingAtALevelsEndOrBannerNeitherLosesNorRepeatsTheBonus) {
