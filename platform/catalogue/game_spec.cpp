@@ -61,6 +61,7 @@ Keep GameSpec::keepOf(Name field) const {
     if (field == "play") return registration.play;
     if (field == "score") return registration.score;
     if (field == "level") return registration.level;
+    if (field == "gain_gold") return Keep::counted;  // won and not yet stored in the account
     const bool grows = field == "best_score" || field == "best_level" || field == "total_completed";
     return grows ? Keep::larger : Keep::answered;
 }

@@ -39,6 +39,7 @@ enum class Keep : std::uint8_t {
     answered,
     answeredFromInitial,  ///< the answer's, raised to the initial value
     local,
+    counted,  ///< the answer's, and what was gained or used here since
     larger,
     smaller,  ///< of the two values above 0; 0 or less means "none yet"
     zero,

@@ -274,6 +274,47 @@ TEST_F(GameRecordTest, ANewPhoneGetsItsHintsBackWithThoseBoughtMeanwhile) {
     EXPECT_EQ(record.user().number("hints"), 70);
 }
 
+/// The account has 500 from another phone; 7 more are earned here before the first registration, 2 until its answer.
+TEST_F(GameRecordTest, WhatAnAccountOwnsOutlastsAFirstRegistrationThatFailsOrComesLate) {
+    const struct {
+        const char *how, *fault;
+        int asked, before, meanwhile;
+    } cases[] = {{"in time", "", 1, 0, 0},       {"late", "", 1, 0, 2},         {"after a run", "", 1, 7, 0},
+                 {"two under way", "", 2, 0, 2}, {"refused", "error", 1, 7, 2}, {"answered unseen", "lost", 1, 7, 2}};
+    for (const auto& [dappid, field] : {std::pair{"vezodAzazeveZive", "gold_coins"},
+                                        {"ZozAdeduVavo", "hint"},
+                                        {"ZorureDid", "gold_coins"},
+                                        {"miner", "gain_gold"}}) {
+        const GameSpec& game = *findByDappid(dappid);
+        GameRecord& record = GameRecord::of(game);
+        const auto earn = [&](int amount) {
+            if (amount == 0) return;
+            record.startRun();
+            record.user().add(field, amount);
+        };
+        for (const auto& [how, kind, asked, before, meanwhile] : cases) {
+            SCOPED_TRACE(concat(dappid, ": ", how));
+            newPhone();
+            control("account", Json().set("records", Json().set(dappid, Json().set(field, 500).set("play", 20))));
+            earn(before);
+            record.GameOverUpdate();
+            if (*kind) fault(kind);
+            for (int i = 0; i < asked; ++i) record.Register([](const GameUser*) {});
+            earn(meanwhile);
+            answers();
+            record.GameOverUpdate();
+            registers(game);
+            EXPECT_EQ(record.user().number(field), 500 + before + meanwhile);
+            newPhone();
+            registers(game);
+            EXPECT_EQ(record.user().number(field), 500 + before + meanwhile) << "on the server";
+            record.user().add(field, -400);
+            registers(game);
+            EXPECT_EQ(record.user().number(field), 100 + before + meanwhile) << "what is spent stays so";
+        }
+    }
+}
+
 TEST_F(GameRecordTest, AShorterTimeIsBetterWhereTheCatalogueSaysSo) {
     const GameSpec& game = *findByDappid("fifteenPuzzle");
     ToyGame puzzle(game);

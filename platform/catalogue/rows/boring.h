@@ -57,9 +57,10 @@ inline constexpr GameSpec boring[] = {
         .farm = {.order = 15, .target = 18},
         .record = {
             .fields = {
-                {.name = "stars", .initial = "100"},
+                {.name = "stars", .initial = "100", .keep = Keep::counted},
                 {.name = "best_score_sliding", .keep = Keep::larger},
-                {.name = "best_score_time", .keep = Keep::larger}, {"earning", FieldType::real},
+                {.name = "best_score_time", .keep = Keep::larger},
+                {.name = "earning", .type = FieldType::real, .keep = Keep::counted},
                 {"_mode"},
             },
         },
@@ -159,7 +160,7 @@ inline constexpr GameSpec boring[] = {
         .dappid = "ZevedIz",
         .scenes = {"ZevedIzMain"},
         .farm = {.order = 57, .target = 33},
-        .record = {.fields = {{"money"}, {"gold_coins", FieldType::decimal}}},
+        .record = {.fields = {{.name = "money", .keep = Keep::counted}, {"gold_coins", FieldType::decimal}}},
         .registration = {.score = Keep::local},
         .gameOver = {
             .plays = {.atStart = 1, .atReplay = 1},

@@ -23,7 +23,7 @@ inline constexpr GameSpec brain[] = {
         .farm = {.order = 4, .target = 5, .levelTask = true},
         .record = {
             .fields = {
-                {"difficulty"}, {.name = "hints", .initial = "5"},
+                {"difficulty"}, {.name = "hints", .initial = "5", .keep = Keep::counted},
                 {.name = "currentLevel", .keep = Keep::local}, {"best_easy_level"},
                 {"best_medium_level"}, {"best_advanced_level"}, {"best_expert_level"},
                 {"best_master_level"},
@@ -73,7 +73,7 @@ inline constexpr GameSpec brain[] = {
         .scenes = {"ZozAdeduVavoHome", "ZozAdeduVavoLevelMenu", "ZozAdeduVavoMain"},
         .playSceneName = "ZozAdeduVavoMain",
         .farm = {.order = 8, .target = 6, .levelTask = true},
-        .record = {.fields = {{.name = "hint", .initial = "5"}}},
+        .record = {.fields = {{.name = "hint", .initial = "5", .keep = Keep::counted}}},
         .registration = {.refreshesUid = false, .level = Keep::local},
         .gameOver = {
             .bests = {{"level", "best_level"}},
@@ -146,7 +146,7 @@ inline constexpr GameSpec brain[] = {
         .record = {
             .fields = {
                 {"gold_coins", FieldType::decimal}, {"beginner_best_level"}, {"medium_best_level"},
-                {"master_best_level"}, {"expert_best_level"}, {"hint"},
+                {"master_best_level"}, {"expert_best_level"}, {.name = "hint", .keep = Keep::counted},
                 {.name = "current_level", .keep = Keep::local},
                 {.name = "current_pack_name", .type = FieldType::text, .keep = Keep::local},
             },
@@ -237,7 +237,7 @@ inline constexpr GameSpec brain[] = {
         .dappid = "ZuzaZevu",
         .scenes = {"ZuzaZevuMain"},
         .farm = {.order = 32, .target = 4, .levelTask = true},
-        .record = {.fields = {{"hint"}}},
+        .record = {.fields = {{.name = "hint", .keep = Keep::counted}}},
         .gameOver = {
             .bests = {{"total_completed", "best_level"}},
             .completion = {.total = Total::countedByGame, .completedAt = Completion::recordsTotal},
@@ -319,7 +319,7 @@ inline constexpr GameSpec brain[] = {
                 {.name = "chosen_world", .initial = "1"},
                 {.name = "current_level", .initial = "1", .keep = Keep::local},
                 {"beginner_best_level"}, {"advanced_best_level"}, {"master_best_level"},
-                {"expert_best_level"}, {.name = "hint", .initial = "5"},
+                {"expert_best_level"}, {.name = "hint", .initial = "5", .keep = Keep::counted},
             },
         },
         .registration = {.checkedAt = Place::homeScene, .level = Keep::local},
@@ -425,7 +425,7 @@ inline constexpr GameSpec brain[] = {
         .scenes = {"DurizavHome", "DurizavSelectLevel", "DurizavMain"},
         .playSceneName = "DurizavMain",
         .farm = {.order = 61, .target = 7, .levelTask = true},
-        .record = {.fields = {{.name = "hint", .initial = "5"}}},
+        .record = {.fields = {{.name = "hint", .initial = "5", .keep = Keep::counted}}},
         .registration = {.checkHours = 0, .level = Keep::local},
         .gameOver = {
             .bests = {{"level", "best_level"}},
@@ -529,7 +529,8 @@ inline constexpr GameSpec brain[] = {
         .farm = {.order = 79, .target = 5, .levelTask = true},
         .record = {
             .fields = {
-                {.name = "hint", .initial = "3"}, {.name = "bombs", .initial = "3"},
+                {.name = "hint", .initial = "3", .keep = Keep::counted},
+                {.name = "bombs", .initial = "3", .keep = Keep::counted},
                 {.name = "current_level", .keep = Keep::local},
             },
         },

@@ -89,7 +89,12 @@ inline constexpr GameSpec casual[] = {
         .scenes = {"DragMain"},
         .units = {{"level", Unit::points}},
         .farm = {.order = 49, .target = 210},
-        .record = {.fields = {{"win_count"}, {"level"}, {"best_level"}, {"pre_best_level"}}},
+        .record = {
+            .fields = {
+                {.name = "win_count", .keep = Keep::counted}, {"level"}, {"best_level"},
+                {"pre_best_level"},
+            },
+        },
         .registration = {.checkHours = 0},
         .gameOver = {
             .bests = {{"score", "best_score", "pre_best_score"}, {"level", "best_level"}},

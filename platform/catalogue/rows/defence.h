@@ -35,7 +35,7 @@ inline constexpr GameSpec defence[] = {
         .dappid = "ZaziziDarezoza",
         .scenes = {"ZaziziDarezozaMain", "ZaziziDarezozaUpgrade", "ZaziziDarezozaCharacter"},
         .farm = {.order = 59, .target = 1200},
-        .record = {.fields = {{"stars"}}},
+        .record = {.fields = {{.name = "stars", .keep = Keep::counted}}},
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1, .atReplay = 1}},
         .screens = {.replayDelay = 0.5f, .panelDelay = 0.5f},
@@ -55,7 +55,7 @@ inline constexpr GameSpec defence[] = {
         .farm = {.order = 73, .target = 110},
         .record = {
             .fields = {
-                {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::larger},
+                {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::counted},
                 {.name = "level", .initial = "1"}, {"best_level"}, {"pre_best_level"},
             },
         },

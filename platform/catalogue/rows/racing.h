@@ -18,7 +18,7 @@ inline constexpr GameSpec racing[] = {
         .dappid = "ZozodIveda",
         .scenes = {"ZozodIvedaMain", "Character"},
         .farm = {.order = 25, .target = 45},
-        .record = {.fields = {{"gold_coins", FieldType::decimal}}},
+        .record = {.fields = {{.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::counted}}},
         .registration = {
             .signature = {
                 {"ucode"}, {"mobile"}, {"dappid"}, {"score"}, {"best_score"}, {"pre_best_score"},
@@ -40,7 +40,12 @@ inline constexpr GameSpec racing[] = {
         .dappid = "ZedezaDureve",
         .scenes = {"ZedezaDureveMain"},
         .farm = {.order = 63, .target = 38},
-        .record = {.fields = {{"gold_coins", FieldType::decimal}, {"firstTime"}}},
+        .record = {
+            .fields = {
+                {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::counted},
+                {"firstTime"},
+            },
+        },
         .registration = {.refreshesUid = false},
         .gameOver = {.plays = {.atStart = 1}},
         .screens = {
@@ -65,8 +70,8 @@ inline constexpr GameSpec racing[] = {
             .fields = {
                 {"destroy_car"}, {"destroy_car_total"}, {"cash", FieldType::decimal},
                 {"best_cash", FieldType::decimal}, {"pre_best_cash", FieldType::decimal},
-                {"gold_coins", FieldType::decimal}, {"health", FieldType::real},
-                {"health_max", FieldType::real},
+                {.name = "gold_coins", .type = FieldType::decimal, .keep = Keep::counted},
+                {"health", FieldType::real}, {"health_max", FieldType::real},
             },
         },
         .registration = {.refreshesUid = false},
@@ -99,7 +104,8 @@ inline constexpr GameSpec racing[] = {
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::local}, {"best_level"},
-                {"pre_best_level"}, {"gold_coins"}, {.name = "_lost", .keep = Keep::local},
+                {"pre_best_level"}, {.name = "gold_coins", .keep = Keep::counted},
+                {.name = "_lost", .keep = Keep::local},
             },
         },
         .registration = {.refreshesUid = false},
@@ -124,7 +130,10 @@ inline constexpr GameSpec racing[] = {
         .scenes = {"RovozOderiMain"},
         .farm = {.order = 78, .target = 1200},
         .record = {
-            .fields = {{"wave_number"}, {"gold_coins"}, {"destroyed"}, {"destroyed_history"}},
+            .fields = {
+                {"wave_number"}, {"gold_coins"}, {"destroyed"},
+                {.name = "destroyed_history", .keep = Keep::counted},
+            },
         },
         .registration = {.score = Keep::local},
         .gameOver = {

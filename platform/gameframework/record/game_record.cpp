@@ -116,7 +116,9 @@ GameUser& GameRecord::user() {
     if (held) return *held;
     if (!engine::settings().getText(row.settingsKey()).empty())
         engine::logWarning("the record under ", row.settingsKey(), " can't be read");
-    return cache.put(GameUser(row));
+    GameUser fresh(row);
+    fresh.registered = false;
+    return cache.put(fresh);
 }
 
 void GameRecord::save() { cache.put(user()); }
@@ -132,15 +134,17 @@ void GameRecord::askRecord(float timeout, std::function<void(const GameUser* ans
     const auto uid = sent.uid;
     sent.takeAccount();
     if (!row.registration.refreshesUid) sent.uid = uid;
+    // A new phone first asks what the account has: its own few coins would take the place of that.
+    const GameUser told = sent.registered ? sent : GameUser(row);
     const std::string path = row.registerPath();
     const RegistrationSpec& registration = row.registration;
     ask({.endpoint = endpoint(row, path),
          .signs = registration.signature,
          .authorized = registration.authorized,
          .timeout = timeout},
-        asSent(sent), [this, answered, sent](const Answer& answer) {
-            GameUser record = withoutAmounts(user());  // other members that are missing keep their values
-            record.action = 0;  // some servers leave zeros out, and what was reached is known now
+        asSent(told), [this, answered, sent, told](const Answer& answer) {
+            GameUser record = withoutAmounts(told);  // other members that are missing keep their values
+            record.action = 0;                       // some servers leave zeros out, and what was reached is known now
             const bool good = answer.accepted() && engine::fromTree(answer.json(), record);
             known = known || (good && earnedIn(user()) == earnedIn(sent));
             refusals.hear(answer);
@@ -157,6 +161,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
     askRecord(ServerCall().timeout, [this, callback](const GameUser* answer, const GameUser& sent) {
         due = due || !answer;
         if (!answer) return callback(nullptr);
+        if (sent.registered != user().registered) return callback(&user());  // another first answer was quicker
         GameUser record = *answer;
         mend(record, user());
         GameUser& kept = cache.put(merged(record, sent));
@@ -164,6 +169,7 @@ void GameRecord::Register(Callback<GameUser> callback) {
             kept.update_time = DateTime::now();
             save();
         }
+        if (!sent.registered && sent.play > 0) Register([](const GameUser*) {});  // tells what was reached before
         callback(&kept);
     });
 }
@@ -184,6 +190,7 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
     GameUser result = answer;
     const Json initial = engine::toTree(GameUser(row)), before = engine::toTree(sent);
     const Json local = engine::toTree(current), answered = engine::toTree(answer);
+    const Json& told = sent.registered ? before : initial;
     if (earnedIn(current) != earnedIn(sent)) takeAmounts(result, current);  // the server may not have known
     for (const auto& [name, value] : answered.members()) {
         if (isBalance(name)) continue;
@@ -191,19 +198,18 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
         // What the player did since the request went out isn't undone.
         const bool changed = own.toText() != before[name].toText();
         Keep keep = isLocal(name) ? Keep::local : row.keepOf(name);
-        const bool judged = keep == Keep::larger || keep == Keep::smaller;
-        if (name == row.shop.hints && keep == Keep::answered) {
-            // Hints bought or used since then come on top of those that the server knows.
-            result.set(name, std::max(0, value.toInt() + own.toInt() - before[name].toInt()));
-            continue;
-        }
-        if (!judged && (running || changed)) keep = Keep::local;
+        const bool isNews = sent.registered || value.toText() != initial[name].toText();
+        const bool judged = keep == Keep::larger || keep == Keep::smaller || keep == Keep::counted;
+        if (!judged && (running || changed || !isNews)) keep = Keep::local;
         switch (keep) {
             case Keep::answered: break;
             case Keep::answeredFromInitial:
                 if (value.toDecimal() < initial[name].toDecimal()) result.set(name, initial[name]);
                 break;
             case Keep::local: result.set(name, own); break;
+            case Keep::counted:
+                result.set(name, std::max(Decimal(), value.toDecimal() + own.toDecimal() - told[name].toDecimal()));
+                break;
             case Keep::zero: result.set(name, 0); break;
             case Keep::larger:
             case Keep::smaller:
@@ -211,6 +217,7 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
                 break;
         }
     }
+    result.registered = true;
     if (rules.mergeAnswer) rules.mergeAnswer(result, answer, current);
     return result;
 }
@@ -316,8 +323,9 @@ void GameRecord::registerSoon() {
 }
 
 bool GameRecord::hasReport(RunKind kind) {
-    const bool always = kind == RunKind::normal ? row.gameOver.reportsAlways : row.gameOver.reportsChallenges;
-    return always || user().action > 0;
+    if (user().action > 0) return true;
+    // What is always told is the game's whole state: not in the place of one that this phone hasn't seen.
+    return kind == RunKind::normal ? row.gameOver.reportsAlways && user().registered : row.gameOver.reportsChallenges;
 }
 
 void GameRecord::SendGameOver(Callback<GameOver> callback, RunKind kind) {

@@ -39,6 +39,7 @@ struct GameUser : NamedFields<GameUser> {
     std::vector<OwnField> own;
 
     engine::DateTime update_time, create_time;
+    bool registered = true;  ///< not before a server has answered this phone's first registration
 
     bool meets(const When& when) const { return when.field.empty() || (*this)[when.field].text() == when.is; }
     void takeAccount();  ///< the signed-in player's fields, as requests carry them
@@ -61,6 +62,7 @@ struct GameUser : NamedFields<GameUser> {
                 visit(field.name.data(), field);
         }
         ENGINE_EACH(ENGINE_FIELD, update_time, create_time)
+        visit("_registered", self.registered);
     }
 
 private:

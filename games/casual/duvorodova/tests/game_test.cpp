@@ -168,6 +168,10 @@ TEST_F(DuvorOdovaTest, TheBoardComesBackFromTheServerOnAnotherPhone) {
     engine::stage().clear();
     answers();
     newPhone();
+    fault("status", "DuvorOdova");
+    enter();
+    ASSERT_TRUE(player.tap("50"));
+    answers();
     enter();
     EXPECT_EQ(levels(workshop()), (std::vector{1, 2, 0, 0}));
     EXPECT_EQ(workshop().numRun(), 1);
