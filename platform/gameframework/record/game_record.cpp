@@ -243,7 +243,6 @@ bool GameRecord::GameOverUpdate(RunKind kind) {
     running = false;
     if (kind == RunKind::challenge && !row.challenge.updatesRecord) return true;
     GameUser& record = user();
-    const GameOverSpec& over = row.gameOver;
     countEnd(record);
     judge(record);
     keepSum();
