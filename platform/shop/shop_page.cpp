@@ -111,7 +111,8 @@ void ShopPage::refreshCookies() {
     static std::string owner = BaseUser::GetUCode();  // of all cookies
     knownBy = BaseUser::GetAccessToken();
     knownAs = BaseUser::GetUCode();
-    web().setCookies(shopCookies(), std::exchange(owner, knownAs) != knownAs);
+    const std::string former = std::exchange(owner, knownAs);
+    web().setCookies(shopCookies(), !former.empty() && former != knownAs);  // a guest who signs in keeps his basket
 }
 
 void ShopPage::setBroken(bool now) {

@@ -166,7 +166,7 @@ void Shell::keepReached(Leaving why) {
 }
 
 void Shell::askFarmInRun() {
-    if (auto fruit = FarmTreeUser::GetFruitUser(spec.dappid); fruit && fruit->locked) askFarm();
+    if (FarmTreeUser::awaits(spec.dappid)) askFarm();
 }
 
 // Without a best there is nothing to judge, though 0 looks like a splendid time.
