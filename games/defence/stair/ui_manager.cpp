@@ -56,7 +56,7 @@ void UIManager::startRun() {
 }
 
 void UIManager::onResult() {
-    shell.user().level = 1;
+    if (struck.marked()) shell.user().level = 1;  // who has left may still wear what his level opens
     shell.user().score = 0;
     shell.save();
 }

@@ -109,4 +109,14 @@ TEST_F(StairPlay, ALevelCarriesTheScoreOnAndASkinOutlastsTheRun) {
     EXPECT_EQ(the<UIManager>().skin.id, Picture("horse-face").id);
 }
 
+TEST_F(StairPlay, WhoLeavesWithARecordMayWearWhatItsLevelOpens) {
+    openAndStart("ZorureDidMain");
+    user().best_score = 5, user().score = 10, user().level = 2;
+    player.key("escape");
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("离开"));
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+    EXPECT_TRUE(SkinManager(the<Shell>().spec).wear(1)) << "as the shop promises";
+}
+
 }  // namespace Tovani::Game::Defence::MG
