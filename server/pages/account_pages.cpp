@@ -220,7 +220,7 @@ Response promote(Visitor& visitor) {
     if (!friendly.isNull())
         code = fill(
             "<div class=\"card centre\" style=\"padding:16px\"><div "
-            "class=note>注册后到农场填写邀请码，两个人都有礼物</div><h1>{promo}</h1></div><br>",
+            "class=note>注册后到农场种下种子，在“领水滴”里填写邀请码，两个人都有礼物</div><h1>{promo}</h1></div><br>",
             {{"promo", friendly["promo"].text()}});
     return document(
         "果园",

@@ -154,7 +154,8 @@ Response confirmation(Visitor& visitor, const Json& order) {
     auto next = paid     ? goButton("shopping-bag", "继续逛", shopPage("index.aspx"))
                 : lapsed ? goButton("cart", "重新下单",
                                     shopPage("order_info.aspx", {{"product_id", order["product_id"].text()},
-                                                                 {"number", order["total_number"].text()}}))
+                                                                 {"number", order["total_number"].text()},
+                                                                 {"king_ucode", order["king_ucode"].text()}}))
                          : payButtons(order);
     auto fact = [](std::string_view name, const std::string& value) {
         return fill("<div><span class=note>{name}</span><span class=grow></span>{value}</div>",

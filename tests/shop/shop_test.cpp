@@ -748,7 +748,7 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
         CanvasWebView::Show(std::string("kupola/public/order_info.aspx?number=3&product_id=") + product);
     };
     account = control("account", server::Json().set("cash_voucher", *Decimal::parse("80.567")));
-    buy("1001");
+    buy("1001&king_ucode=U1");
     ASSERT_TRUE(reads("送到哪里"));
     sendTo(*open(), "13800138000");
     ASSERT_TRUE(reads("¥6.44")) << "three cost 87";
@@ -766,6 +766,10 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     CanvasWebView::Show("kupola/public/mine.aspx");
     tap("失效");
     EXPECT_TRUE(reads("付过的钱会原路退回"));
+    tap("重新下单");
+    tap("微信支付");
+    ASSERT_TRUE(player.tap("付款成功"));
+    EXPECT_TRUE(reads("献礼成功")) << "it's still the king's";
 
     account = control("account", server::Json().set("cash_voucher", 100));
     buy("1015");
