@@ -45,7 +45,7 @@ void GameRow(Object& row, const LobbyData& data, int index) {
     addGame(row, data);
     leftLine(row, {196, 56}, 620, engine::concat(index + 1, ". ", data.name), look::rowTitleSize, look::ink);
     look::place(row, 196 + 120, 126, {240, 48}, "Stars").add<look::StarRow>().count = data.star;
-    leftLine(row, {460, 126}, 350, data.play > 0 ? engine::fill("玩过{0}次", data.play) : "还没玩过", look::noteSize,
+    leftLine(row, {460, 126}, 350, data.play > 0 ? engine::fill("玩过{0}次", data.play) : "等你来玩", look::noteSize,
              look::ink2);
 }
 
