@@ -23,7 +23,7 @@ template <class Record>
 void stamp(Record& record, const Record*) {
     record.update_time = engine::DateTime::now();
 }
-AccountRecord<ChallengeUser> challenges(challengeKey, {.prepare = stamp<ChallengeUser>});
+PhoneRecord<ChallengeUser> challenges(challengeKey, {.prepare = stamp<ChallengeUser>});
 AccountRecord<ProductChallengeInfo> products("ProductChallengeInfoUser", {.prepare = stamp<ProductChallengeInfo>});
 
 /// Kept until a server has accepted it.
@@ -42,7 +42,7 @@ std::map<std::string, std::vector<Callback<ChallengeUser>>> reports;  // those u
 std::vector<std::function<void()>> afterTelling;
 
 template <class Record>
-void start(AccountRecord<Record>& records) {
+void start(CachedRecord<Record>& records) {
     const Record* held = records.get();
     if (!held) return;
     Record record = *held;

@@ -255,6 +255,12 @@ TEST_F(AppTest, AChallengeBelongsToOneGameAndIsOfferedForThreeMinutes) {
 
     ChallengeUser::SetValidity();
     EXPECT_TRUE(ChallengeUser::Playing(*chosen));
+    const BaseUser player = *BaseUser::User();
+    const server::Json other = control("account", server::Json().set("mobile", "13900000000"));
+    BaseUser::createUser(*engine::fromJson<BaseUser>(other.toText()));
+    EXPECT_FALSE(ChallengeUser::Data());
+    BaseUser::createUser(player);
+    EXPECT_TRUE(ChallengeUser::Playing(*chosen)) << "it waits for who has said yes to it";
     ChallengeUser run = *ChallengeUser::Data();
     run.score = run.asc ? run.pass + 1 : 1;
     EXPECT_TRUE(run.isWonBy(run.score));
