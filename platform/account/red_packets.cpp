@@ -10,13 +10,13 @@ using engine::DateTime;
 
 namespace {
 
-AccountRecord<DailyReward> packets("DailyReward");
+PhoneRecord<DailyReward> packets("DailyReward");
 
 void stampWelcome(WelcomeInfo& info, const WelcomeInfo*) {
     const engine::TimeSpan age = TimeHelper::GetDateDiffSpan(DateTime::now(), info.create_time);
     if (age >= engine::TimeSpan::fromMinutes(1)) info.update_time = DateTime::now();
 }
-AccountRecord<WelcomeInfo> welcomes("WelcomeInfoUser", {.prepare = stampWelcome});
+PhoneRecord<WelcomeInfo> welcomes("WelcomeInfoUser", {.prepare = stampWelcome});
 
 int today() { return DateTime::today().dayOfYear(); }
 

@@ -6,6 +6,7 @@
 #include "platform/hub/user/welcome_controller.h"
 #include "platform/kit/dialog.h"
 #include "tests/games/play_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::test {
 
@@ -111,7 +112,9 @@ TEST_F(UserPanels, TheDaysRedPacketSurvivesBadAnswersAndIsPaidOnce) {
     EXPECT_EQ(toasts.back(), "您已经领了：¥50.00元");
 
     wait(0.1);
-    AccountOwned::forgetAll();  // another phone doesn't know that
+    AccountOwned::forgetAll();  // somebody else has had this phone meanwhile
+    EXPECT_GT(WelcomeInfo::GetSalary(), 0);
+    newPhone();  // which doesn't know that
     open("Shop");
     tap("身份");
     tap("每日红包 50元");
@@ -298,7 +301,7 @@ TEST_F(UserPanels, WhoHasHadTheWelcomeGiftIsToldSoOnANewPhone) {
     see("恭喜您获得");
     for (const std::vector<const char*>& taps : {std::vector{"直接领取"}, {"摘下来", "拆红包"}}) {
         wait(0.1);
-        AccountOwned::forgetAll();
+        newPhone();
         open("Loading3");
         for (const char* text : taps) tap(text);
         answers();
