@@ -17,8 +17,8 @@ void FarmRow(engine::Object& card) {
 }
 
 void ItemShopShoeView(engine::Object& card) {
-    addBanner(card, Game::Palette::strawberry, "换季穿新鞋", "跑鞋、短靴都在这里").onTapped = [] {
-        openShopPage(productListPage(7));
+    addBanner(card, Game::Palette::strawberry, "换季穿新鞋", "轻一点，跑远一点").onTapped = [] {
+        openShopPage(productListPage(7, 701));
     };
     engine::Object& ad = look::place(card, 800, 146, {220, 220}, "Products");
     for (const char* product : {"running-shoe", "hiking-boot"}) look::sprite(ad, {110, 110}, product, 220);
