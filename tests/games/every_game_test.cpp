@@ -96,6 +96,9 @@ TEST_P(Game, GivesItsFruitAlsoToWhoLeavesTheRun) {
     app::enterFromTree(game);
     const app::Verdict left = app::playAndLeave(player, account, game);
     EXPECT_TRUE(left.good) << left.line;
+    const int score = Tovani::Game::GameRecord::of(game).user().score;
+    player.wait(6);
+    EXPECT_EQ(Tovani::Game::GameRecord::of(game).user().score, score) << "it goes on behind its result";
 }
 
 constexpr int fortune = 1'234'567;

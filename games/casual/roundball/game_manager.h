@@ -17,6 +17,7 @@ public:
 
     void awake() override;
     void startRun() override;
+    void giveUp(Leaving why) override { running = false, GameScene::giveUp(why); }
     void onResult() override { fading->BeginFade(-1); }
     void update() override;
     void draw(engine::Painter& p) override;

@@ -14,6 +14,7 @@ public:
     void awake() override;
     void fillStart(look::Panel& panel) override;
     void startRun() override;
+    void giveUp(Leaving why) override { run.gameStarted = false, GameScene::giveUp(why); }
     void onResult() override;
     std::vector<look::Panel::Choice> ways() override;
     void update() override;
