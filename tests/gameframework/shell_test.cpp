@@ -395,11 +395,14 @@ TEST_F(ShellTest, ARunThatGoesOnAfterPausesIsReportedByItsEndAlone) {
         ASSERT_TRUE(player.tap("继续"));
     }
     EXPECT_TRUE(newRequests().empty());
-    endRunWith(60);
+    endRunWith(40);  // as it stood at the last pause
     answers();
     const server::Json::List requests = newRequests();
     ASSERT_EQ(requests.size(), 1u);
-    EXPECT_EQ(requests[0]["body"]["best_score"].toInt(), 60);
+    const server::Json& report = requests[0]["body"];
+    EXPECT_EQ(report["best_score"].toInt(), 40);
+    EXPECT_EQ(report["pre_best_score"].toInt(), 5);
+    EXPECT_EQ(report["action"].toInt(), 1);
 }
 
 TEST_F(ShellTest, AWonProductIsKeptWhicheverWayItsRunIsLeft) {

@@ -1,4 +1,6 @@
+#include "engine/core/concat.h"
 #include "engine/core/time.h"
+#include "engine/data/settings.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "engine/sound/sound.h"
@@ -17,6 +19,9 @@ using namespace engine;
 
 static Ref<Shell> askingFarm;  // reports in mid-run may follow each other faster than it answers
 
+/// Whether the game's saved run has been told and paid.
+static std::string toldKey(const GameSpec& game) { return concat(game.dappid, "Told"); }
+
 void Shell::startRun(Start how) {
     if (state == Playing) return;
     if (!game->mayStart()) return refuseStart();
@@ -31,13 +36,13 @@ void Shell::startRun(Start how) {
         record().resumeRun();
         game->continueRun();
     } else {
+        settings().remove(toldKey(spec));
         record().startRun(how == Start::replay);
         game->startRun();
     }
     goal = findGoal();  // the game has set its mode by now
     if (isForProduct()) run.from = user()[spec.challenge.value].toDouble();
-    // Left where it stands at the best, it has been told and paid.
-    run.reported = goesOn && marksBest() && user()[best().value].toDouble() >= user()[best().best].toDouble();
+    run.reported = goesOn && settings().getInt(toldKey(spec)) != 0;
 }
 
 void Shell::refuseStart() {
@@ -73,15 +78,16 @@ void Shell::endRun(Ending how) {
 }
 
 // A run is told and paid once, by its first end. What it reached after a revive goes with the next registration.
-// During a pause its report is put by: it goes out when the run is over, unless that brings a better one.
+// During a pause its report is put by, and taken back when the run goes on to an end.
 void Shell::sendEnd(bool paused) {
+    if (!run.putBy.empty()) run.reported = !takeBack(std::exchange(run.putBy, {}));
     const bool tells = record().hasReport();
-    run.newBest = run.newBest || user().action > 0;
-    if (tells && !run.putBy.empty()) run.reported = !takeBack(std::exchange(run.putBy, {}));
     if (run.reported && tells) record().registerSoon();
     else if (!paused) sendReport();
     else if (tells) run.putBy = keepReport(record(), chestOfRun());
-    run.reported = run.reported || (tells && !paused);
+    if (paused) return;
+    run.newBest = run.newBest || user().action > 0;
+    run.reported = run.reported || tells;
 }
 
 // Goes out before the result is shown, so that leaving the game at once costs nothing.
@@ -149,7 +155,8 @@ bool Shell::hasReached() {
         return value.toDouble() > run.from && ChallengeUser::Data()->isWonBy(value);
     }
     const bool full = goal && goal->counts && user()[goal->value].toDouble() >= goal->target;
-    return run.newBest || full || (marksBest() && user()[best().value].toDouble() > user()[best().best].toDouble());
+    const bool passed = marksBest() && user()[best().value].toDouble() > user()[best().best].toDouble();
+    return run.newBest || full || passed || top->showsRecord();
 }
 
 // It holds for whoever leaves the run, too, or is called away and may not come back.
@@ -160,9 +167,14 @@ void Shell::keepReached(Leaving why) {
         ChallengeUser::End(user()[spec.challenge.value].toDecimal());
         return ChallengeUser::TellUnheard();
     }
+    const bool paused = why == Leaving::appPaused;
+    const GameUser before = user();
     record().updateInRun();
-    sendEnd(why == Leaving::appPaused);
+    sendEnd(paused);
     askFarmInRun();
+    if (game && game->hasSavedRun()) settings().setInt(toldKey(spec), run.reported || !run.putBy.empty());
+    settings().save();
+    if (paused) user() = before;  // only the disk knows, should the phone end the app: the run may go on
 }
 
 void Shell::askFarmInRun() {

@@ -131,6 +131,23 @@ TEST_F(ZazPlay, LeavingAtALevelsEndOrBannerNeitherLosesNorRepeatsTheBonus) {
     EXPECT_EQ(user().number("prevScore"), 1940);
 }
 
+TEST_F(ZazPlay, ARunThatWasLeftWithANewBestIsPaidOnce) {
+    continueWith(boardOf({"001"}), 2, 1200);
+    user().best_score = 1000;
+    player.wait(0.2);
+    newRequests();
+    leave();
+    EXPECT_EQ(user().best_score, 1200);
+    answers();
+    ASSERT_TRUE(player.tap("收下"));
+    goOn();
+    user().level = 3;
+    the<Shell>().endRun({.delay = 0});
+    answers();
+    EXPECT_EQ(std::ranges::count_if(newRequests(), [](auto& e) { return e["path"].text().ends_with("/PopGameOver"); }),
+              1);
+}
+
 TEST_F(ZazPlay, AScoreEqualToTheGoalLosesAndAReviveGoesBackToTheLevelsStart) {
     continueWith(boardOf({"00"}), 2, 980);
     user().set("prevScore", 700);
