@@ -143,7 +143,8 @@ private:
 
     // A run: shell/run.cpp
     bool underWay() const { return state == Playing || state == Paused; }
-    bool isBetweenSteps() const { return state == Over && !run.ending.counts; }  // of a longer run
+    // Of a longer run.
+    bool isBetweenSteps() const { return (state == Settling || state == Over) && !run.ending.counts; }
     bool isForProduct() const { return goal && !goal->challenge.empty(); }
     bool hasReached();
     void keepReached(Leaving why);

@@ -163,6 +163,14 @@ TEST_F(JHPlayTest, WhatWasPassedCountsWhenTheRunIsLeft) {
     EXPECT_EQ(the<Tovani::Game::Shell>().user().level, 2);
 }
 
+TEST_F(JHPlayTest, WhatWasPassedCountsAlsoForWhoIsCalledAwayBeforeItsPanel) {
+    engine::dice().seed(3);
+    openAndStart("DerivAdezoMain");
+    for (int i = 0; i < 400 && the<Tovani::Game::Shell>().playing(); ++i) findTheGap();
+    the<Tovani::Game::Shell>().onAppPause(true);
+    EXPECT_EQ(user().best_level, 1);
+}
+
 TEST_F(JHPlayTest, ARevivedBallGoesOnInItsLevelOnce) {
     open("DerivAdezoMain");
     auto& shell = the<Tovani::Game::Shell>();
