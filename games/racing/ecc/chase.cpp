@@ -170,11 +170,20 @@ void Chase::GameOver() {
     camera->shake(0.5f, 0.5f);
     shell.shout({0, 0, -4}, reason);
     sounds().play("fail");
-    shell.endRun({.reason = reason,
-                  .facts = {{"collision", "撞毁", concat(run.destroy_car - 1, "辆")},  // its own is counted too
-                            {"coin", "金币", concat("+", look::grouped(run.cash))}},
-                  .buttons = {{"ui/store", "车库", [this] { ECCShop::open(shell); }}},
-                  .delay = run.gameOverDelay});
+    end({.reason = reason, .delay = run.gameOverDelay});
+}
+
+void Chase::giveUp(Leaving) {
+    run.gameStarted = false;
+    end({.delay = 0});
+}
+
+void Chase::end(Ending ending) {
+    const int others = run.destroy_car - (run.isGameOver ? 1 : 0);
+    ending.facts = {{"collision", "撞毁", concat(others, "辆")},
+                    {"coin", "金币", concat("+", look::grouped(run.cash))}};
+    ending.buttons = {{"ui/store", "车库", [this] { ECCShop::open(shell); }}};
+    shell.endRun(std::move(ending));
 }
 
 void Chase::drawMeshes(Renderer& renderer) {

@@ -14,7 +14,7 @@ public:
     void awake() override;
     void fillStart(look::Panel& panel) override;
     void startRun() override;
-    void giveUp(Leaving why) override { run.gameStarted = false, GameScene::giveUp(why); }
+    void giveUp(Leaving why) override;
     void onResult() override;
     std::vector<look::Panel::Choice> ways() override;
     void update() override;
@@ -34,6 +34,7 @@ private:
     void show(const Event& event);
     void writeRecord();
     void GameOver();
+    void end(Ending ending);
     void drawChaserSigns(engine::Painter& p) const;
     void drawDashboard(engine::Painter& p) const;
 };
