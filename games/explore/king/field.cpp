@@ -170,8 +170,8 @@ void Field::OnShowGameover(std::string reason) {
 
 // The report may have put the player on the farm's throne.
 void Field::onResult() {
-    KingUser::GetKing([](const KingUser*) {
-        if (KingUser::IsPlayer()) toast("你登上了农场的王位！");
+    KingUser::GetKing([reigned = KingUser::IsPlayer()](const KingUser*) {
+        if (!reigned && KingUser::IsPlayer()) toast("你登上了农场的王位！");
     });
 }
 

@@ -149,6 +149,13 @@ TEST_F(KingPlayTest, AKingMayPlayForTheLastFruit) {
     player.wait(0.5);
     ASSERT_TRUE(player.tap("开始"));
     EXPECT_TRUE(player.waitFor([&] { return scene() == "KingMain" && the<Shell>().playing(); })) << toasts.back();
+    user().score = 1;
+    the<Shell>().endRun({.delay = 0});
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("去果树"); })) << player.texts();
+    answers();
+    player.wait(1);
+    EXPECT_EQ(std::ranges::count(toasts, "你登上了农场的王位！"), 0) << "he reigned before";
+    EXPECT_EQ(refusal(), "您已经是国王了！");
 }
 
 TEST_F(KingPlayTest, FivePlaysADayAndAReplayIsAtCourt) {
