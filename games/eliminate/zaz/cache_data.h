@@ -18,8 +18,9 @@ void setPropInHand(PopPropsType type);
 struct CacheData {
     int level = 1, score = 0, changeColor = 0, resetBlock = 0, hammer = 0;
     std::vector<std::vector<int>> blocks;  ///< column by column
-    int revive = 0, inHand = 0;            ///< other runs count theirs meanwhile
-    int prevScore = 0;                     ///< at the level's start, where a revive goes back to
+    // Other runs count theirs meanwhile. An older version has left these where they are counted.
+    int revive = timesBought(PopPropsType::revive), inHand = int(propInHand());
+    std::optional<int> prevScore;  ///< at the level's start, where a revive goes back to
     RECORD(level, score, changeColor, resetBlock, hammer, blocks, revive, inHand, prevScore)
 
     static CacheData of(const Board& board, int level, int score);

@@ -43,7 +43,7 @@ void Main::continueRun() {
     const CacheData saved = *GetCacheData();
     shell.user().set("newGame", false);
     previousScore = shell.user().score = saved.score;
-    shell.user().set("prevScore", saved.prevScore);
+    if (saved.prevScore) shell.user().set("prevScore", *saved.prevScore);
     saved.restoreProps();
     levels->enter(saved.level);
     board = saved.board();

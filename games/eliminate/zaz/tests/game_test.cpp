@@ -117,6 +117,19 @@ TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
     EXPECT_EQ(timesBought(PopPropsType::revive), 0);
 }
 
+TEST_F(ZazPlay, ARunThatAnOlderVersionHasSavedKeepsItsHammerAndItsLevelsStart) {
+    engine::Json saved = engine::toTree(CacheData::of(boardOf({"001"}), 2, 1200)), older;
+    for (const char* name : {"level", "score", "changeColor", "resetBlock", "hammer", "blocks"})
+        older.set(name, saved[name]);
+    engine::settings().setText("CacheData", older.toText());
+    setPropInHand(PopPropsType::hammer);
+    open("PopHome");
+    user().set("prevScore", 700);
+    goOn();
+    EXPECT_EQ(the<Main>().gameState, GameState::propshHammer);
+    EXPECT_EQ(user().number("prevScore"), 700);
+}
+
 TEST_F(ZazPlay, LeavingAtALevelsEndOrBannerNeitherLosesNorRepeatsTheBonus) {
     continueWith(boardOf({"001"}), 1, 0);
     tapGem({0, 0});
