@@ -283,6 +283,7 @@ TEST_F(GameRecordTest, WhatAnAccountOwnsOutlastsAFirstRegistrationThatFailsOrCom
                  {"two under way", "", 2, 0, 2}, {"refused", "error", 1, 7, 2}, {"answered unseen", "lost", 1, 7, 2}};
     for (const auto& [dappid, field] : {std::pair{"vezodAzazeveZive", "gold_coins"},
                                         {"ZozAdeduVavo", "hint"},
+                                        {"ZorezaZodi", "hint"},
                                         {"ZorureDid", "gold_coins"},
                                         {"miner", "gain_gold"}}) {
         const GameSpec& game = *findByDappid(dappid);
@@ -302,6 +303,7 @@ TEST_F(GameRecordTest, WhatAnAccountOwnsOutlastsAFirstRegistrationThatFailsOrCom
             for (int i = 0; i < asked; ++i) record.Register([](const GameUser*) {});
             earn(meanwhile);
             answers();
+            registers(game);
             record.GameOverUpdate();
             registers(game);
             EXPECT_EQ(record.user().number(field), 500 + before + meanwhile);

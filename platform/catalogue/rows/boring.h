@@ -33,7 +33,7 @@ inline constexpr GameSpec boring[] = {
         .dappid = "zezidEzeZuze",
         .scenes = {"ZezidEzeZuzeMain"},
         .farm = {.order = 11, .target = 75},
-        .record = {.fields = {{"eggs"}}},
+        .record = {.fields = {{.name = "eggs", .keep = Keep::counted}}},
         .registration = {.authorized = false},
         .gameOver = {
             .sum = {.of = "score", .in = "eggs"},

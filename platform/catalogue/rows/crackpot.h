@@ -41,7 +41,7 @@ inline constexpr GameSpec crackpot[] = {
         .units = {{"score", Unit::metres}},
         .farm = {.order = 51, .target = 50000},
         .record = {.fields = {{"current_score"}, {.name = "boss", .keep = Keep::local}}},
-        .registration = {.refreshesUid = false, .play = Keep::answered},
+        .registration = {.refreshesUid = false, .play = Keep::counted},
         .gameOver = {.fields = {{"boss"}}},
     },
     {

@@ -22,7 +22,7 @@ inline constexpr GameSpec miner[] = {
                 {"backpack_type"}, {"gold"}, {.name = "_blows", .keep = Keep::local},
             },
         },
-        .registration = {.checkHours = 0, .checkedAt = Place::homeScene, .play = Keep::answered},
+        .registration = {.checkHours = 0, .checkedAt = Place::homeScene, .play = Keep::counted},
         .gameOver = {
             .bests = {
                 {"level", "best_level", "pre_best_level"},

@@ -104,7 +104,7 @@ inline constexpr GameSpec racing[] = {
         .record = {
             .fields = {
                 {.name = "level", .initial = "1", .keep = Keep::local}, {"best_level"},
-                {"pre_best_level"}, {.name = "gold_coins", .keep = Keep::counted},
+                {"pre_best_level"}, {.name = "gold_coins", .keep = Keep::local},
                 {.name = "_lost", .keep = Keep::local},
             },
         },
