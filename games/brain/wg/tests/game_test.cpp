@@ -150,6 +150,14 @@ TEST_F(WgPlay, TheDailyPuzzleGivesAHintAndShutsUntilMidnight) {
     EXPECT_EQ(user().total_completed, 0);
 }
 
+TEST_F(WgPlay, ANewPhoneHasAsManyHintsAsTheAccount) {
+    const auto values = server::Json().set("hint", 40).set("play", 9);
+    control("account", server::Json().set("records", server::Json().set("ZuzaZevu", values)));
+    enter();
+    answers();
+    EXPECT_EQ(user().number("hint"), 40);
+}
+
 TEST_F(WgPlay, ADamagedFileCostsNoBoughtHintsAndACategoryPaysOnce) {
     enter();
     user().set("hint", 40);
