@@ -68,6 +68,8 @@ void Play::loadLevels() {
 // As they would stand if the run ended now.
 LevelManager Play::saveLevels(LevelManager levels) {
     levels.onGameOverEvent();
+    // On a new phone the account's level may have come during the run.
+    if (shell.user().number("CurrentLevelIndex") > levels.currentLevelIndex) return levels;
     settings().setInt(countedKey, rungOf(levels));
     settings().setInt(achievedKey, levels.currentChallenge.achievedValue);
     settings().setInt(gamesKey, levels.currentChallenge.gamesPlayed);

@@ -85,4 +85,11 @@ TEST_F(TowerPlay, TheLadderGoesOnAfterAReplay) {
     EXPECT_TRUE(player.sees("PLACE 20 BLOCKS TOTAL (" + std::to_string(placed) + "/20)")) << player.texts();
 }
 
+TEST_F(TowerPlay, ARunDoesNotUndoALevelThatTheServerHasToldOfMeanwhile) {
+    openAndStart("RezirudErerevMain");
+    user().set("CurrentLevelIndex", 3);
+    the<Shell>().goHome();
+    EXPECT_EQ(GameRecord::of(*findByDappid("RezirudErerev")).user().number("CurrentLevelIndex"), 3);
+}
+
 }  // namespace Tovani::Game::Agile::TT
