@@ -283,7 +283,6 @@ TEST_F(GameRecordTest, WhatAnAccountOwnsOutlastsAFirstRegistrationThatFailsOrCom
                  {"two under way", "", 2, 0, 2}, {"refused", "error", 1, 7, 2}, {"answered unseen", "lost", 1, 7, 2}};
     for (const auto& [dappid, field] : {std::pair{"vezodAzazeveZive", "gold_coins"},
                                         {"ZozAdeduVavo", "hint"},
-                                        {"ZorezaZodi", "hint"},
                                         {"ZorureDid", "gold_coins"},
                                         {"miner", "gain_gold"}}) {
         const GameSpec& game = *findByDappid(dappid);

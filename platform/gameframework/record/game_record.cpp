@@ -197,8 +197,7 @@ GameUser GameRecord::merged(const GameUser& answer, const GameUser& sent) {
         const Json& own = local[name];
         // What the player did since the request went out isn't undone.
         const bool changed = own.toText() != before[name].toText();
-        const bool returns = !sent.registered && name == row.shop.hints;  // whichever way the game counts them later
-        Keep keep = isLocal(name) ? Keep::local : returns ? Keep::counted : row.keepOf(name);
+        Keep keep = isLocal(name) ? Keep::local : row.keepOf(name);
         const bool isNews = sent.registered || value.toText() != initial[name].toText();
         const bool judged = keep == Keep::larger || keep == Keep::smaller || keep == Keep::counted;
         if (!judged && (running || changed || !isNews)) keep = Keep::local;
