@@ -162,6 +162,15 @@ void Field::Lose() {
     shell.endRun(std::move(ending));
 }
 
+// The start that a number opens is the player's at once, whether or not the run gets a result.
+void Field::onRunLeft(Leaving why) {
+    GameUser& user = shell.user();
+    const int judged = user.best_level;
+    user.best_level = std::max(judged, user.level);
+    shell.save();
+    if (why == Leaving::appPaused) user.best_level = judged;  // it may still end with a new best
+}
+
 void Field::onPress(const Touch& touch) {
     if (!shell.playing() || board.selected()) return;
     finger = touch.finger;

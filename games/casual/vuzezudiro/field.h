@@ -19,6 +19,8 @@ public:
     void onRelease(const engine::Touch& touch) override;
     void onCancel(const engine::Touch& touch) override;
     void onPause(bool paused) override;
+    void onRunLeft(Leaving why) override;
+    void giveUp(Leaving) override { shell.endRun({.delay = 0}); }
     void fillStart(look::Panel& panel) override;
     look::Readings readings() const override;
 

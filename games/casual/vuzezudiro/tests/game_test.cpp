@@ -124,5 +124,19 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     EXPECT_EQ(user().level, 0) << "nothing was merged";
 }
 
+TEST_F(VuzeZudiroPlay, WhoLeavesMayStartFromTheNumberThatHeHasMade) {
+    open("DragMain");
+    answers();
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("开始"));
+    user().level = 10;
+    the<Shell>().onAppPause(true);
+    EXPECT_EQ(user().best_level, 0) << "the run may still end with it";
+    ASSERT_TRUE(player.tap("离开"));
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("10") && player.tap("开始"));
+    EXPECT_EQ(the<Field>().board.levelMax, 10);
+}
+
 }  // namespace
 }  // namespace Tovani::Game::Casual::VuzeZudiro
