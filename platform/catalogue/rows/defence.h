@@ -27,8 +27,8 @@ inline constexpr GameSpec defence[] = {
         .title = "射击",
         .help = {
             "拖动小虾，泡泡会自己射出去",
-            "每打中一下得 1 分，接住星星和道具",
-            "别让任何一只水母沉进沙里",
+            "每打中一下得 1 分，打破的那下不算",
+            "接住星星和道具，别让水母沉进沙里",
         },
         .friendIcon = "shrimp",
         .palette = Palette::melon,
