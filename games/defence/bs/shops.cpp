@@ -149,7 +149,9 @@ void UpgradeController::addRow(Row& row, float y) {
     row.button = look::button(card, {814, 116}, 260, {.kind = look::Kind::Go, .icon = "gem-stone"},
                               [this, &row] { upgrade(row); });
     row.button->onRefused = [&row] {
-        toast(DataController::level(row.key) < DataController::maxLevel ? "幸运宝石不足！" : "已经满级了");
+        toast(DataController::level(row.key) >= DataController::maxLevel ? "已经满级了"
+              : BaseUser::GetLuckyGems() < upgradePrice(row.key)         ? "幸运宝石不足！"
+                                                                         : "宝石要比价格多才能升级");
     };
 }
 
