@@ -393,7 +393,7 @@ void WpePage::load(const std::string& address, bool first) {
 
 void WpePage::loadWhenReady() {
     if (cookiesUnderWay) return;
-    for (const auto& script : std::exchange(scripts, {})) script();
+    for (const auto& step : std::exchange(steps, {})) step();
     if (wanted.empty()) return;
     opened = opensFirst;
     const std::string address = std::exchange(wanted, {});
@@ -401,12 +401,14 @@ void WpePage::loadWhenReady() {
 }
 
 void WpePage::back() {
-    if (!history.stepBack()) listener.noWayBack();
+    steps.push_back([this] {
+        if (!history.stepBack()) listener.noWayBack();
+    });
+    loadWhenReady();
 }
 
-/// With all cookies, too: it may lead to another page.
 void WpePage::run(const std::string& script, Answer answer) {
-    scripts.push_back([=, this] { evaluate(script, nullptr, answer); });
+    steps.push_back([=, this] { evaluate(script, nullptr, answer); });
     loadWhenReady();
 }
 

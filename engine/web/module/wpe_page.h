@@ -66,7 +66,7 @@ private:
     double refusals = 0;  // lately
     gint64 lastRefusal = 0;
     int cookiesUnderWay = 0;
-    std::vector<std::function<void()>> scripts;  // that wait for them
+    std::vector<std::function<void()>> steps;  // that wait for them, as they may lead to another page
     bool broken = false, leaving = false, opened = false, opensFirst = false;
     PageHistory history;
     wpe_view_backend_exportable_fdo* exportable = nullptr;
