@@ -65,7 +65,7 @@ void ShopPage::onEnable() {  // as the call ends when a tab is left
     every(0, 0.5f, [this, held = BaseUser::IsSignedIn()]() mutable {
         const bool again = !std::exchange(held, BaseUser::IsSignedIn()) && held;
         if (!view || knownBy == BaseUser::GetAccessToken()) return;
-        if (knownAs != BaseUser::GetUCode()) return restart();
+        if (isAnothers()) return restart();
         refreshCookies();
         if (again) view->run("location.replace(location)");
     });
@@ -79,7 +79,7 @@ void ShopPage::update() {
 }
 
 void ShopPage::show(const std::string& address) {
-    if (view && knownAs != BaseUser::GetUCode()) {  // nothing is left of another player's page
+    if (isAnothers()) {  // nothing is left of it
         for (auto* child : object().children()) child->destroy();
         shown = finished = false;
     }
@@ -98,6 +98,9 @@ void ShopPage::begin(std::function<void()> load) {
         if (self) self->load();
     });
 }
+
+/// A guest who signs in stays where he is.
+bool ShopPage::isAnothers() const { return !knownAs.empty() && knownAs != BaseUser::GetUCode(); }
 
 void ShopPage::load() {
     if (const auto next = std::exchange(toLoad, {})) next();

@@ -32,6 +32,7 @@ public:
     engine::Rect shownBox() const override { return object().rect(); }
 
 private:
+    bool isAnothers() const;
     void begin(std::function<void()> load);
     void load();
     void listen();

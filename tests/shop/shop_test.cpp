@@ -976,6 +976,18 @@ TEST_F(OrderTest, APageKnowsThePlayerWhoHasSignedInAgainOverIt) {
     EXPECT_TRUE(reads("我的订单")) << player.texts();
 }
 
+TEST_F(OrderTest, AGuestWhoSignsInOverAPageStaysThere) {
+    *BaseUser::User() = {};
+    BaseUser::RefuseToken(BaseUser::GetAccessToken());
+    CanvasWebView::Show("kupola/public/login_register_agreement.aspx", true);
+    ASSERT_TRUE(waitFor([] { return stands("agreement"); }));
+    open()->web().run("location = 'mine.aspx'");
+    ASSERT_TRUE(reads("还不认识你呢"));
+    signIn(account);
+    EXPECT_TRUE(reads("我的订单"));
+    EXPECT_TRUE(open()->web().canGoBack());
+}
+
 void killChildren(const char* kind) {
     for (int child : childProcesses()) {
         std::string name;
@@ -1122,9 +1134,11 @@ TEST_F(OrderTest, TheShopKeepsOnlyForTheSamePlayerWhatItHasStored) {
     tab.object().setActive(false);
     become("second", "3");
     CanvasWebView::Show("mine");
+    become("second", "renewed");
     shop.asked = false;
     EXPECT_TRUE(knows(*open(), "second"));
-    EXPECT_EQ(stored(*open()).find("teapot"), std::string::npos);
+    const std::string all = stored(*open());
+    EXPECT_TRUE(all.find("token=renewed") != all.npos && all.find("teapot") == all.npos) << all;
     tab.object().setActive(true);
     tab.show("mine");
     EXPECT_TRUE(knows(tab, "second"));
