@@ -335,6 +335,11 @@ void WpePage::endDelay(GObject*, GAsyncResult*, gpointer delay) {
 }
 
 void WpePage::keep(const std::vector<Cookie>& cookies) {
+    kept = cookies;
+    add(cookies);
+}
+
+void WpePage::add(const std::vector<Cookie>& cookies) {
     auto manager = webkit::cookies(view);
     for (auto& c : cookies) {
         GUri* place = g_uri_parse(c.address.c_str(), G_URI_FLAGS_NONE, nullptr);
@@ -353,10 +358,11 @@ void WpePage::keep(const std::vector<Cookie>& cookies) {
 void WpePage::keepOnly(const std::vector<Cookie>& cookies) {
     for (auto other : views)
         if (other != view) webkit_web_view_terminate_web_process(other);
-    const auto renew = [=, this] {
+    kept = cookies;
+    const auto renew = [this] {
         webkit_website_data_manager_clear(webkit::storage(view), WEBKIT_WEBSITE_DATA_ALL, 0, nullptr, endDelay,
                                           delayLoad());
-        keep(cookies);
+        add(kept);
     };
     renew();
     evaluate("0", nullptr, [=, delay = delayLoad(), self = self](const std::string&) {
@@ -380,7 +386,7 @@ void WpePage::restore(const std::vector<Cookie>& cookies) {
                 std::erase_if(gone, [&](const Cookie& cookie) { return cookie.name == name; });
             }
             g_list_free_full(kept, [](gpointer cookie) { soup_cookie_free(static_cast<SoupCookie*>(cookie)); });
-            if (*page) (*page)->keep(gone);
+            if (*page) (*page)->add(gone);
         },
         new Call(self, cookies));
 }

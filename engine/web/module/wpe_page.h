@@ -36,6 +36,7 @@ public:
 private:
     void exported(wpe_fdo_shm_exported_buffer* buffer);
     void evaluate(const std::string& script, const char* world, Answer answer);  // null: the page's
+    void add(const std::vector<Cookie>& cookies);
     gpointer delayLoad();
     static void endDelay(GObject*, GAsyncResult*, gpointer delay);
     void loadWhenReady();
@@ -65,6 +66,7 @@ private:
     std::vector<WebKitPolicyDecision*> waiting;
     double refusals = 0;  // lately
     gint64 lastRefusal = 0;
+    std::vector<Cookie> kept;  // last, by the app
     int cookiesUnderWay = 0;
     std::vector<std::function<void()>> steps;  // that wait for them, as they may lead to another page
     bool broken = false, leaving = false, opened = false, opensFirst = false;
