@@ -148,8 +148,9 @@ bool Shell::isJudged() const {
 // What the screen has said: the ring round the fruit is full, the product won, the best passed. Levels and times are
 // none before their end, and what never ends tells of itself.
 bool Shell::hasReached() {
-    if (!underWay() || spec.form == Form::level || spec.gameOver.lowerIsBetter || !spec.screens.offersReplay)
-        return false;
+    if (!underWay() || spec.gameOver.lowerIsBetter || !spec.screens.offersReplay) return false;
+    if (spec.form == Form::level)  // one of its modes may count points
+        return best().value == "score" && user()[best().value].toDouble() > user()[best().best].toDouble();
     if (ChallengeUser::Playing(spec)) {
         const Decimal value = user()[spec.challenge.value].toDecimal();
         return value.toDouble() > run.from && ChallengeUser::Data()->isWonBy(value);
@@ -169,9 +170,11 @@ void Shell::keepReached(Leaving why) {
     }
     const bool paused = why == Leaving::appPaused;
     const GameUser before = user();
+    const bool mayRipen = spec.form == Form::score;  // points open neither chest nor fruit in a game of levels
+    run.ending.chest = run.ending.chest && mayRipen;
     record().updateInRun();
     sendEnd(paused);
-    askFarmInRun();
+    if (mayRipen) askFarmInRun();
     if (game && game->hasSavedRun()) settings().setInt(toldKey(spec), run.reported || !run.putBy.empty());
     settings().save();
     if (paused) user() = before;  // only the disk knows, should the phone end the app: the run may go on

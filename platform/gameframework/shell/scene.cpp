@@ -42,7 +42,7 @@ void GameScene::fillStart(look::Panel& panel) { shell.describe(panel); }
 
 void GameScene::giveUp(Leaving) {
     onRunLeft(Leaving::forReplay);
-    shell.endRun({.delay = 0});
+    shell.endRun({.delay = 0, .chest = shell.spec.form == Form::score});
 }
 
 std::string GameScene::homeScene() const {

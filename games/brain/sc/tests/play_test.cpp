@@ -72,6 +72,20 @@ TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
     EXPECT_FALSE(player.sees("活力值"));
 }
 
+TEST_F(ScPlay, WhoLeavesAnEndlessRunKeepsItsBestScore) {
+    open("VozaveZidoviHome");
+    ASSERT_TRUE(player.tap("无尽模式"));
+    player.wait(0.5);
+    hit();
+    player.key("escape");
+    ASSERT_TRUE(player.tap("离开"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("新纪录"); }));
+    answers();
+    EXPECT_EQ(user().best_score, 1);
+    EXPECT_FALSE(sent("VozaveZidoviGameOver").isNull());
+    EXPECT_FALSE(player.sees("活力值"));
+}
+
 TEST_F(ScPlay, OnlyTheLevelsAskForTheFruitsTask) {
     const GameSpec& game = *findByDappid("VozaveZidovi");
     control("account", server::Json().set("fruits", game.farm.order));
