@@ -36,7 +36,16 @@ void SelectLevel(Shell& shell) {
                             .play = LoadLevel});
 }
 
-const auto game = GamePlay("RTB", "pantry").home<Home>().side(MENU, SelectLevel).world<GameController>();
+// The reports leave the total out, so the server's is that of the last registration.
+void countPassed(GameUser& merged, const GameUser&, const GameUser&) {
+    merged.total_completed = std::max(merged.total_completed, merged.best_level - 1);
+}
+
+const auto game = GamePlay("RTB", "pantry")
+                      .home<Home>()
+                      .side(MENU, SelectLevel)
+                      .world<GameController>()
+                      .record({.mergeAnswer = countPassed});
 
 }  // namespace
 

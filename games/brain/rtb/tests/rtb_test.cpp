@@ -105,4 +105,11 @@ TEST_F(RtbPlay, PassingALevelAgainOrFallingOpensNoFurtherOne) {
     EXPECT_EQ(user().play, plays);
 }
 
+TEST_F(RtbPlay, ANewPhoneCountsTheLevelsThatTheAccountHasPassed) {
+    control("account", *server::Json::parse(R"({"records": {"DudaDidUrivi": {"best_level": 9}}})"));
+    open("DudaDidUriviHome");
+    answers();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("已过 8 关"); }));
+}
+
 }  // namespace Tovani::Game::Brain::RTB
