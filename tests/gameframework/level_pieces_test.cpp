@@ -50,6 +50,20 @@ TEST_F(LevelPieces, ALockedPackSaysWhatOpensIt) {
     EXPECT_EQ(toasts, std::vector<std::string>{"先过草原"});
 }
 
+TEST_F(LevelPieces, APackOnAStartPanelOpensWhenTheServersAnswerComes) {
+    Shell& shell = anyShell();
+    bool answered = false, chosen = false;
+    auto& panel = look::Panel::onto(shell.canvas(), shell.palette);
+    addPackRows(panel, 1, [&](int) -> LevelPack {
+        return {.title = "雪山", .total = 60, .open = answered, .choose = [&] { chosen = true; }};
+    });
+    panel.open();
+    player.wait(1);
+    answered = true;
+    ASSERT_TRUE(player.tap("雪山"));
+    EXPECT_TRUE(chosen);
+}
+
 TEST_F(LevelPieces, TheShopSellsAProductIntoItsFieldUnderItsName) {
     Shell& shell = anyShell();
     HintShop::open(shell, {{.field = "score", .name = "bombs", .icon = "bomb", .noun = "炸弹", .packs = {{7, 45}}}});

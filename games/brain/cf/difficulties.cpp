@@ -8,21 +8,16 @@
 namespace Tovani::Game::Brain::CF {
 
 void addDifficulties(look::Panel& panel, Shell& shell, std::function<void()> chosen) {
-    std::vector<LevelPack> packs;
-    for (int difficulty = 0; difficulty < 5; ++difficulty) {
+    addPackRows(panel, 5, [&shell, chosen](int difficulty) -> LevelPack {
         const int passed = GetBestLevel(shell.user(), difficulty), total = totalLevel[difficulty];
         const auto choose = [&shell, difficulty, chosen] {
             shell.user().set("difficulty", difficulty);
             chosen();
         };
         const auto button = [=](engine::Painter& p) { drawSewnButton(p, {}, 100, difficulty + 1, passed >= total); };
-        packs.push_back({.title = difficultyName(difficulty),
-                         .passed = passed,
-                         .total = total,
-                         .choose = choose,
-                         .picture = button});
-    }
-    addPackRows(panel, packs);
+        return {
+            .title = difficultyName(difficulty), .passed = passed, .total = total, .choose = choose, .picture = button};
+    });
 }
 
 }  // namespace Tovani::Game::Brain::CF

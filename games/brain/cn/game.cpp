@@ -19,16 +19,15 @@ struct HomeController : GameScene {
     }
     void fillStart(look::Panel& panel) override {
         panel.scene(400, shell.spec.friendIcon, 400).title(std::string(shell.spec.title), look::gameTitleSize);
-        std::vector<LevelPack> packs;
-        for (int size : sizes) {
+        addPackRows(panel, std::ssize(sizes), [this](int index) -> LevelPack {
+            const int size = sizes[index];
             const auto station = [this, size](Painter& p) { drawStation(p, 92, size, shell.palette.pop, look::white); };
-            packs.push_back({.title = sizeName(size),
-                             .passed = GetBestLevel(shell.user(), size),
-                             .total = levelsOfASize,
-                             .choose = [this, size] { OnSelect(size); },
-                             .picture = station});
-        }
-        addPackRows(panel, packs);
+            return {.title = sizeName(size),
+                    .passed = GetBestLevel(shell.user(), size),
+                    .total = levelsOfASize,
+                    .choose = [this, size] { OnSelect(size); },
+                    .picture = station};
+        });
     }
     void OnSelect(int size) {
         shell.user().set("map", size);

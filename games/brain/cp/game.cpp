@@ -19,22 +19,21 @@ struct SelectLevelPack : GameScene {
     }
     void fillStart(look::Panel& panel) override {
         panel.scene(400, shell.spec.friendIcon, 400).title(std::string(shell.spec.title), look::gameTitleSize);
-        std::vector<LevelPack> packs;
-        for (int pack = 1; pack <= StandartMode_maxPacks; ++pack) {
+        addPackRows(panel, StandartMode_maxPacks, [this](int index) -> LevelPack {
+            const int pack = index + 1;
             const auto [open, completed] = packState(shell.user(), pack);
             const auto emblem = [pack, completed](Painter& p) {
                 constexpr Openings shapes[] = {0b0101, 0b0111, 0b1111};
                 drawPipe(p, shapes[pack - 1], 200, 1);
                 if (completed) p.picture("star", Vec2{}, 150);
             };
-            packs.push_back({.title = packName(pack),
-                             .passed = GetBestLevel(shell.user(), pack) - 1,
-                             .total = StandartMode_maxLevels,
-                             .open = open,
-                             .choose = [this, pack] { LoadLevel(pack); },
-                             .picture = emblem});
-        }
-        addPackRows(panel, packs);
+            return {.title = packName(pack),
+                    .passed = GetBestLevel(shell.user(), pack) - 1,
+                    .total = StandartMode_maxLevels,
+                    .open = open,
+                    .choose = [this, pack] { LoadLevel(pack); },
+                    .picture = emblem};
+        });
     }
     void LoadLevel(int pack) {
         shell.user().set("current_pack", pack);

@@ -23,26 +23,23 @@ public:
 
     bool mayStart() override {
         int world = chosenWorld(shell);
-        while (world < Const::WORLDS && GetUnlockLevel(world) > Const::MAX_LEVEL) ++world;
+        while (world < Const::WORLDS && GetUnlockLevel(shell, world) > Const::MAX_LEVEL) ++world;
         shell.user().set("chosen_world", world);
-        setCurrentLevel(shell.user(), std::min(GetUnlockLevel(world), Const::MAX_LEVEL));
+        setCurrentLevel(shell.user(), std::min(GetUnlockLevel(shell, world), Const::MAX_LEVEL));
         return true;
     }
 
     void fillStart(look::Panel& panel) override {
         panel.scene(300, shell.spec.friendIcon, 310).title(std::string(shell.spec.title), look::gameTitleSize);
-        std::vector<LevelPack> worlds;
-        for (int world = 1; world <= Const::WORLDS; ++world) {
-            SetUnlockLevel(world, shell.user().number(shell.spec.bests()[world - 1].best) + 1);  // on a new phone
-            worlds.push_back({.title = Const::WORLD_NAME[world - 1],
-                              .passed = GetUnlockLevel(world) - 1,
-                              .total = Const::MAX_LEVEL,
-                              .choose = [this, world] {
-                                  shell.user().set("chosen_world", world);
-                                  leaveFaded(shell, std::string(MENU));
-                              }});
-        }
-        addPackRows(panel, worlds);
+        addPackRows(panel, Const::WORLDS, [this](int index) -> LevelPack {
+            return {.title = Const::WORLD_NAME[index],
+                    .passed = GetUnlockLevel(shell, index + 1) - 1,
+                    .total = Const::MAX_LEVEL,
+                    .choose = [this, index] {
+                        shell.user().set("chosen_world", index + 1);
+                        leaveFaded(shell, std::string(MENU));
+                    }};
+        });
     }
 
     std::vector<look::Panel::Choice> ways() override {
@@ -52,7 +49,7 @@ public:
 
 void SelectLevelController(Shell& shell) {
     shell.canvas().add<BaseController>(shell);
-    const int world = chosenWorld(shell), unlocked = GetUnlockLevel(world);
+    const int world = chosenWorld(shell), unlocked = GetUnlockLevel(shell, world);
     const auto play = [&shell](int index) {
         setCurrentLevel(shell.user(), index + 1);
         leaveFaded(shell, std::string(MAIN));

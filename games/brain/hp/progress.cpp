@@ -15,7 +15,10 @@ std::string dataKey(int world, int level) { return concat("duriZezovu_level_data
 
 }  // namespace
 
-int GetUnlockLevel(int world) { return std::clamp(unlocked(world).getValue(), 1, Const::MAX_LEVEL + 1); }
+int GetUnlockLevel(Shell& shell, int world) {
+    const int passed = shell.user().number(shell.spec.bests()[world - 1].best);
+    return std::clamp(std::max(unlocked(world).getValue(), passed + 1), 1, Const::MAX_LEVEL + 1);
+}
 void SetUnlockLevel(int world, int level) { unlocked(world).raiseTo(level); }
 std::string GetLevelData(int world, int level) { return CSettingsStore::getString(dataKey(world, level)); }
 void SetLevelData(int world, int level, std::string_view text) {

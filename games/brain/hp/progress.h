@@ -7,7 +7,8 @@ namespace Tovani::Game::Brain::HP {
 
 constexpr Name HOME = "DuriZezovuHome", MENU = "DuriZezovuSelectLevel", MAIN = "DuriZezovuMain";
 
-int GetUnlockLevel(int world);              ///< the first that isn't passed; 61 after the last
+/// The first that isn't passed; 61 after the last. The record counts too, since only that comes along to a new phone.
+int GetUnlockLevel(Shell& shell, int world);
 void SetUnlockLevel(int world, int level);  ///< it only rises
 std::string GetLevelData(int world, int level);
 void SetLevelData(int world, int level, std::string_view text);

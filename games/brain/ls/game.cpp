@@ -21,20 +21,18 @@ struct Home : GameScene {
     std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell)}; }
     void fillStart(look::Panel& panel) override {
         panel.scene(360, shell.spec.friendIcon, 360).title(std::string(shell.spec.title), look::gameTitleSize);
-        std::vector<LevelPack> packs;
-        for (int pack = 0; pack < std::ssize(packNames); ++pack) {
+        addPackRows(panel, std::ssize(packNames), [this](int pack) -> LevelPack {
             const auto emblem = [pack](Painter& p) {
                 constexpr LoopBlockType types[] = {Point_1, Point_2_Dir_4, Point_3, Point_4};
                 constexpr GameElementColorType colors[] = {BEGINNER_COLOR, MEDIUM_COLOR, MASTER_COLOR, EXPERT_COLOR};
                 drawPiece(p, types[pack], 0, GameColorManager::GetColor(colors[pack]), 200);
             };
-            packs.push_back({.title = std::string(packTitles[pack]),
-                             .passed = levelsPassed(shell.user(), pack),
-                             .total = levelsOfAPack,
-                             .choose = [this, pack] { OnMenu(pack); },
-                             .picture = emblem});
-        }
-        addPackRows(panel, packs);
+            return {.title = std::string(packTitles[pack]),
+                    .passed = levelsPassed(shell.user(), pack),
+                    .total = levelsOfAPack,
+                    .choose = [this, pack] { OnMenu(pack); },
+                    .picture = emblem};
+        });
     }
     void OnMenu(int pack) {
         shell.user().set("current_pack_name", packNames[pack]);

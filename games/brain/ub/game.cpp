@@ -37,16 +37,27 @@ public:
     }
 
     void fillStart(look::Panel& panel) override {
-        LevelController::restore(shell.user());
-        const int total = LevelController::countStarsAndUnlockWorlds();
         panel.scene(340, shell.spec.friendIcon, 350).title(std::string(shell.spec.title), look::gameTitleSize);
-        panel.note("star", concat("已收集 ", total, " 颗星"), false);
-        Object& room = panel.space(384);
-        for (int i = 0; i < Const::WORLDS; ++i)
-            addWorld(look::place(room, i % 2 ? 597 : 191, i < 2 ? 90 : 294, {382, 180}), i);
+        panel.note("star", "", false, &stars);
+        room = panel.space(384);
+        showWorlds();
+    }
+
+    void update() override {  // the server's answer may tell of more
+        if (room && shownTotal != shell.user().total_completed) showWorlds();
     }
 
 private:
+    void showWorlds() {
+        shownTotal = shell.user().total_completed;
+        LevelController::restore(shell.user());
+        stars->text = concat("已收集 ", LevelController::countStarsAndUnlockWorlds(), " 颗星");
+        if (Object* shown = room->find("Worlds")) shown->destroy();
+        Object& worlds = room->child("Worlds").stretched();
+        for (int i = 0; i < Const::WORLDS; ++i)
+            addWorld(look::place(worlds, i % 2 ? 597 : 191, i < 2 ? 90 : 294, {382, 180}), i);
+    }
+
     void addWorld(Object& box, int index) {
         static constexpr const char* emblems[] = {"carrot", "ear-of-corn", "cheese-wedge", "glass-of-milk"};
         const bool open = index < LevelController::GetUnlockWorld();
@@ -71,6 +82,10 @@ private:
         shell.user().set("current_world", index + 1);
         shell.leave(MENU);
     }
+
+    Ref<Object> room;
+    Ref<look::Note> stars;
+    int shownTotal = 0;
 };
 
 void selectLevel(Shell& shell) {

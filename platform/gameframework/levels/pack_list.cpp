@@ -17,7 +17,8 @@ namespace {
 class PackButton : public Button, public ShowsText {
 public:
     static constexpr float rowHeight = 108, cardHeight = 260;
-    bool shortBar = false;  ///< of a row: leaves room for a long title
+    bool shortBar = false;             ///< of a row: leaves room for a long title
+    std::function<LevelPack()> renew;  ///< none: it stays as it is
 
     PackButton(const look::Palette& palette, LevelPack shown, int number)
         : palette(palette), pack(std::move(shown)), number(number) {
@@ -30,6 +31,12 @@ public:
         };
     }
 
+    void update() override {
+        Button::update();
+        if (!renew) return;
+        pack = renew();
+        setUsable(pack.open);
+    }
     void draw(Painter& p) override {
         const Rect box = object().rect();
         const bool card = box.h > rowHeight;
@@ -102,13 +109,16 @@ private:
 
 }  // namespace
 
-void addPackRows(look::Panel& panel, std::vector<LevelPack> packs) {
-    const bool longTitles = std::ranges::any_of(
-        packs, [](const LevelPack& pack) { return measureText(pack.title, look::round(look::rowTitleSize)).x > 230; });
-    for (int i = 0; i < std::ssize(packs); ++i)
-        panel.space(PackButton::rowHeight, i == 0 ? 16 : 22)
-            .add<PackButton>(panel.palette, std::move(packs[i]), i + 1)
-            .shortBar = longTitles;
+void addPackRows(look::Panel& panel, int count, std::function<LevelPack(int)> packOf) {
+    bool longTitles = false;
+    for (int i = 0; i < count; ++i)
+        longTitles = longTitles || measureText(packOf(i).title, look::round(look::rowTitleSize)).x > 230;
+    for (int i = 0; i < count; ++i) {
+        auto& row =
+            panel.space(PackButton::rowHeight, i == 0 ? 16 : 22).add<PackButton>(panel.palette, packOf(i), i + 1);
+        row.shortBar = longTitles;
+        row.renew = [packOf, i] { return packOf(i); };
+    }
 }
 
 Object& addPackPage(Object& canvas, const look::Palette& palette, std::vector<LevelPack> packs) {

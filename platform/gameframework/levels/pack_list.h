@@ -3,11 +3,12 @@
 
 /// A game's worlds, packs or difficulties, with how far the player has come in each:
 ///
-///     std::vector<LevelPack> packs;
-///     for (int world = 0; world < 4; ++world)
-///         packs.push_back({.title = names[world], .passed = passedIn(world), .total = 60, .open = isOpen(world),
-///                          .choose = [world] { showLevels(world); }});
-///     addPackRows(panel, packs);  // or, in a side scene: addPackPage(shell.canvas(), shell.palette, packs)
+///     addPackRows(panel, 4, [](int world) -> LevelPack {
+///         return {.title = names[world], .passed = passedIn(world), .total = 60, .open = isOpen(world),
+///                 .choose = [world] { showLevels(world); }};
+///     });
+///
+/// In a side scene `addPackPage(shell.canvas(), shell.palette, packs)` takes a list of them.
 namespace Tovani::Game {
 
 struct LevelPack {
@@ -21,8 +22,8 @@ struct LevelPack {
     std::function<void(engine::Painter&)> picture = {};
 };
 
-/// Slim rows, for up to five on a start panel.
-void addPackRows(look::Panel& panel, std::vector<LevelPack> packs);
+/// Slim rows, for up to five on a start panel. They are read every frame, since the server's answers change them.
+void addPackRows(look::Panel& panel, int count, std::function<LevelPack(int)> packOf);
 
 /// Large cards below a side scene's header; they scroll when they are many.
 engine::Object& addPackPage(engine::Object& canvas, const look::Palette& palette, std::vector<LevelPack> packs);

@@ -83,10 +83,19 @@ struct HpPlay : Tovani::test::PlayTest {
     }
 };
 
+TEST_F(HpPlay, ANewPhoneGoesOnWhereTheAccountIs) {
+    control("account", *server::Json::parse(R"({"records": {"DuriZezovu": {"beginner_best_level": 6}}})"));
+    open(HOME);
+    answers();  // later than the panel
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return scene() == MAIN; }));
+    EXPECT_EQ(user().number("current_level"), 7);
+}
+
 TEST_F(HpPlay, AnOlderLevelLowersNoBestAndAPassedOneComesBackSolved) {
     for (int level : {3, 1}) enter(2, level), solve();
     EXPECT_EQ(user().number("advanced_best_level"), 3);
-    EXPECT_EQ(GetUnlockLevel(2), 4);
+    EXPECT_EQ(GetUnlockLevel(the<Shell>(), 2), 4);
     the<Shell>().replay();
     EXPECT_TRUE(the<MainController>().region().GetTileOnBoard().empty());
     enter(2, 3);
