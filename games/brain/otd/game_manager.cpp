@@ -58,7 +58,7 @@ void GameManager::win(int level, int secondsLeft, int stars) {
     if (levelPassed() <= level) settings().setInt(passedKey, level + 1);
     if (score(level) < secondsLeft) {
         settings().setInt(scoreKey(level), secondsLeft);
-        settings().setInt(starKey(level), stars);
+        settings().setInt(starKey(level), std::max(stars, lvStar(level)));  // a restored pass has no score
     }
     settings().save();
 }
