@@ -37,6 +37,8 @@ public:
     /// What a server has told of, by another way than a trade: a doubtful one isn't judged by it.
     void gained(const engine::Decimal& amount);
     engine::Decimal ahead() const { return read().ahead; }
+    /// From a purchase's callback: the player can't have what he has paid for.
+    void giveBack(const engine::Decimal& amount) { conclude({.amount = amount}, Traded::booked); }
     bool areBusy() const { return !jobs.empty(); }  ///< with trades that the next one would wait for
 
     /// Makes the servers' record the phone's: it tells of doubtful trades, and gets what the phone is ahead.

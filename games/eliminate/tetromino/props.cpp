@@ -5,7 +5,6 @@
 #include "engine/scene/stage.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/front/loading.h"
 #include "platform/gameframework/ranks/ranks_control.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/gameframework/revive.h"
@@ -103,12 +102,7 @@ void TetrominoProps::onClickClose() {
 void TetrominoProps::onClickUse(TetrominoPropsType propsType) {
     const Decimal price = props[propsType].price;
     if (BaseUser::GetLuckyGems() < price) return toast(" 幸运宝石不足 ：( ");
-    Loading::Show();
-    buy(trade(-price, props[propsType].exchange), [self = Ref(*this), propsType](bool paid, std::string_view reason) {
-        Loading::Hide();
-        tellBought(paid, reason);
-        if (paid && self) self->onPropsUse(propsType);
-    });
+    buyOn(*panel, trade(-price, props[propsType].exchange), [this, propsType] { onPropsUse(propsType); });
 }
 
 void TetrominoProps::onPropsUse(TetrominoPropsType propsType) {

@@ -4,7 +4,6 @@
 #include "engine/sound/sound.h"
 #include "platform/account/base_user.h"
 #include "platform/account/notices.h"
-#include "platform/front/loading.h"
 #include "platform/gameframework/record/wallet.h"
 #include "platform/gameframework/revive.h"
 
@@ -111,12 +110,7 @@ void PopProps::closePanel() {
 void PopProps::onClickUse(PopPropsType type) {
     if (!panelProps) return;
     if (BaseUser::GetLuckyGems() < Decimal(price)) return toast(" 幸运宝石不足 ：( ");
-    Loading::Show();
-    buy(tradeOf(main.shell, price), [self = Ref(*this), type](bool paid, std::string_view reason) {
-        Loading::Hide();
-        tellBought(paid, reason);
-        if (paid && self) self->onPropsUse(type);
-    });
+    buyOn(*panelProps, tradeOf(main.shell, price), [this, type] { onPropsUse(type); });
 }
 
 void PopProps::onPropsUse(PopPropsType type) {

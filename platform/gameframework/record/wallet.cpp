@@ -3,6 +3,7 @@
 #include "engine/core/concat.h"
 #include "platform/account/books.h"
 #include "platform/account/notices.h"
+#include "platform/front/loading.h"
 
 namespace Tovani::Game {
 
@@ -28,6 +29,18 @@ void buy(const GameSpec& game, std::string name, Decimal amount, GemExchangeType
     Gems trade(std::string(game.dappid), game.shop.negativeAmounts ? -amount : amount, type);
     trade.name = std::move(name);
     buy(trade, std::move(done));
+}
+
+void buyOn(look::Panel& panel, const Gems& trade, std::function<void()> use) {
+    const Decimal price = trade.amount < 0 ? -trade.amount : trade.amount;
+    Loading::Show();
+    buy(trade, [panel = engine::Ref(panel), price, use = std::move(use)](bool paid, std::string_view reason) {
+        Loading::Hide();
+        const bool had = paid && panel && !panel->isClosing();
+        if (paid && !had) Books::gems.giveBack(price);
+        tellBought(had, reason);
+        if (had) use();
+    });
 }
 
 void tellBought(bool paid, std::string_view reason, std::string_view what) {

@@ -218,6 +218,28 @@ TEST_F(ZazPlay, APaidHammerIsStillInHandAfterLeavingUntilItIsUsed) {
     EXPECT_EQ(user().score, 5);
 }
 
+TEST_F(ZazPlay, WhoIsGoneBeforeHisHammerIsPaidHasHisGemsBack) {
+    continueWith(boardOf({"0012"}), 1, 0);
+    tapProp(2);
+    player.wait(0.5);
+    engine::http().holdAnswers = true;
+    ASSERT_TRUE(player.tap("购买"));
+    player.wait(21);  // the veil has gone
+    ASSERT_TRUE(player.tap("关闭"));
+    player.wait(0.5);
+    leave();
+    engine::http().holdAnswers = false;
+    answers();
+    EXPECT_EQ(toasts.back(), "购买失败！");
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 100);
+    goOn();
+    tapProp(2);
+    pay("购买");
+    EXPECT_EQ(the<Main>().gameState, GameState::propshHammer);
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 98);
+    EXPECT_EQ(accountNow()["gem"].toDecimal(), 98);
+}
+
 TEST_F(ZazPlay, ABoardThatAPropLeftWithoutAPairEndsAtTheNextTap) {
     continueWith(boardOf({"00"}), 1, 0);
     the<Main>().recolor({0, 0}, 1);
