@@ -131,8 +131,8 @@ int Window::run(const std::string& scene, bool check) {
             return answer == FirstTouch::Answered ? 0 : 1;
         if (!std::exchange(heard, true)) sounds().openDevice();  // after the first picture: it may take a while
     }
+    pause(true);  // what a run has reached is kept as when the phone ends the app
     sounds().closeDevice();
-    settings().save();
     return 0;
 }
 
