@@ -3,7 +3,9 @@
 
 namespace Tovani::Game::BlockPuzzle {
 
-static const auto game =
-    Game::GamePlay("BlockPuzzle", UIManager::music, look::Backdrop::Plain).board<UIManager>().painted(drawWall);
+static const auto game = Game::GamePlay("BlockPuzzle", UIManager::music, look::Backdrop::Plain)
+                             .board<UIManager>()
+                             .painted(drawWall)
+                             .record({.mergeAnswer = UIManager::mergeAnswer});
 
 }  // namespace Tovani::Game::BlockPuzzle

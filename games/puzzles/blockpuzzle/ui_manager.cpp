@@ -11,7 +11,9 @@
 #include "games/puzzles/blockpuzzle/window_transition.h"
 #include "platform/account/challenge.h"
 #include "platform/account/notices.h"
+#include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/ranks/ranks_control.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/kit/debug_mode.h"
 #include "platform/look/tile_button.h"
 
@@ -90,8 +92,8 @@ void UIManager::onKey(int key, bool down) {
 
 // --- runs ---
 
-GameMode UIManager::mode() {
-    const int stored = shell.user().number("playMode");
+GameMode UIManager::modeOf(const GameUser& user) {
+    const int stored = user.number("playMode");
     return stored >= 0 && stored < std::ssize(modeCards) ? static_cast<GameMode>(stored) : GameMode::classic;
 }
 
@@ -99,6 +101,11 @@ void UIManager::chooseMode(GameMode mode) {
     GameUser& user = shell.user();
     user.set("playMode", UIButtonRank::playMode = static_cast<int>(mode));
     user.best_score = user.number(cardOf(mode).best);
+}
+
+void UIManager::mergeAnswer(GameUser& merged, const GameUser& /*answer*/, const GameUser& current) {
+    const bool playing = GameRecord::of(*findByDappid("BlockPuzzle")).isRunning();
+    if (playing) merged.best_score = merged.number(cardOf(modeOf(current)).best);
 }
 
 void UIManager::startRun() {

@@ -21,6 +21,9 @@ public:
     void fillStart(look::Panel& panel) override;
     std::vector<look::Panel::Choice> ways() override;
 
+    /// In a run, `best_score` stays its mode's, and isn't the account's best in all of them.
+    static void mergeAnswer(GameUser& merged, const GameUser& answer, const GameUser& current);
+
     bool isIntroShowing() const { return introducing; }
 
 private:
@@ -32,7 +35,8 @@ private:
     engine::Ref<engine::Object> gate;
     bool introducing = false, hasBegun = false, givenUp = false, isMusicEnabled = true;
 
-    GameMode mode();
+    static GameMode modeOf(const GameUser& user);
+    GameMode mode() const { return modeOf(shell.user()); }
     void chooseMode(GameMode mode);
     void beginGame();
     void helpComplete() override;

@@ -180,6 +180,27 @@ TEST_F(BlockPuzzlePlayTest, ARunOutlivesTheAppButNotAConfirmedGoodbye) {
     EXPECT_FALSE(the<Shell>().playing());
 }
 
+TEST_F(BlockPuzzlePlayTest, ALateRegistrationLeavesTheRunItsModesBest) {
+    reopen();
+    answers();
+    user().set("bestClassicScore", user().best_score = 2600);
+    user().set("bestHexaScore", 100);
+    the<Shell>().record().registerSoon();
+    reopen();
+    answers();
+    engine::http().holdAnswers = true;
+    reopen();
+    ASSERT_TRUE(player.tap("蜂巢"));
+    player.wait(0.5);
+    engine::http().holdAnswers = false;
+    answers();
+    EXPECT_EQ(user().best_score, 100);
+    user().score = 400;
+    player.key("escape");
+    ASSERT_TRUE(player.tap("离开"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("上次最佳 100"); })) << player.texts();
+}
+
 TEST_F(BlockPuzzlePlayTest, ADoubleTapTurnsOnePageOfTheIntroduction) {
     reopen();
     ASSERT_TRUE(player.tap("经典"));
