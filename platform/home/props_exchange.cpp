@@ -45,18 +45,23 @@ void BasePropsExchange::onClickExLuckyGem(const BasePropsData& props) {
     trade.earns = unitPrice(props.type) * props.number;
     trade.served = engine::concat("sale ", trade.id);
     Loading::Show();
-    Gems::Trade(trade, [self = engine::Ref(*this), before = BaseUser::GetLuckyGems()](const Gems* answer) {
-        if (!cameThrough(answer)) {
-            BasePropsControl::GetBaseProps();  // another phone may have sold it
-            if (self && answer) self->onClickClose();
-            return;
-        }
-        // Not every server pays for every thing.
-        if (answer->balance <= before) return toast("暂时还不能兑换，宝贝还在仓库里");
-        toast("兑换成功！");
-        if (self) self->onClickClose();
-        BasePropsControl::GetBaseProps();
-    });
+    Gems::Trade(trade,
+                [self = engine::Ref(*this), type = trade.id, before = BaseUser::GetLuckyGems()](const Gems* answer) {
+                    if (!cameThrough(answer)) {
+                        BasePropsControl::GetBaseProps();  // another phone may have sold it
+                        if (self && answer) self->onClickClose();
+                        return;
+                    }
+                    // Not every server pays for every thing; and another phone may have spent gems since `before`.
+                    const bool paid = answer->balance > before;
+                    Loading::Show();
+                    BasePropsControl::GetBaseProps([self, type, paid](const BaseProps* now) {
+                        Loading::Hide();
+                        if (now ? now->list.contains(type) : !paid) return toast("暂时还不能兑换，宝贝还在仓库里");
+                        toast("兑换成功！");
+                        if (self) self->onClickClose();
+                    });
+                });
 }
 
 void BasePropsExchange::onClickClose() {
