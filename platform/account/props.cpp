@@ -59,6 +59,8 @@ std::string_view BasePropsData::tex() const {
     }
 }
 
+bool BaseProps::IsKnown() { return inventory.get(); }
+
 std::vector<BasePropsData> BaseProps::GetBasePropsList() {
     std::vector<BasePropsData> items;
     if (const BaseProps* props = inventory.get())

@@ -59,6 +59,7 @@ struct BaseProps : ModelBase {
     engine::DateTime createDate;
     RECORD_OF(ModelBase, list, createDate)
 
+    static bool IsKnown();  ///< the server has told of them
     static std::vector<BasePropsData> GetBasePropsList();
     static inline std::function<void()> onChanged;  ///< the server has told of another inventory
 };

@@ -75,6 +75,12 @@ void MyBaseManager::choose(int tab) {
     backBottle->setActive(false);
     if (tab == bottles) return onClickBottleRelation();
     if (tab == wallet) return fill({WalletEntry()}, "");
+    if (!BaseProps::IsKnown()) {
+        beginLoading();
+        return BasePropsControl::GetBaseProps([self = engine::Ref(*this)](const BaseProps* answer) {
+            if (self) self->endLoading(answer, [self] { self->choose(treasure); });  // what came is shown already
+        });
+    }
     const auto props = BaseProps::GetBasePropsList();
     fill({props.begin(), props.end()}, "仓库还空着，去海里捞点宝贝吧");
 }
@@ -156,7 +162,7 @@ void MyBaseManager::buildRow(engine::Object& row, const BaseListData& entry) {
 
 void MyBaseManager::beginLoading() {
     fill({}, "");
-    say(ContractResManager::Status::progress, "瓶子正在漂过来…");
+    say(ContractResManager::Status::progress, "正在漂过来…");
     Loading::Show();
 }
 

@@ -2,6 +2,7 @@
 #include "platform/home/bonus_bubbles.h"
 #include "platform/home/bottle_reply.h"
 #include "tests/games/play_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::test {
 
@@ -138,6 +139,23 @@ TEST_F(BottlesTest, WhatIsCaughtIsAnsweredOrKept) {
     tap("我的财富");
     EXPECT_TRUE(player.sees("× 1"));
     EXPECT_EQ(BottleReply::getUserName("13812345678"), "138**5678");
+}
+
+TEST_F(BottlesTest, TheServerTellsWhatIsInTheWarehouseAndWhatWasSold) {
+    fishFor("收下");
+    tap("收下");
+    newPhone();
+    for (int calls = 0; calls < 2; ++calls) fault("status", "TakeProps");
+    open("MainHome");
+    tap("我的主页");
+    tap("我的财富");
+    EXPECT_FALSE(player.sees("仓库还空着")) << player.texts();
+    tap("再试一次");
+    tap("兑换");
+    BaseUser::UpdateGems(1000, true);  // another phone has spent most of them
+    tap("兑换宝石");
+    EXPECT_EQ(toasts.back(), "兑换成功！");
+    EXPECT_TRUE(player.sees("仓库还空着"));
 }
 
 TEST_F(BottlesTest, AFailedThrowIsToldOnceAndKeepsTheText) {
