@@ -54,7 +54,7 @@ void BasePropsExchange::onClickExLuckyGem(const BasePropsData& props) {
                     }
                     // Not every server pays for every thing; and another phone may have spent gems since `before`.
                     const bool paid = answer->balance > before;
-                    Loading::Show();
+                    if (self) Loading::Show();
                     BasePropsControl::GetBaseProps([self, type, paid](const BaseProps* now) {
                         Loading::Hide();
                         if (now ? now->list.contains(type) : !paid) return toast("暂时还不能兑换，宝贝还在仓库里");
