@@ -68,6 +68,7 @@ void Orbit::beginLevel() {
 
 void Orbit::onRunLeft(Leaving why) {
     if (why == Leaving::forGood) shell.user().set("_lost", 1);
+    shell.save();  // its level, with which the next start of the app goes on
 }
 
 look::Readings Orbit::readings() const { return {.counters = {{"coin", shell.user()["gold_coins"].toDouble()}}}; }

@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "games/racing/zarorizeze/orbit.h"
 #include "games/racing/zarorizeze/tests/pilot.h"
+#include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::ZarorIzeze {
@@ -87,6 +88,9 @@ TEST_F(ZarorIzezePlayTest, ABrokenOffRunGoesOnIsReportedByItsLevelAndTheNextBegi
     player.tapAt(player.middle());
     player.wait(2);
     EXPECT_EQ(game.level, 4);
+    the<Shell>().onAppPause(true);
+    EXPECT_EQ(GameRecord(the<Shell>().spec).user().level, 4) << "should the phone end the app";
+    the<Shell>().resume();
 
     game.missiles = {{{0, 1}}};
     player.wait(4);
