@@ -94,12 +94,15 @@ void Play::gameover(int level) {
     dog.died.mark();
     AudioManager::playAudio(AudioType::GameOver);
     const Index cell{game.player.posX, std::max(0, game.player.posY)};  // it may be falling in from the level above
+    auto before = savedGame();
+    if (before) before->health = Player::fullHealth;
     endGame(level, cell);
 
     const Decimal price = LevelData::GetLevelLifePrice(level) * 1.0_dec;
-    const auto revived = [this] {
+    const auto revived = [this, before] {
         bar->object().setActive(true);
         game.gameRespawn();
+        if (before) keep(*before);  // a level's first rows aren't saved
         UserExit();
     };
     const auto wealth = [this, level](look::Panel& panel) {
