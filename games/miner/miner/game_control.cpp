@@ -33,8 +33,10 @@ void GameControl::StartContinueGame(const SavedGame& saved, const Backpack& carr
 }
 
 std::optional<SavedGame> GameControl::save() const {
-    const int health = awaits(Step::respawn) ? Player::fullHealth : player.health;
+    int health = awaits(Step::respawn) ? Player::fullHealth : player.health;
     if (player.posY < 2 || awaits(Step::newRows) || health < 1) return {};
+    for (const Delayed& due : delayed)
+        if (due.step == Step::levelEnergy) health += due.number;  // its score is gone already
     return SavedGame{maps.getMapData(), player.getPlayerPosition(), maps.LEVEL, health, maps.score, player.AttackCount};
 }
 

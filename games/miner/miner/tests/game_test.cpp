@@ -28,6 +28,12 @@ protected:
         tap("开始");
         player.wait(2.5);
     }
+    void goOnNearTheFloor(int row, int level, int health, int score = 0) {
+        home();
+        keep({"\n76#3,3,3,3,3,3,3,3,", {4, row}, level, health, score});
+        home();
+        tap("继续");
+    }
     void digDown() {
         player.tapAt(player.inWorld(game().player.position - engine::Vec2{0, 1}));
         player.wait(0.6);
@@ -113,15 +119,35 @@ TEST_F(MinerGame, ARefusedReviveLeavesThePanelAndAPaidOneGoesOn) {
 }
 
 TEST_F(MinerGame, TheLastEnergySpentOnTheFloorEndsTheGameThere) {
-    home();
-    keep({"\n76#3,3,3,3,3,3,3,3,", {4, 90}, 1, 1});
-    home();
-    tap("继续");
+    goOnNearTheFloor(90, 1, 1);
     digDown();
     player.wait(3);
     answers();
     EXPECT_EQ(sent("MinerGameOver")["body"]["Y"].toInt(), 90);
     EXPECT_TRUE(player.sees("90 米")) << player.texts();
+}
+
+TEST_F(MinerGame, WhoLeavesOnTheFloorTakesTheEnergyThatItsScoreTurnsInto) {
+    goOnNearTheFloor(89, 2, 50, 8000);
+    while (game().player.posY < Maps::goalRow) digDown();
+    EXPECT_EQ(game().save()->health, game().player.health + 8);
+}
+
+TEST_F(MinerGame, WhoIsRevivedAtALevelsTopAndLeavesGoesOnFromAboveIt) {
+    giveGems(9);
+    goOnNearTheFloor(90, 2, 50);
+    digDown();
+    ASSERT_TRUE(player.waitFor([&] { return game().player.posY == 0; }));
+    player.wait(0.6);
+    game().player.health = 1;
+    digDown();
+    player.wait(3);
+    tap("9.0  复活");
+    player.wait(2);
+    player.key("escape");
+    tap("离开");
+    ASSERT_TRUE(savedGame());
+    EXPECT_EQ(savedGame()->level, 2);
 }
 
 TEST_F(MinerGame, PropsBoughtAtHomeAreOnTheNextGamesBar) {
