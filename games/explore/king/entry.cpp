@@ -34,6 +34,11 @@ std::string refusal() {
     return playsLeft() > 0 ? "" : "您今天的挑战次数已用完！会员会增加5次机会！";
 }
 
+int scoreToPass(const GameUser& user) {
+    const KingUser* king = KingUser::Data();
+    return std::max(king ? static_cast<int>(king->score) : 0, user.best_score);
+}
+
 FactoryManager::FactoryManager() {
     std::string stored = settings().getText(factoryKey);
     std::ranges::replace(stored, ' ', 'T');

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/data/date_time.h"
+#include "platform/gameframework/record/game_user.h"
 
 namespace Tovani::Game::Explore::King {
 
@@ -11,6 +12,9 @@ void countDayPlay();
 int playsLeft();
 
 std::string refusal();  ///< why no play may start; empty when one may
+
+/// More than this takes the farm's throne: only a new best is reported, and a new king may have fewer points.
+int scoreToPass(const GameUser& user);
 
 /// A heart every five minutes of the wall clock, while the play's scene runs.
 class FactoryManager {

@@ -151,6 +151,8 @@ void Field::show(Event event) {
             return playOneOf("change-clothes");
         case Event::scored:
             shell.user().score = play->score;
+            // It counts for the throne also when the run is left, as any best does that is shown.
+            if (play->score > scoreToPass(shell.user())) shell.hud().passBest();
             applause.mark();
             return look::shoutOut(bursts->object(), {0, 850}, play->score == 1 ? "登基啦！" : "抓到了 +1",
                                   shell.palette);

@@ -29,7 +29,7 @@ public:
         TextStyle note = look::body(look::noteSize, look::ink2);
         note.width = 788;
         note.lines = 1;
-        panel.space(44).add<look::LiveLabel>(throne, note);
+        panel.space(44).add<look::LiveLabel>([this] { return throne(); }, note);
         std::vector<std::string> modes{"宫廷", "职场"};
         // The clock gives a score to anyone, and one point wins the last fruit.
         if (shell.user().best_score >= 1) modes.push_back("时钟判定");
@@ -51,10 +51,10 @@ public:
     }
 
 private:
-    static std::string throne() {
+    std::string throne() const {
         if (!KingUser::Data()) return "还不知道谁是国王";
         if (KingUser::IsPlayer()) return "你正坐在农场的王位上";
-        return fill("超过 {0} 分，就能取代国王 {1}", int(KingUser::Data()->score), KingUser::KingName());
+        return fill("超过 {0} 分，就能取代国王 {1}", scoreToPass(shell.user()), KingUser::KingName());
     }
 
     Animator pretender{"walk"}, king{"kingbreathe"};

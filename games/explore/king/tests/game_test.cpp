@@ -158,6 +158,27 @@ TEST_F(KingPlayTest, AKingMayPlayForTheLastFruit) {
     EXPECT_EQ(refusal(), "您已经是国王了！");
 }
 
+TEST_F(KingPlayTest, WhoLeavesWithMorePointsThanTheKingReignsAndHasToBeatHimselfTheNextTime) {
+    enter();
+    EXPECT_TRUE(player.sees("超过 0 分")) << player.texts();
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(1);
+    GameManager& play = *the<Field>().play;
+    play.score = 2;
+    play.tell(Event::scored);
+    player.wait(0.1);
+    player.key("escape");
+    ASSERT_TRUE(player.tap("离开"));
+    answers();
+    enter();
+    ASSERT_TRUE(player.waitFor(KingUser::IsPlayer));
+    ASSERT_TRUE(player.tap("收下"));
+
+    setClocks("2026-06-17T10:00:00");
+    enter();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("超过 2 分"); })) << player.texts();
+}
+
 TEST_F(KingPlayTest, FivePlaysADayAndAReplayIsAtCourt) {
     enter();
     ASSERT_TRUE(player.tap("职场"));
