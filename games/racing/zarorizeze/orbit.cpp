@@ -67,7 +67,10 @@ void Orbit::beginLevel() {
 }
 
 void Orbit::onRunLeft(Leaving why) {
-    if (why == Leaving::forGood) shell.user().set("_lost", 1);
+    if (why == Leaving::forGood) {
+        if (shell.user().level > 1) shell.tellProgress();
+        shell.user().set("_lost", 1);
+    }
     shell.save();  // its level, with which the next start of the app goes on
 }
 

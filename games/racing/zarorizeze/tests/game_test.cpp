@@ -102,4 +102,20 @@ TEST_F(ZarorIzezePlayTest, ABrokenOffRunGoesOnIsReportedByItsLevelAndTheNextBegi
     EXPECT_EQ(user().number("gold_coins"), 0);
 }
 
+TEST_F(ZarorIzezePlayTest, WhoLeavesKeepsTheLevelThatHeHasReached) {
+    open("zarorIzeze");
+    player.wait(1);
+    answers();
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(1);
+    the<Orbit>().game.coins = {1};
+    player.tapAt(player.middle());
+    ASSERT_TRUE(player.waitFor([&] { return user().level == 2; }));
+    player.wait(1);
+    player.key("escape");
+    ASSERT_TRUE(player.tap("离开"));
+    answers();
+    EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 2);
+}
+
 }  // namespace Tovani::Game::ZarorIzeze
