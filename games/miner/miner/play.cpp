@@ -87,7 +87,9 @@ void Play::UserExit() {
 
 void Play::onRunLeft(Leaving) {
     keepBackpackForNextGame();
-    if (begun) UserExit();
+    if (!begun) return;
+    markDepth(game.maps.LEVEL, game.player.getPlayerPosition());
+    UserExit();
 }
 
 void Play::gameover(int level) {

@@ -22,12 +22,13 @@ PhoneRecord<PlayDataController> playData("PlayDataControllerUser");
 
 PlayDataController& Data() { return playData.get() ? *playData.get() : playData.put({}); }
 
-/// What the next report tells.
-struct {
+/// What the next report tells, unless it is of a saved game that is given up.
+struct Reached {
     int level = 0;
     Index cell;
     bool gameOver = false;
-} reached;
+};
+std::optional<Reached> reached;
 
 void write(const SavedGame& game) {
     GameUser& user = minerRecord().user();
@@ -66,10 +67,12 @@ void keep(const SavedGame& game) {
     minerRecord().save();
 }
 
+void markDepth(int level, Index cell) { minerRecord().user().set("level_score", cell.y + Maps::H * level); }
+
 void endGame(int level, Index cell) {
     write({.cell = cell, .level = level, .score = minerRecord().user().score});
-    minerRecord().user().set("level_score", cell.y + Maps::H * level);
-    reached = {level, cell, true};
+    markDepth(level, cell);
+    reached = Reached{level, cell, true};
     emptyBackpack();
 }
 
@@ -78,11 +81,13 @@ void takeBag(GameUser& merged, const GameUser& answer, const GameUser&) {
 }
 
 void fillGameOver(GameOver& report) {
-    report.level = reached.level;
-    report.set("X", reached.cell.x);
-    report.set("Y", reached.cell.y);
-    report.set("game_over", int(reached.gameOver));
     report.set("device_type", "Handheld");
+    const auto told = std::exchange(reached, {});
+    if (!told) return;
+    report.level = told->level;
+    report.set("X", told->cell.x);
+    report.set("Y", told->cell.y);
+    report.set("game_over", int(told->gameOver));
 }
 
 void creditGold(int golds) {
@@ -93,7 +98,7 @@ void creditGold(int golds) {
 }
 
 void reportLevelComplete(int level, Index cell) {
-    reached = {level, cell, false};
+    reached = Reached{level, cell, false};
     minerRecord().user().action = 0;  // the last end's bests have been told, and paid for
     minerRecord().SendGameOver([](const GameOver*) {});
     minerRecord().user().set("level_score", 0);

@@ -13,6 +13,8 @@ BackpackType GetBackpackType();
 
 std::optional<SavedGame> savedGame();
 void keep(const SavedGame& game);
+/// Where a game has ended, or has been left and may be given up for a new one.
+void markDepth(int level, Index cell);
 /// The saved game goes; the record says where this one ended.
 void endGame(int level, Index cell);
 void creditGold(int golds);

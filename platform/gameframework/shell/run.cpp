@@ -31,11 +31,17 @@ void Shell::startRun(Start how) {
     top->forgetRun();
     run = {};
     state = Playing;
-    const bool goesOn = how == Start::saved && game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec);
+    const bool hasSaved = game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec);
+    const bool goesOn = hasSaved && how == Start::saved;
     if (goesOn) {
         record().resumeRun();
         game->continueRun();
     } else {
+        if (hasSaved) {  // it is given up, and has got as far as the start panel has said
+            tellProgress();
+            run = {};
+            user().action = 0;
+        }
         settings().remove(toldKey(spec));
         record().startRun(how == Start::replay);
         game->startRun();

@@ -189,6 +189,18 @@ TEST_F(MinerGame, WhatWasBoughtForAGameThatIsLeftIsInTheNextOneToo) {
     EXPECT_EQ(game().ListPropsItems[0].Number, 3);
 }
 
+TEST_F(MinerGame, ASavedGameThatGivesWayToANewOneHasReachedItsLevel) {
+    goOnNearTheFloor(50, 3, 50);
+    player.key("escape");
+    tap("离开");
+    const int row = savedGame()->cell.y;
+    tap("新游戏");
+    const auto report = sent("MinerGameOver")["body"];
+    EXPECT_EQ(std::pair(report["best_level"].toInt(), report["best_level_score"].toInt()), std::pair(3, 300 + row));
+    EXPECT_EQ(std::pair(report["level"].toInt(), report["Y"].toInt()), std::pair(3, row));
+    EXPECT_EQ(minerRecord().user().action, 0) << "the new game has no part in it";
+}
+
 TEST_F(MinerGame, TheMineStandsStillBehindPauseShopAndBag) {
     start();
     const auto& bar = the<UIBottomBar>();
