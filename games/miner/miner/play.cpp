@@ -92,6 +92,9 @@ void Play::onRunLeft(Leaving) {
     UserExit();
 }
 
+// Also after a revive who leaves goes on later.
+void Play::giveUp(Leaving why) { why == Leaving::forReplay ? shell.replay() : shell.goHome(); }
+
 void Play::gameover(int level) {
     dog.died.mark();
     AudioManager::playAudio(AudioType::GameOver);

@@ -21,6 +21,7 @@ public:
     bool hasSavedRun() override;
     void continueRun() override;
     void onRunLeft(Leaving why) override;
+    void giveUp(Leaving why) override;
     void onResult() override { bar->object().setActive(false); }
     look::Readings readings() const override;
 

@@ -146,6 +146,7 @@ TEST_F(MinerGame, WhoIsRevivedAtALevelsTopAndLeavesGoesOnFromAboveIt) {
     player.wait(2);
     player.key("escape");
     tap("离开");
+    EXPECT_EQ(scene(), "MinerHome") << "no result of a game that goes on";
     ASSERT_TRUE(savedGame());
     EXPECT_EQ(savedGame()->level, 2);
 }
