@@ -38,7 +38,9 @@ void Shell::startRun(Start how) {
         game->continueRun();
     } else {
         if (hasSaved) {  // it is given up, and has got as far as the start panel has said
-            tellProgress();
+            run.reported = settings().getInt(toldKey(spec)) != 0;
+            record().updateInRun();
+            sendEnd();
             run = {};
             user().action = 0;
         }
