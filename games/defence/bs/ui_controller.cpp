@@ -62,6 +62,12 @@ void UIController::startRun() {
     lost.clear();
 }
 
+// At once: the phone may end the app before another frame.
+void UIController::giveUp(Leaving) {
+    game.GameOver();
+    for (const Event& event : game.takeEvents()) show(event);
+}
+
 look::Readings UIController::readings() const {
     return {.best = concat("Best: ", shell.user().best_score),
             .counters = {{"star", shell.user()["stars"].toDouble()}}};

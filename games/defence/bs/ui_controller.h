@@ -12,7 +12,7 @@ public:
 
     void startRun() override;
     void onPause(bool) override { finger.reset(); }
-    void giveUp(Leaving) override { game.GameOver(); }
+    void giveUp(Leaving) override;
     look::Readings readings() const override;
     std::vector<look::Panel::Choice> ways() override;
 

@@ -77,6 +77,13 @@ TEST_F(BsPlay, APauseInTheFrameOfTheLossLeavesARunThatEnds) {
     EXPECT_TRUE(player.sees("再来一次"));
 }
 
+TEST_F(BsPlay, ARunThatIsGivenUpIsOverAtOnceAsNoFrameMayFollow) {
+    openAndStart("ZaziziDarezozaMain");
+    player.wait(0.5);
+    the<UIController>().giveUp(Leaving::forReplay);
+    EXPECT_FALSE(the<Shell>().playing());
+}
+
 TEST_F(BsPlay, ADragCrossesTheMiddleAndALaterVisitWaitsForItsButton) {
     openAndStart("ZaziziDarezozaMain");
     player.wait(0.5);
