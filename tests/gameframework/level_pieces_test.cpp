@@ -72,7 +72,10 @@ TEST_F(LevelPieces, TheShopSellsAProductIntoItsFieldUnderItsName) {
     newRequests();
     ASSERT_TRUE(player.tap("7"));
     ASSERT_TRUE(player.waitFor([&] { return shell.user().score == before + 45; }));
-    EXPECT_EQ(newRequests().at(0)["body"]["name"].text(), "bombs");
+    answers();
+    const auto requests = newRequests();
+    EXPECT_EQ(requests.at(0)["body"]["name"].text(), "bombs");
+    EXPECT_EQ(requests.back()["body"]["score"].toInt(), before + 45) << "a new phone gets what the account has";
 }
 
 }  // namespace Tovani::Game::test

@@ -76,6 +76,7 @@ void HintShop::buy(const GameSpec& game, const Product& product, Pack pack, std:
                   GameRecord& record = GameRecord::of(game);
                   record.user().add(field, pack.amount);
                   record.save();
+                  record.Register([](const GameUser*) {});  // no report carries them to a new phone
                   onBought();
               });
 }
