@@ -57,6 +57,7 @@ void GameplayUI::startRun() {
         starTime = StarTime(level->getStarTime);
     } else {
         game.emplace(dice());
+        shell.record().registerSoon();  // reports don't carry this mode's best
     }
     game->viewport = Rect::centred({}, stage().screen() / unit);
 }

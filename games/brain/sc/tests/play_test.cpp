@@ -74,6 +74,8 @@ TEST_F(ScPlay, AnEndlessRunRaisesTheBestScoreAndNoLevel) {
 
 TEST_F(ScPlay, WhoLeavesAnEndlessRunKeepsItsBestScore) {
     open("VozaveZidoviHome");
+    answers();
+    wait(0.1);
     ASSERT_TRUE(player.tap("无尽模式"));
     player.wait(0.5);
     hit();
@@ -84,6 +86,9 @@ TEST_F(ScPlay, WhoLeavesAnEndlessRunKeepsItsBestScore) {
     EXPECT_EQ(user().best_score, 1);
     EXPECT_FALSE(sent("VozaveZidoviGameOver").isNull());
     EXPECT_FALSE(player.sees("活力值"));
+    open("VozaveZidoviHome");
+    answers();
+    EXPECT_EQ(sent("/VozaveZidovi")["body"]["best_score"].toInt(), 1) << "a new phone gets it";
 }
 
 TEST_F(ScPlay, OnlyTheLevelsAskForTheFruitsTask) {
