@@ -100,6 +100,7 @@ void TetrominoProps::onClickClose() {
 }
 
 void TetrominoProps::onClickUse(TetrominoPropsType propsType) {
+    if (!panel) return;
     const Decimal price = props[propsType].price;
     if (BaseUser::GetLuckyGems() < price) return toast(" 幸运宝石不足 ：( ");
     buyOn(*panel, trade(-price, props[propsType].exchange), [this, propsType] { onPropsUse(propsType); });

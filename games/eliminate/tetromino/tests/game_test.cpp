@@ -168,6 +168,24 @@ TEST_F(TtPlayTest, TheWaterWaitsForWhoShopsAndASnorkelOutlastsTheNextPiece) {
     EXPECT_TRUE(player.waitFor([&] { return !shell.playing(); }));
 }
 
+TEST_F(TtPlayTest, APropThatIsHeldWhileItsPanelGoesIsntBought) {
+    open("TetrominoMain");
+    player.wait(1);
+    ASSERT_TRUE(player.tap("通气管"));
+    player.wait(0.5);
+    const auto texts = engine::visibleTexts();
+    const auto use = std::ranges::find(texts, "使用", &engine::VisibleText::text);
+    ASSERT_NE(use, texts.end());
+    player.touch(player.at(*use->object, use->object->rect().centre()));
+    player.frame();
+    player.key("escape");
+    player.lift();
+    player.wait(0.5);
+    answers();
+    EXPECT_EQ(Tovani::BaseUser::GetLuckyGems(), 100);
+    EXPECT_TRUE(the<Tovani::Game::Shell>().playing());
+}
+
 TEST_F(TtPlayTest, FromThePanelThroughARevivedRunToTheReportedResult) {
     engine::dice().seed(1);
     openAndStart("TetrominoHome");
