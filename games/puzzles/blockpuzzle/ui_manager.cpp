@@ -200,14 +200,13 @@ void UIManager::fillStart(look::Panel& panel) {
     Object& row = panel.space(216);
     for (int i = 0; i < std::ssize(modeCards); ++i) {
         const ModeCard& card = modeCards[i];
-        const int best = shell.user().number(card.best);
         Object& box = look::place(row, 74 + 160 * static_cast<float>(i), 108, {148, 216});
-        auto& tile = box.add<look::TileButton>(card.name, [&card, best](Painter& p, Rect face) {
+        auto& tile = box.add<look::TileButton>(card.name, [this, &card](Painter& p, Rect face) {
             TextStyle figure = look::round(look::noteSize, look::ink2);
             figure.width = face.w - 12;
             p.picture(card.picture, face.centre() + Vec2{0, 46}, 86);
             p.text(card.name, face.centre() + Vec2{0, -28}, look::round(look::bodySize));
-            p.text(std::to_string(best), face.centre() + Vec2{0, -74}, figure);
+            p.text(shell.user()[card.best].text(), face.centre() + Vec2{0, -74}, figure);
         });
         tile.corner = 36;
         if (static_cast<GameMode>(i) == mode()) tile.color = rgb(0xFFEBC0), tile.lip = look::sun;
