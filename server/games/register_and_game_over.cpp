@@ -24,12 +24,24 @@ bool isRequests(std::string_view field) {
     return std::ranges::find(fields, field) != fields.end();
 }
 
+/// A phone that is new to the game asks so what the account has.
+bool isBlank(const GameSpec& game, const Json& posted) {
+    return std::ranges::all_of(posted.members(), [&](const auto& member) {
+        const auto& [field, value] = member;
+        if (isRequests(field) || isServers(field)) return true;
+        const auto own = std::ranges::find(game.record.fields, field, &Tovani::Game::RecordField::name);
+        const std::string_view first = own == game.record.fields.end() ? "" : own->initial;
+        const std::string text = value.text();
+        return text == first || (first.empty() && (text == "0" || text == "false"));
+    });
+}
+
 Json registerGame(Call& call) {
     const GameSpec& game = *call.game;
     auto kept = readGame(call.store(), call.ucode, game);
     const auto posted = call.answer();
     auto record = posted;
-    bool newInstallation = record["play"].toInt() == 0 && kept["play"].toInt() > 0;
+    bool newInstallation = (record["play"].toInt() == 0 && kept["play"].toInt() > 0) || isBlank(game, posted);
     for (auto& [field, value] : posted.members()) {
         if (isRequests(field)) continue;
         if (isServers(field)) record.set(field, kept.has(field) ? kept[field] : Json(0));

@@ -56,7 +56,7 @@ void Shell::openStart() {
         p.go("ui/play", "继续", starting(Start::saved));
         p.button({.text = "新游戏", .icon = "ui/replay"}, starting(Start::fresh));
     } else {
-        p.go("ui/play", "开始", starting(Start::fresh));
+        p.go("ui/play", "开始", starting(Start::saved));  // the server may bring one yet
     }
     std::vector<look::Panel::Choice> small{{"ui/wave", "海边", [this] { leave("MainHome"); }},
                                            {"ui/wallet", "钱包", [this] { openWallet(); }}};

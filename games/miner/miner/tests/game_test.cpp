@@ -3,6 +3,7 @@
 #include "platform/account/account_owned.h"
 #include "platform/account/gems.h"
 #include "tests/games/play_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::Game::Miner::test {
 namespace {
@@ -59,6 +60,21 @@ TEST_F(MinerGame, TheStoredGameComesBackCellByCell) {
     EXPECT_GT(before.blows, 0);
     EXPECT_EQ(std::tie(after.level_data, after.cell, after.health, after.score, after.blows),
               std::tie(before.level_data, before.cell, before.health, before.score, before.blows));
+}
+
+TEST_F(MinerGame, OnANewPhoneTheFirstMineOfAnAccountGoesOnThoughItIsHeardOfLate) {
+    home();
+    keep({"\n76#3,3,3,3,3,3,3,3,", {4, 86}, 3, 50});
+    home();
+    newPhone();
+    engine::http().holdAnswers = true;
+    open("MinerHome");
+    player.wait(0.5);
+    engine::http().holdAnswers = false;
+    settle();
+    ASSERT_TRUE(player.sees("已到第3关")) << player.texts();
+    tap("开始");
+    EXPECT_EQ(game().maps.LEVEL, 3);
 }
 
 TEST_F(MinerGame, ABagBoughtOnTheShopsPageIsThereInTheGameUnderWay) {
