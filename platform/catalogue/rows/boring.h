@@ -123,7 +123,7 @@ inline constexpr GameSpec boring[] = {
         .palette = Palette::melon,
         .dappid = "bubbleProtector",
         .scenes = {"BubbleProtectorMain"},
-        .farm = {.order = 39, .target = 30},
+        .farm = {.order = 39, .target = 32},
         .registration = {.signature = {{"ucode"}, {"dappId", "dappid"}}},
         .screens = {
             .start = SceneStart::alwaysStartPanel,
