@@ -8,6 +8,13 @@ namespace Tovani::Game::Eliminate::ZAZ {
 
 class LoginManager : public GameScene {
 public:
+    void awake() override {
+        const auto saved = GetCacheData();
+        if (!saved) return;
+        GameUser& user = shell.user();  // a run for a product has left its own there
+        user.level = saved->level;
+        user.score = saved->score;
+    }
     bool hasSavedRun() override { return GetCacheData().has_value(); }
     void fillStart(look::Panel& panel) override {
         GameScene::fillStart(panel);

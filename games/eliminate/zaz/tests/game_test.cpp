@@ -110,6 +110,7 @@ TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
     ChallengeUser::Remove();
     engine::settings().setInt("revive", 3);  // other games count theirs there, too
     open("PopHome");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("已到第2关"); })) << player.texts();
     goOn();
     EXPECT_EQ(user().level, 2) << "the other run waits";
     EXPECT_EQ(the<Main>().gameState, GameState::propshHammer);
