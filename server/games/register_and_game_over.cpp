@@ -25,8 +25,9 @@ bool isRequests(std::string_view field) {
 }
 
 /// A phone that is new to the game asks so what the account has.
-bool isBlank(const GameSpec& game, const Json& posted) {
-    return std::ranges::all_of(posted.members(), [&](const auto& member) {
+bool isBlank(const GameSpec& game, const Json& posted, const Json& kept) {
+    const bool isKnown = posted["create_time"].text() == kept["create_time"].text();  // and has used all that it had
+    return !isKnown && std::ranges::all_of(posted.members(), [&](const auto& member) {
         const auto& [field, value] = member;
         if (isRequests(field) || isServers(field)) return true;
         const auto own = std::ranges::find(game.record.fields, field, &Tovani::Game::RecordField::name);
@@ -41,7 +42,7 @@ Json registerGame(Call& call) {
     auto kept = readGame(call.store(), call.ucode, game);
     const auto posted = call.answer();
     auto record = posted;
-    bool newInstallation = (record["play"].toInt() == 0 && kept["play"].toInt() > 0) || isBlank(game, posted);
+    bool newInstallation = (record["play"].toInt() == 0 && kept["play"].toInt() > 0) || isBlank(game, posted, kept);
     for (auto& [field, value] : posted.members()) {
         if (isRequests(field)) continue;
         if (isServers(field)) record.set(field, kept.has(field) ? kept[field] : Json(0));

@@ -274,6 +274,16 @@ TEST_F(GameRecordTest, ANewPhoneGetsItsHintsBackWithThoseBoughtMeanwhile) {
     EXPECT_EQ(record.user().number("hints"), 70);
 }
 
+TEST_F(GameRecordTest, HintsThatWereSpentBeforeTheFirstPassedLevelStaySpent) {
+    const GameSpec& game = *findByDappid("Veriz");
+    ASSERT_TRUE(registers(game));
+    for (const int hints : {5, 0}) {
+        GameRecord::of(game).user().set("hint", hints);
+        ASSERT_TRUE(registers(game));
+        EXPECT_EQ(GameRecord::of(game).user().number("hint"), hints);
+    }
+}
+
 /// The account has 500 from another phone; 7 more are earned here before the first registration, 2 until its answer.
 TEST_F(GameRecordTest, WhatAnAccountOwnsOutlastsAFirstRegistrationThatFailsOrComesLate) {
     const struct {
