@@ -8,12 +8,9 @@ namespace Tovani::Game::Eliminate::ZAZ {
 
 class LoginManager : public GameScene {
 public:
-    void awake() override {
+    void awake() override {  // maybe from a run for a product, which the saved one has outlasted
         const auto saved = GetCacheData();
-        if (!saved) return;
-        GameUser& user = shell.user();  // a run for a product has left its own there
-        user.level = saved->level;
-        user.score = saved->score;
+        if (saved) shell.user().level = saved->level, shell.user().score = saved->score;
     }
     bool hasSavedRun() override { return GetCacheData().has_value(); }
     void fillStart(look::Panel& panel) override {

@@ -44,7 +44,7 @@ void Shell::startRun(Start how) {
             run = {};
             user().action = 0;
         }
-        settings().remove(toldKey(spec));
+        if (!ChallengeUser::IsOpenIn(spec)) settings().remove(toldKey(spec));  // a saved run outlasts it
         record().startRun(how == Start::replay);
         game->startRun();
     }

@@ -34,6 +34,21 @@ protected:
         ASSERT_TRUE(player.tap("离开"));
         player.wait(0.6);
     }
+    /// And leaves it.
+    void playForAProduct() {
+        ChallengeUser challenge;
+        challenge.sence = "Zaz";
+        challenge.pass = challenge.target = 1;
+        challenge.asc = challenge.validity = true;
+        challenge.update_time = engine::DateTime::now();
+        engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+        open("PopHome");
+        ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
+        ASSERT_TRUE(player.waitFor([&] { return player.sees("目标：1000 分"); }, 8)) << player.texts();
+        EXPECT_EQ(user().level, 1);
+        leave();
+        ChallengeUser::Remove();
+    }
     void tapGem(Index cell) { player.tapAt(player.at(the<Main>(), placeOf(cell))); }
     void tapProp(int index) { player.tapAt(player.at(*the<PopProps>().object().childAt(index))); }
     void pay(std::string_view button) {
@@ -96,18 +111,7 @@ TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
     tapProp(2);
     pay("购买");
     leave();
-    ChallengeUser challenge;
-    challenge.sence = "Zaz";
-    challenge.pass = challenge.target = 1;
-    challenge.asc = challenge.validity = true;
-    challenge.update_time = engine::DateTime::now();
-    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
-    open("PopHome");
-    ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
-    ASSERT_TRUE(player.waitFor([&] { return player.sees("目标：1000 分"); }, 8)) << player.texts();
-    EXPECT_EQ(user().level, 1);
-    leave();
-    ChallengeUser::Remove();
+    playForAProduct();
     engine::settings().setInt("revive", 3);  // other games count theirs there, too
     open("PopHome");
     EXPECT_TRUE(player.waitFor([&] { return player.sees("已到第2关"); })) << player.texts();
@@ -154,6 +158,8 @@ TEST_F(ZazPlay, ARunThatWasLeftWithANewBestIsPaidOnce) {
     EXPECT_EQ(user().best_score, 1200);
     answers();
     ASSERT_TRUE(player.tap("收下"));
+    playForAProduct();
+    open("PopHome");
     goOn();
     user().level = 3;
     the<Shell>().endRun({.delay = 0});
