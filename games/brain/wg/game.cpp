@@ -53,7 +53,16 @@ private:
     bool betweenBoards = false;  ///< one is done, and no finger has gone on yet: a chest may open
 };
 
-const auto wordGame = GamePlay("WG", "breakfast", look::Backdrop::Plain).board<UIManager>().painted(drawTable);
+// The starting hints are a newcomer's: whose account has some had them on another phone.
+void takeBackStart(GameUser& merged, const GameUser& answer, const GameUser& current) {
+    const int hints = merged.number("hint") - GameManager::startingHints;
+    if (!current.registered && answer.number("hint") > 0) merged.set("hint", std::max(0, hints));
+}
+
+const auto wordGame = GamePlay("WG", "breakfast", look::Backdrop::Plain)
+                          .board<UIManager>()
+                          .painted(drawTable)
+                          .record({.mergeAnswer = takeBackStart});
 
 }  // namespace
 

@@ -237,7 +237,7 @@ inline constexpr GameSpec brain[] = {
         .dappid = "ZuzaZevu",
         .scenes = {"ZuzaZevuMain"},
         .farm = {.order = 32, .target = 4, .levelTask = true},
-        .record = {.fields = {{.name = "hint", .initial = "5", .keep = Keep::counted}}},
+        .record = {.fields = {{.name = "hint", .keep = Keep::counted}}},
         .gameOver = {
             .bests = {{"total_completed", "best_level"}},
             .completion = {.total = Total::countedByGame, .completedAt = Completion::recordsTotal},
