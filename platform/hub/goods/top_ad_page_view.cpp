@@ -21,7 +21,7 @@ void ItemShopShoeView(engine::Object& card) {
         openShopPage(productListPage(7, 701));
     };
     engine::Object& ad = look::place(card, 800, 146, {220, 220}, "Products");
-    for (const char* product : {"running-shoe", "hiking-boot"}) look::sprite(ad, {110, 110}, product, 220);
+    for (const char* product : {"running-shoe", "sports-medal"}) look::sprite(ad, {110, 110}, product, 220);
     ad.add<Slides>();
     shakeForEver(look::sprite(card, {650, 76}, "sale-berry", 88));
 }
