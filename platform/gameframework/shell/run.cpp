@@ -157,15 +157,14 @@ bool Shell::isJudged() const {
 // none before their end, and what never ends tells of itself.
 bool Shell::hasReached() {
     if (!underWay() || spec.gameOver.lowerIsBetter || !spec.screens.offersReplay) return false;
-    if (spec.form == Form::level)  // one of its modes may count points
-        return best().value == "score" && user()[best().value].toDouble() > user()[best().best].toDouble();
+    const bool isHigher = user()[best().value].toDouble() > user()[best().best].toDouble();
+    if (spec.form == Form::level) return best().value == "score" && isHigher;  // one of its modes may count points
     if (ChallengeUser::Playing(spec)) {
         const Decimal value = user()[spec.challenge.value].toDecimal();
         return value.toDouble() > run.from && ChallengeUser::Data()->isWonBy(value);
     }
     const bool full = goal && goal->counts && user()[goal->value].toDouble() >= goal->target;
-    const bool passed = marksBest() && user()[best().value].toDouble() > user()[best().best].toDouble();
-    return run.newBest || full || passed || top->showsRecord();
+    return run.newBest || full || (marksBest() && isHigher) || top->showsRecord();
 }
 
 // It holds for whoever leaves the run, too, or is called away and may not come back.
