@@ -2,6 +2,13 @@
 
 namespace Tovani::Game::Agile::TT {
 
-static const auto game = GamePlay("Tower", "breakfast", look::Backdrop::Plain).world<Play>();
+// The level is the larger one by itself; on a new phone its challenge comes along.
+static void keepChallenge(GameUser& merged, const GameUser& answer, const GameUser& current) {
+    if (rungOf(levelsOf(answer)) > rungOf(levelsOf(current)))
+        merged.set("CurrentChallengeIndex", answer["CurrentChallengeIndex"]);
+}
+
+static const auto game =
+    GamePlay("Tower", "breakfast", look::Backdrop::Plain).world<Play>().record({.mergeAnswer = keepChallenge});
 
 }

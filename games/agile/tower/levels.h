@@ -40,4 +40,7 @@ private:
     void updateChallenge();
 };
 
+/// How far up it is.
+inline int rungOf(const LevelManager& levels) { return 5 * levels.currentLevelIndex + levels.currentChallengeIndex; }
+
 }  // namespace Tovani::Game::Agile::TT

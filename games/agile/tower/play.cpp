@@ -18,7 +18,6 @@ namespace {
 // The counts of the current challenge, and which one they belong to.
 constexpr const char *countedKey = "RezirudErerevChallenge", *achievedKey = "RezirudErerevAchieved",
                      *gamesKey = "RezirudErerevGames";
-int rungOf(const LevelManager& levels) { return 5 * levels.currentLevelIndex + levels.currentChallengeIndex; }
 
 }  // namespace
 
@@ -58,7 +57,7 @@ std::string Play::challengeText() const {
 }
 
 void Play::loadLevels() {
-    levelManager = LevelManager(shell.user().number("CurrentLevelIndex"), shell.user().number("CurrentChallengeIndex"));
+    levelManager = levelsOf(shell.user());
     if (settings().getInt(countedKey) != rungOf(levelManager)) return;
     Challenge& challenge = levelManager.currentChallenge;
     challenge.achievedValue = std::clamp(settings().getInt(achievedKey), 0, challenge.targetValue);
@@ -68,8 +67,8 @@ void Play::loadLevels() {
 // As they would stand if the run ended now.
 LevelManager Play::saveLevels(LevelManager levels) {
     levels.onGameOverEvent();
-    // On a new phone the account's level may have come during the run.
-    if (shell.user().number("CurrentLevelIndex") > levels.currentLevelIndex) return levels;
+    // On a new phone the account's challenge may have come during the run.
+    if (rungOf(levelsOf(shell.user())) > rungOf(levels)) return levels;
     settings().setInt(countedKey, rungOf(levels));
     settings().setInt(achievedKey, levels.currentChallenge.achievedValue);
     settings().setInt(gamesKey, levels.currentChallenge.gamesPlayed);

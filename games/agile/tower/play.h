@@ -8,6 +8,11 @@
 
 namespace Tovani::Game::Agile::TT {
 
+/// The ladder as a record has it.
+inline LevelManager levelsOf(const GameUser& user) {
+    return LevelManager(user.number("CurrentLevelIndex"), user.number("CurrentChallengeIndex"));
+}
+
 class Play : public GameScene {
 public:
     const GameManager& manager() const { return game; }

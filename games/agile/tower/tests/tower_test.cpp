@@ -3,6 +3,7 @@
 #include "games/agile/tower/play.h"
 #include "tests/games/advance.h"
 #include "tests/games/play_test.h"
+#include "tests/new_phone.h"
 
 namespace Tovani::Game::Agile::TT {
 
@@ -90,6 +91,22 @@ TEST_F(TowerPlay, ARunDoesNotUndoALevelThatTheServerHasToldOfMeanwhile) {
     user().set("CurrentLevelIndex", 3);
     the<Shell>().goHome();
     EXPECT_EQ(GameRecord::of(*findByDappid("RezirudErerev")).user().number("CurrentLevelIndex"), 3);
+}
+
+TEST_F(TowerPlay, ANewPhoneGoesOnWithTheAccountsChallenge) {
+    open("RezirudErerevMain");
+    answers();
+    user().set("CurrentLevelIndex", 2);
+    user().set("CurrentChallengeIndex", 3);
+    the<Shell>().record().Register([](const GameUser*) {});
+    answers();
+    newPhone();
+    open("RezirudErerevMain");
+    answers();
+    player.wait(1);
+    ASSERT_TRUE(player.tap("开始"));
+    player.wait(0.4);
+    EXPECT_TRUE(player.sees("PLACE 15 BLOCKS IN 1 GAME")) << player.texts();
 }
 
 }  // namespace Tovani::Game::Agile::TT
