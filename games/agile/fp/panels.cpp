@@ -92,6 +92,8 @@ void C_Canvas_Options::Show_Form(Shell& shell) {
     music_slider.onChanged = [chosen](float) { chosen().apply(); };
     auto back = [&shell, &panel] {
         applyMusic(shell);
+        // On the pause panel, which lies behind, is the same switch.
+        shell.canvas().findBelow<Toggle>()->setOn(shell.user().music > 0);
         panel.close();
     };
     panel.go("ui/check", "保存", [&shell, chosen, back] {
