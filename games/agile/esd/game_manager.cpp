@@ -106,10 +106,10 @@ void ESDGameManager::offerGift(look::Panel& result) {
     auto& button = look::button(result.space(116), {394, 53}, 788, {.text = "拆礼物", .icon = "wrapped-gift"}, {});
     button.onTapped = [this, &button] {
         button.setUsable(false);
-        openReward(shell, std::min(descent.score, 50), [this](int amount) {
-            shell.user().add("gold_coins", amount);
-            shell.save();
-        });
+        const int coins = std::min(descent.score, 50);
+        shell.user().add("gold_coins", coins);
+        shell.save();  // the phone may end the app before the box has opened
+        openReward(shell, coins, [](int) {});
     };
 }
 

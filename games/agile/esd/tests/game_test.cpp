@@ -64,6 +64,7 @@ TEST_F(EsdPlayTest, ABestsGiftIsPaidOnceAndBuysACharacter) {
     while (player.tap("收下")) player.wait(1);
     ASSERT_TRUE(player.tap("拆礼物")) << player.texts();
     player.wait(1);
+    EXPECT_EQ(user.number("gold_coins"), 12) << "the phone may end the app before the box opens";
     player.key("escape");
     player.wait(6);
     ASSERT_TRUE(player.tap("收下"));
