@@ -172,7 +172,7 @@ void FarmController::grow(FarmCropsUser request, Pourer& pourer) {
         std::move(request), [self = engine::Ref(*this), &pourer, water](const FarmCropsUser* crop) {
             const bool accepted = acceptedOrTold(crop, water ? "浇水失败，请稍后再试" : "施肥失败，请稍后再试");
             if (accepted && water) BaseUser::UpdateWater(crop->water);
-            else if (accepted) BaseUser::Refresh([](const BaseUser*) {});  // counts the bags
+            else if (crop) BaseUser::Refresh([](const BaseUser*) {});  // the bags, or what another phone has left
             if (!self) return;
             self->asking = false;
             pourer.answered(accepted);

@@ -36,6 +36,7 @@ void unlockByGlove() {
     };
     const auto answered = behindVeil<FarmTreeUser>([unlocked](const FarmTreeUser* tree) {
         if (acceptedOrTold(tree, failure)) unlocked(*tree);
+        else if (tree) BaseUser::Refresh([](const BaseUser*) {});  // another phone may have used it
     });
     const auto unlock = [](const FarmTreeUser::Callback& then) {
         FarmTreeUser::UnlockUpdate(TreeController::CurrentFruitView->game.dappid, -1, then, FarmTreeUser::byGlove);

@@ -359,13 +359,14 @@ TEST_F(FarmTest, WhatAnotherPhoneHasDoneIsSeenOnceACallIsRefused) {
     give(server::Json().set("crop", 1).set("poured", 780).set("water", 200));
     enter("FarmTree");
     enter("Farm");
-    control("account", server::Json().set("crop", 1).set("poured", 800).set("fruits", 5).set("parent", "AB12345"));
+    control("account", server::Json().set("crop", 1).set("poured", 800).set("fruits", 5));
     press("浇水");
     EXPECT_EQ(toasts.back(), "已经完成任务，不需要浇水了！");
     EXPECT_TRUE(shows("收获"));
 
     HelpInviteController::Show();
     settle();
+    control("account", server::Json().set("parent", "AB12345"));
     press("绑定邀请码");
     type("好友的邀请码", "CD12345");
     press("确认绑定");
@@ -378,6 +379,19 @@ TEST_F(FarmTest, WhatAnotherPhoneHasDoneIsSeenOnceACallIsRefused) {
     EXPECT_EQ(toasts.back(), "这颗果子已经摘过了！");
     EXPECT_EQ(FarmTreeUser::CurrentPlace(), 4);
     EXPECT_TRUE(player.sees(std::string("当前待过关：") + std::string(Game::farmOrder()[4].title)));
+}
+
+TEST_F(FarmTest, WaterAndGlovesThatAnotherPhoneHasUsedAreGoneFromTheScreenOnceTheyAreRefused) {
+    give(server::Json().set("crop", 1).set("water", 200));
+    enter("Farm");
+    control("account", server::Json().set("water", 5));
+    press("浇水");
+    EXPECT_TRUE(player.sees("5.00克")) << player.texts();
+    enter("FarmTree");
+    control("account", server::Json().set("gloves", 0));
+    press("手套");
+    press("使用手套");
+    EXPECT_TRUE(player.sees("当前能量值：0")) << player.texts();
 }
 
 TEST_F(FarmTest, AFruitWonWhileTheSignInHasExpiredOpensOnceThePlayerHasSignedInOnTheFarm) {
