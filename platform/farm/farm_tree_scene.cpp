@@ -88,6 +88,7 @@ void build() {
     FarmTile::onto(canvas, {952, top + 392}, "crown", "献礼", PayTributeController::Show);
     engine::sounds().playMusic("calm");
     fetchTree();
+    FarmTreeUser::TellUnheard();
     KingUser::GetKing([](const KingUser*) {});  // who signs the tasks
 }
 

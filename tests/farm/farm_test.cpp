@@ -327,6 +327,30 @@ TEST_F(FarmTest, AFruitThatAGlovePickedIsHadEvenWhenTheAnswerWasLost) {
     EXPECT_EQ(BaseUser::GetGloves(), 0);
 }
 
+TEST_F(FarmTest, AFruitThatWasPassedOfflineOpensOnTheTreeAndTakesNoGlove) {
+    const auto passOffline = [&] {
+        const Game::GameSpec& game = Game::farmOrder()[static_cast<std::size_t>(FarmTreeUser::CurrentPlace())];
+        FarmTreeUser::Challenge(game);
+        engine::http().offline = true;
+        FarmTreeUser::UnlockUpdate(game.dappid, game.farm.target);
+        for (int seconds = 0; seconds < 100; ++seconds) player.wait(1), answers();
+    };
+    enter("FarmTree");
+    passOffline();
+    press("手套");
+    press("使用手套");
+    EXPECT_EQ(toasts.back(), "解锁失败，请稍后再试");
+    engine::http().offline = false;
+    press("使用手套");
+    EXPECT_EQ(FarmTreeUser::CurrentPlace(), 1);
+    passOffline();
+    engine::http().offline = false;
+    enter("FarmTree");
+    settle(7);
+    EXPECT_EQ(FarmTreeUser::CurrentPlace(), 2);
+    EXPECT_EQ(accountNow()["gloves"].toInt(), 1);
+}
+
 TEST_F(FarmTest, WhatIsDoneThoughItsAnswerWasLostCounts) {
     give(server::Json().set("crop", 1).set("poured", 780).set("water", 200));
     const std::string code = control("account", server::Json().set("mobile", "13900139000"))["promo"].text();

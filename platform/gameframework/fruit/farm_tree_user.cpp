@@ -232,6 +232,15 @@ void FarmTreeUser::UnlockUpdate(std::string_view dappid, int score, Callback cal
     if (current.empty() || (!fruit->locked && current != game)) return stop(nullptr);
     if (action != byGlove && (!Data()->latest || !fruit->isPassedBy(score))) return stop(nullptr);
 
+    // What was passed without a network takes no glove. Who asks for it hears once, however often it has to be told.
+    const FarmTreeUser* passed = action == byGlove ? unheard.get() : nullptr;
+    if (passed && passed->dappid == game && passed->ucode == BaseUser::GetUCode()) {
+        const auto asked = std::make_shared<Callback>(std::move(callback));
+        return sendPassed(*passed, [asked](const FarmTreeUser* tree) {
+            if (const Callback then = std::exchange(*asked, {})) then(tree);
+        });
+    }
+
     fruit->dappid = game;
     fruit->locked = false;
     fruit->best = score;
