@@ -98,7 +98,10 @@ void WaterDropletsTask::Claim(Action action, int grams, Callback callback) {
     };
     const auto answered = [action, callback](const WaterDropletsTask* answer) {
         claimUnderWay = false;
-        if (!acceptedOrTold(answer, action == shared ? "share未知错误！" : "未知错误！")) return callback(nullptr);
+        if (!acceptedOrTold(answer, action == shared ? "share未知错误！" : "未知错误！")) {
+            if (answer) BaseUser::Refresh([](const BaseUser*) {});  // it may have been had unheard
+            return callback(nullptr);
+        }
         if (action == signIn) noteSignIn(engine::DateTime::now());
         if (answer->water > 0) BaseUser::UpdateWater(answer->water);
         toast(engine::fill("您成功获得了{0}克水！", answer->gain_water.toFixed(2)));

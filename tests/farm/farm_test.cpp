@@ -405,9 +405,15 @@ TEST_F(FarmTest, WhatAnotherPhoneHasDoneIsSeenOnceACallIsRefused) {
     EXPECT_TRUE(player.sees(std::string("当前待过关：") + std::string(Game::farmOrder()[4].title)));
 }
 
-TEST_F(FarmTest, WaterAndGlovesThatAnotherPhoneHasUsedAreGoneFromTheScreenOnceTheyAreRefused) {
+TEST_F(FarmTest, ARefusalBringsTheWaterAndGlovesThatAreReallyThere) {
     give(server::Json().set("crop", 1).set("water", 200));
     enter("Farm");
+    press("领水滴");
+    for (const char* kind : {"lost", "status"}) failNext("WaterDropletsTask", kind);
+    for (int taps = 0; taps < 2; ++taps) press("签到");
+    EXPECT_EQ(toasts.back(), "今天已经领取完！");
+    EXPECT_EQ(BaseUser::GetWater(), 210);
+    back();
     control("account", server::Json().set("water", 5));
     press("浇水");
     EXPECT_TRUE(player.sees("5.00克")) << player.texts();
