@@ -11,4 +11,4 @@ static void keepChallenge(GameUser& merged, const GameUser& answer, const GameUs
 static const auto game =
     GamePlay("Tower", "breakfast", look::Backdrop::Plain).world<Play>().record({.mergeAnswer = keepChallenge});
 
-}
+}  // namespace Tovani::Game::Agile::TT
