@@ -39,9 +39,14 @@ void Field::awake() {
 
 void Field::fillStart(look::Panel& panel) {
     GameScene::fillStart(panel);
-    const int best = shell.user().number("best_score_hard");
-    panel.row("ui/fire", best > 0 ? concat("困难 · 最佳 ", best) : "困难模式", level == Level::HARD,
+    const auto title = [this] {
+        const int best = shell.user().number("best_score_hard");
+        return best > 0 ? concat("困难 · 最佳 ", best) : "困难模式";
+    };
+    panel.row("ui/fire", title(), level == Level::HARD,
               [this](bool hard) { choose(hard ? Level::HARD : Level::MEDIUM); });
+    Label& text = *panel.object().allBelow<Label>().back();
+    panel.every(0, 0.2f, [&text, title] { text.text = title(); });  // the account may know more
 }
 
 void Field::choose(Level mode) {

@@ -75,8 +75,9 @@ TEST_F(ColourWheelPlayTest, ASecondFingerTurnsNothingWhileTheFirstIsDown) {
 TEST_F(ColourWheelPlayTest, TheStartPanelSaysWhichModeRipensTheFruit) {
     const auto& game = *Tovani::Game::findByDappid("revarAridav");
     // The server's record of an earlier phone, with a hard run, comes while the panel is open.
-    control("account", server::Json::parse(R"({"records": {"revarAridav": {"level": 1, "play": 7}}})")
-                           ->set("fruits", game.farm.order));
+    control("account",
+            server::Json::parse(R"({"records": {"revarAridav": {"level": 1, "play": 7, "best_score_hard": 6}}})")
+                ->set("fruits", game.farm.order));
     using Tovani::FarmTreeUser;
     FarmTreeUser::Register([](const FarmTreeUser*) {});
     answers();
@@ -85,6 +86,7 @@ TEST_F(ColourWheelPlayTest, TheStartPanelSaysWhichModeRipensTheFruit) {
     ASSERT_TRUE(player.tap("接旨"));
     answers();
     ASSERT_TRUE(player.waitFor([&] { return player.sees("果子目标 15 还差 15"); })) << player.texts();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("困难 · 最佳 6"); })) << player.texts();
     const auto change = [&] { player.tapAt(player.at(the<look::SlideSwitch>().object(), {})); };
     player.wait(0.5);
     change();
