@@ -63,6 +63,7 @@ void GameManager::setMode(PlayMode mode) {
 
 void GameManager::startRun() {
     setMode(Mode);
+    if (Mode != PlayMode::Endless) shell.record().registerSoon();  // reports don't carry this mode's best
     court = Court(dice(), Mode);
     court.starCounter = Camera::main()->toWorld(firstCounterPlace()).xy();
     isDragging = false;

@@ -87,8 +87,10 @@ protected:
     }
 };
 
-TEST_F(BbPlay, AModeKeepsItsOwnBestAndSendsNothing) {
+TEST_F(BbPlay, AModeKeepsItsOwnBestAndReportsNothing) {
     open("BasketBallMain");
+    answers();
+    wait(0.1);
     ASSERT_TRUE(player.tap("模式"));
     player.wait(0.6);
     for (auto* button : stage().all<look::Button>())
@@ -110,6 +112,9 @@ TEST_F(BbPlay, AModeKeepsItsOwnBestAndSendsNothing) {
     EXPECT_TRUE(stage().findByTag("GameoverCrown")) << player.texts();
     EXPECT_EQ(user().best_score, 0);
     EXPECT_TRUE(sent("BasketBallGameOver").isNull());
+    open("BasketBallMain");
+    answers();
+    EXPECT_EQ(sent("/BasketBall")["body"]["best_score_time"].toInt(), 1) << "a new phone gets it";
 }
 
 TEST_F(BbPlay, TheModeStaysOnThePhone) {
