@@ -87,11 +87,15 @@ look::Readings Field::readings() const {
 }
 
 void Field::startRun() {
-    useLevels = !std::exchange(again, false);
-    if (useLevels) index = std::max(0, shell.user().level);
+    useLevels = !again;
+    index = std::exchange(again, {}).value_or(std::max(0, shell.user().level));
     shell.user().set("time", 0);
     layOut();
     if (useLevels && !std::exchange(announced, false)) openLevelUI();
+}
+
+void Field::onRunLeft(Leaving why) {
+    if (why == Leaving::forReplay && !useLevels) again = index;
 }
 
 void Field::openLevelUI() {
@@ -122,7 +126,7 @@ void Field::done() {
         .nextText = "NEXT LEVEL",
         .replay =
             [this] {
-                again = true;
+                again = index;
                 shell.startRun(Start::replay);
             },
         .delay = 0.4f,

@@ -20,6 +20,7 @@ public:
     void onPress(const engine::Touch& touch) override;
 
     void startRun() override;
+    void onRunLeft(Leaving why) override;
     void fillStart(look::Panel& panel) override;
     look::Readings readings() const override;
 
@@ -39,8 +40,9 @@ private:
     std::vector<std::string_view> collected;
     look::Stamp peekedAt, collectedAt;
     int index = 0, streak = 0;
-    bool useLevels = true;  // false for a level that is played once more, and counts no second time
-    bool again = false, announced = false;
+    bool useLevels = true;                   // false for a level that is played once more, and counts no second time
+    static inline std::optional<int> again;  // such a level, maybe in the next scene
+    bool announced = false;
     engine::Ref<look::Friend> monkey;
     engine::Ref<look::Bursts> bursts;
 

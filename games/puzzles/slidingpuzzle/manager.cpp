@@ -110,8 +110,12 @@ void SlidingPuzzleManager::fillStart(look::Panel& panel) {
 look::Readings SlidingPuzzleManager::readings() const { return {.score = textOf(level), .progress = progress()}; }
 
 void SlidingPuzzleManager::startRun() {
-    if (!std::exchange(again, false)) level = std::max(0, shell.user().level);
+    level = std::exchange(again, {}).value_or(std::max(0, shell.user().level));
     addBaseTiles(puzzleOf(level));
+}
+
+void SlidingPuzzleManager::onRunLeft(Leaving why) {
+    if (why == Leaving::forReplay) again = level;
 }
 
 void SlidingPuzzleManager::onDone(Ending ending) {
@@ -121,7 +125,7 @@ void SlidingPuzzleManager::onDone(Ending ending) {
         if (shell.user().action > 0) result.note("sports-medal", "新纪录", true);
     };
     ending.replay = [this] {
-        again = true;
+        again = level;
         shell.startRun(Start::replay);
     };
     shell.endRun(std::move(ending));

@@ -8,12 +8,13 @@ class SlidingPuzzleManager : public SlidingTable {
 public:
     void awake() override;
     void startRun() override;
+    void onRunLeft(Leaving why) override;
     void fillStart(look::Panel& panel) override;
     look::Readings readings() const override;
 
 private:
     int level = 0;
-    bool again = false;  // the picture just finished, which doesn't count a second time
+    static inline std::optional<int> again;  // a picture to be played once more, maybe in the next scene
 
     void onDone(Ending ending) override;
     void drawAlive(engine::Painter& p, engine::Rect box, float age) override;

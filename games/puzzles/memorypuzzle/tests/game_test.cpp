@@ -92,6 +92,17 @@ TEST_F(MemoryPuzzlePlayTest, ACallBeforeTheLastPairHasGoneLosesNoLevel) {
     EXPECT_GT(user()["best_time"].toDouble(), 1);
 }
 
+TEST_F(MemoryPuzzlePlayTest, AnOldLevelThatIsBegunAnewStaysTheSame) {
+    openAndStart("MemoryPuzzleMain");
+    solve(0.1);
+    ASSERT_TRUE(player.tap("重玩"));
+    player.key("escape");
+    ASSERT_TRUE(player.tap("重来"));
+    solve(0.1);
+    EXPECT_TRUE(player.sees("LEVEL 1"));
+    EXPECT_EQ(user().level, 1);
+}
+
 TEST_F(MemoryPuzzlePlayTest, PastTheLastLevelItCountsOnAndOnlyAFasterTimeIsSent) {
     open("MemoryPuzzleMain");
     for (const level& entry : levels())

@@ -39,8 +39,12 @@ TEST_F(DuckPlayTest, PastTheLastPictureLevelsCountOnAndEachCountsOnce) {
     EXPECT_EQ(sent("SlidingPuzzleGameOver")["body"]["level"].toInt(), 6);
 
     ASSERT_TRUE(player.tap("重玩"));
+    player.key("escape");
+    ASSERT_TRUE(player.tap("重来"));
+    player.wait(1);
+    EXPECT_EQ(the<Shell>().hud().own.score, "- Level 6 -");
     app::solveSlidingTable(player);
-    EXPECT_TRUE(table.board().done());
+    EXPECT_TRUE(the<SlidingPuzzleManager>().board().done());
     EXPECT_EQ(user().level, 6);
 }
 
