@@ -31,6 +31,9 @@ public:
             if (button->look.kind == look::Kind::Go) makeContinueButton(*button);
         if (DayAction("ZorezaZodi_greeting")) home->hero().every(0.6f, 1.2f, [&hen = home->hero()] { hen.hop(); });
     }
+    void update() override {  // the server's answer may tell of more
+        if (goOn && shownTotal != shell.user().total_completed) nameNextLevel();
+    }
     std::vector<look::Panel::Choice> ways() override { return {HintShop::way(shell), QuitController::way()}; }
     void fillStart(look::Panel& panel) override {
         home = panel;
@@ -53,9 +56,8 @@ private:
 
     void makeContinueButton(look::Button& button) {
         constexpr Vec3 way{1000, 0};
-        const Selection at = Prefs::continuePlay();
-        button.look.icon = at.mode == "Star" ? "ui/star" : iconOf(at.mode);
-        if (at.world > 0 || at.level > 0) button.look.text = concat("继续 ", at.world + 1, "-", at.level + 1);
+        goOn = button;
+        nameNextLevel();
         Object& box = button.object();
         box.at(box.position() - way).moveBy(way, 0.4f, ease::outBack).delay(0.4f);
         button.onTapped = [this, way, &box] {
@@ -65,7 +67,17 @@ private:
         };
     }
 
+    void nameNextLevel() {
+        shownTotal = shell.user().total_completed;
+        Prefs::restore(shell.user());
+        const Selection at = Prefs::continuePlay();
+        goOn->look.icon = at.mode == "Star" ? "ui/star" : iconOf(at.mode);
+        if (at.world > 0 || at.level > 0) goOn->look.text = concat("继续 ", at.world + 1, "-", at.level + 1);
+    }
+
     Ref<look::Panel> home;
+    Ref<look::Button> goOn;
+    int shownTotal = 0;
 };
 
 struct ZorezaZodiWorldController : FarmScene {

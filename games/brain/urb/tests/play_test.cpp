@@ -57,7 +57,8 @@ TEST_F(UrbPlay, ANewPhoneGoesOnWhereTheRecordEnds) {
     user().set("best_classic_level", 60);
     user().set("best_star_level", 2);
     user().total_completed = 65;
-    ASSERT_TRUE(player.tap("开始"));
+    player.frame();
+    ASSERT_TRUE(player.tap("继续 1-3"));
     ASSERT_TRUE(comesTo(MAIN));
     EXPECT_EQ(Selection::of(user()), (Selection{"Star", 0, 2}));
     EXPECT_EQ(Prefs::GetUnlockedLevel("Classic", 1), 3);
