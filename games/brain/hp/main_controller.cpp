@@ -38,7 +38,6 @@ void MainController::awake() {
         if (std::ranges::any_of(pieces, &Piece::onBoard)) return look::Gesture{};
         return look::Gesture::drag(wayHome(0));
     });
-    showHintCount();
 }
 
 void MainController::startRun() {
@@ -135,14 +134,14 @@ void MainController::Replay() {
     sounds().play("replay");
 }
 
-void MainController::showHintCount() { hintButton->look.text = concat("提示 ", hintCount(shell)); }
+// A purchase or the server's answer may change the count at any time.
+void MainController::update() { hintButton->look.text = concat("提示 ", hintCount(shell)); }
 
 void MainController::ShowHint() {
     if (!shell.playing() || !tileRegion) return;
-    if (hintCount(shell) <= 0) return putBack(), openShop(shell, [this] { showHintCount(); });
+    if (hintCount(shell) <= 0) return putBack(), openShop(shell);
     if (!tileRegion->ShowHint()) return toast("没有新的提示了");
     AddHint(shell, -1);
-    showHintCount();
     hinted.mark();
     sounds().play("star");
 }

@@ -16,6 +16,7 @@ public:
     std::vector<engine::Vec2> wayHome(int id) const;
 
     void awake() override;
+    void update() override;
     void startRun() override;
     void onPause(bool) override { putBack(); }
     void draw(engine::Painter& p) override;
@@ -33,7 +34,6 @@ private:
     void layOut();
     void Replay();
     void ShowHint();
-    void showHintCount();
     void OnComplete();
     void OnNextClick();
 

@@ -36,11 +36,8 @@ void AddHint(Shell& shell, int delta) {
     shell.save();
 }
 
-void openShop(Shell& shell, std::function<void()> onBought) {
-    HintShop::open(shell, [&shell, onBought] {
-        AddHint(shell, 0);
-        if (onBought) onBought();
-    });
+void openShop(Shell& shell) {
+    HintShop::open(shell, [&shell] { AddHint(shell, 0); });
 }
 
 }  // namespace Tovani::Game::Brain::HP

@@ -17,6 +17,6 @@ int chosenWorld(Shell& shell);
 
 int hintCount(Shell& shell);
 void AddHint(Shell& shell, int delta);
-void openShop(Shell& shell, std::function<void()> onBought = {});
+void openShop(Shell& shell);
 
 }  // namespace Tovani::Game::Brain::HP

@@ -119,7 +119,7 @@ TEST_F(HpPlay, OnlyAHintThatAppearsIsChargedAndNoneLeftOpensTheShop) {
     for (const char* button : {"提示 5", "提示 4", "提示 3", "提示 2"}) ASSERT_TRUE(player.tap(button));
     EXPECT_EQ(hintCount(the<Shell>()), 2);
     AddHint(the<Shell>(), -2);
-    ASSERT_TRUE(player.tap("提示 2"));
+    ASSERT_TRUE(player.tap("提示 0"));
     EXPECT_TRUE(player.waitFor([&] { return player.sees("提示商店"); }));
 }
 
