@@ -1,5 +1,6 @@
 #include "games/eliminate/merge/menus.h"
 
+#include "engine/data/settings.h"
 #include "games/eliminate/merge/bakery.h"
 #include "games/eliminate/merge/high_scores.h"
 #include "games/eliminate/merge/sound_manager.h"
@@ -21,7 +22,7 @@ constexpr const char* howToPlayTexts[numOfPages][2]{
     {"把道具拖到空格里", "清掉九格、一列、一行或一个十字"},
 };
 
-int unsignedPlace = 0;  // of the table, whose initials the player hasn't been asked for
+constexpr const char* unsignedKey = "UnsignedPlace";  // of the table, whose initials the player hasn't been asked for
 
 look::Panel& menuPanel(Shell& shell, const char* medal, const char* title) {
     SoundManager::PlaySoundEffect(ITEM_SELECT);
@@ -116,10 +117,11 @@ void HighScoreMenu::open(Shell& shell) {
 }
 
 void GameOver::GameIsOver(Shell& shell, Ending& ending) {
-    unsignedPlace = HighScores::add(static_cast<int>(shell.user().score));
-    if (unsignedPlace == 0) return;
+    const int place = HighScores::add(static_cast<int>(shell.user().score));
+    settings().setInt(unsignedKey, place);
+    if (place == 0) return;
     const auto playerScore = std::make_shared<Ref<look::Note>>();
-    ending.more = [playerScore, place = unsignedPlace](look::Panel& result) {
+    ending.more = [playerScore, place](look::Panel& result) {
         result.note("trophy", "本机纪录第 " + std::to_string(place) + " 名", true, playerScore.get());
     };
     ending.replay = [&shell, playerScore] {
@@ -129,8 +131,9 @@ void GameOver::GameIsOver(Shell& shell, Ending& ending) {
 }
 
 void GameOver::ShowKeyBoard(Shell& shell, std::function<void()> then) {
-    const int place = std::exchange(unsignedPlace, 0);
+    const int place = settings().getInt(unsignedKey);
     if (place == 0) return then();
+    settings().remove(unsignedKey);
     look::Panel& panel = menuPanel(shell, "trophy", "上榜啦！");
     panel.text("第 " + std::to_string(place) + " 名，留下你的名字吧");
     TextInput& keyBoard = look::textField(panel.space(120), 788, "ui/pencil", "最多三个字");
