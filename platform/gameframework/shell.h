@@ -118,10 +118,12 @@ private:
     engine::Ref<look::Bursts> worldBursts;
     std::optional<engine::View> deepView;  // of the last frame
     float playDistance = 0;                // from the eye into the deep world
+    int listed = 0;                        // the levels that a side scene has read
 
     // The scene: shell/scene.cpp
     bool isHome() const { return scene.role == GamePlay::Scene::home; }
     bool isSide() const { return scene.role == GamePlay::Scene::side; }
+    int levelsKnown();
     bool hasHome() const { return spec.playScene() != spec.entryScene(); }
     std::optional<Start> firstRun(std::optional<Start> asked);
     void checkRegistration();

@@ -24,4 +24,16 @@ TEST_F(FinishedPack, TheStartButtonGoesOnWithTheNextOne) {
     }
 }
 
+TEST_F(FinishedPack, AListOfLevelsOpensWhatTheServerTellsLate) {
+    constexpr const char* list = "VidirIzozSelectLevel";
+    if (!engine::scenes::find(list)) return;  // the build has only some of the games
+    open(list);
+    player.wait(0.5);
+    ASSERT_FALSE(player.sees("12"));
+    user().set("best_easy_level", 12);
+    user().total_completed = 12;
+    player.wait(0.5);
+    EXPECT_TRUE(player.sees("12"));
+}
+
 }  // namespace Tovani::Game::test

@@ -70,6 +70,7 @@ GameUser& Shell::user() { return record().user(); }
 void Shell::save() { record().save(); }
 
 void Shell::start() {
+    listed = levelsKnown();
     if (BaseUser::GetUCode().empty()) {
         toast("用户数据错误！");
         scenes::load("Shop");
@@ -132,7 +133,11 @@ void Shell::offerTask(std::function<void()> begin) {
 void Shell::lateUpdate() {
     updateHud();
     followCamera();
+    // A list of levels shows what was known when its scene began, and the server's answer may tell of more.
+    if (isSide() && state == Waiting && levelsKnown() != listed) scenes::reload();
 }
+
+int Shell::levelsKnown() { return user().total_completed + user().best_level; }
 
 // The key never gets through to the app, which would ask whether to quit.
 bool Shell::onBack() {
