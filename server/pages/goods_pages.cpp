@@ -114,7 +114,7 @@ Response productDetail(Visitor& visitor) {
     auto product = findProduct(visitor.askedNumber("pid"));
     if (!product) return document("好物", friendSays("snail", "这件好物已经卖完了。"));
     auto king = visitor.asked("king_ucode");
-    auto prizes = visitor.prizeCards(product->id);
+    auto prizes = king.empty() ? visitor.prizeCards(product->id) : Json::List();
     const bool won = !prizes.empty();
     auto order = shopPage("order_info.aspx", {{"product_id", std::to_string(product->id)},
                                               {"number", "1"},

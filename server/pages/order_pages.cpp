@@ -21,6 +21,7 @@ struct Gift {
 int productOf(const Json& crop) { return crop["type"].toInt() == 1 ? goldLeafRose.id : crop["pro_id"].toInt(); }
 
 Gift giftFor(Visitor& visitor, const Product& product, const std::string& cropNumber, const std::string& card) {
+    if (!visitor.asked("king_ucode").empty()) return {};  // what was won is the player's own, and no king's
     auto crop = readCrop(visitor.services.store, visitor.ucode());
     bool ripe = !cropNumber.empty() && crop["no"].text() == cropNumber && crop["ripe"].toBool() &&
                 !crop["completed"].toBool() && productOf(crop) == product.id;

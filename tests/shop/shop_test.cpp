@@ -964,6 +964,12 @@ TEST_F(OrderTest, EachWinOfAProductThatNoServerHadHeardOfWaitsUnderMine) {
     open()->web().run("document.body.innerText.split('编号').length - 1",
                       [&](const std::string& json) { cards = std::atoi(json.c_str()); });
     EXPECT_TRUE(waitFor([&] { return cards == 2; })) << cards;
+
+    CanvasWebView::Show("kupola/public/pro_detail_p.aspx?pid=1001&king_ucode=U1");
+    tap("进贡");
+    ASSERT_TRUE(reads("送到哪里"));
+    sendTo(*open(), "13800138000");
+    EXPECT_TRUE(reads("微信支付")) << "a king gets none of them";
 }
 
 TEST_F(OrderTest, APageKnowsThePlayerWhoHasSignedInAgainOverIt) {
