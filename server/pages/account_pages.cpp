@@ -178,9 +178,9 @@ Response bags(Visitor& visitor) {
             writeGame(store, visitor.ucode(), miner,
                       readGame(store, visitor.ucode(), miner).set("backpack_type", bag->type));
             owned = bag->type;
-            news = visitor.accountNews();
         }
     }
+    if (owned > 0) news = visitor.accountNews();  // the page that has sold a bag may not have come
     Html rows;
     for (auto& bag : all) {
         auto action = owned >= bag.type
