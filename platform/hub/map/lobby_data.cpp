@@ -43,10 +43,12 @@ int starsFor(double best, int target) {
 LobbyData listed(const GameSpec& game) {
     const GameUser& user = GameRecord::of(game).user();
     LobbyData data{.game = &game, .name = std::string(game.title), .play = user.play};
-    data.score = user[game.bests()[0].value].toDecimal();
+    for (const Best& best : game.bests())
+        if (best.best == game.shownValue()) data.score = user[best.value].toDecimal();
     data.bestScore = user[game.shownValue()].toDecimal();
     if (user.play > 0) {
-        data.playTime = TimeHelper::ConvertDateTimeToInt(user.update_time);
+        // A young record dates from long before it was made.
+        if (user.update_time > user.create_time) data.playTime = TimeHelper::ConvertDateTimeToInt(user.update_time);
         data.star = starsFor(data.bestScore.toDouble(), game.shownTarget(game.farm.target));
     }
     return data;
