@@ -108,7 +108,8 @@ void Shell::endChallenge() {
     record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
     const bool lost = run.ending.outcome == Outcome::lost;
     const ChallengeUser result = ChallengeUser::End(lost ? 0 : user()[spec.challenge.value].toDecimal());
-    comeToRest([this, result, reason = lost ? run.ending.reason : ""] {
+    const bool timeless = !result.asc && result.score <= 0;  // a time of 0 is none
+    comeToRest([this, result, reason = lost || timeless ? run.ending.reason : ""] {
         if (auto results = ChallengeResultsController::Get()) results->Show(spec, result, reason);
     });
 }
