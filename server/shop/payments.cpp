@@ -20,12 +20,12 @@ const char* place(Call& call, const std::string& payment, const Json& amount) {
     if (order.has("total_cash_amount") && order["total_cash_amount"].toDecimal() != amount.toDecimal())
         return "订单金额错误！";
     if (!vouchersCover(call.store(), order)) return vouchersGone;
+    if (!order.has("amount")) order.set("time", call.clock().text());  // it's ordered once, however late it's paid
     order.set("order_no", number)
         .set("ucode", order["ucode"].text(call.ucode))
         .set("amount", amount)
         .set("paid", false);
     order.set("subject", call.body["subject"].isNull() ? call.body["body"] : call.body["subject"]);
-    order.set("time", call.clock().text());
     call.store().write(number, orderName, order);
     call.store().write(payment, paymentName, number);
     return nullptr;
