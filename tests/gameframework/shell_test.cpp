@@ -539,6 +539,21 @@ TEST_F(ShellTest, ARewardThatWaitsComesWithTheNextResultAndOnTheTree) {
     }
 }
 
+TEST_F(ShellTest, ARewardThatAnExpiredSignInHeldBackComesWithTheNewOne) {
+    open("2048Home");
+    answers();
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    BaseUser::User()->token = "stale";
+    endRunWith(10);
+    answers();
+    open("Shop");
+    player.wait(1);
+    answers();
+    signIn(account);
+    EXPECT_TRUE(player.waitFor([&] { return answers(), player.sees("2.50"); })) << player.texts();
+}
+
 TEST_F(ShellTest, AChestDoesntWaitForAnotherGamesReport) {
     GameRecord& other = GameRecord::of(*findByDappid("Snake"));
     other.startRun();

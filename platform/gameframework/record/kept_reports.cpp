@@ -110,8 +110,9 @@ void KeptReport::comeBack(const Answer& answer) {
     sent = engine::DateTime::now();  // the phone may have slept meanwhile, and the server gets its time after that
     over = answer.isOver();
     doubtful = answer.isSent() && !answer.refused();
-    failures += over;
-    refusals += answer.refused() && BaseUser::IsSignedIn();
+    const bool signedIn = BaseUser::IsSignedIn();  // who isn't may be again in a moment
+    failures += over && signedIn;
+    refusals += answer.refused() && signedIn;
 }
 
 bool KeptReport::rests() const {
