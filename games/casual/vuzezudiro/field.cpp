@@ -158,7 +158,7 @@ void Field::Lose() {
                   .reason = "石子顶到池边了",
                   .figure = onlyNumber ? concat(user.level) : "",
                   .delay = board.heart ? 0.2f : 0.9f};
-    if (user.level > 0) ending.facts = {{"rock", "最大数字", concat(user.level)}};
+    if (user.level > 0) ending.facts = {{"rock", "最大数字", concat(board.largest)}};
     shell.endRun(std::move(ending));
 }
 

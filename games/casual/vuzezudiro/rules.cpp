@@ -21,7 +21,7 @@ std::vector<B*> groupOf(B& block) {
 void GameplayControl::StartNewGame(int startFromLevel) {
     listAllBlocks.clear();
     blockSelected = nullptr;
-    score = wins = 0;
+    score = wins = largest = 0;
     heart = 1;
     levelMax = 3;
     state = GameState::PLAYING;
@@ -60,8 +60,10 @@ void GameplayControl::AddNewLine() {
         return events.push_back({Event::lost});
     }
     Block* line[boardW];
-    for (int x = 0; x < boardW; ++x)
+    for (int x = 0; x < boardW; ++x) {
         line[x] = &listAllBlocks.emplace_back(nextLine(x), Cell{x, -1}, Cell{x, -1}.centre());
+        largest = std::max(largest, line[x]->id);
+    }
     drawLine();
     line[1]->attachedTo = line[2];
     line[2]->attachedTo = line[1];
@@ -213,6 +215,7 @@ bool GameplayControl::merge(Block& moving) {
     still->id = std::min(still->id + 1, highestID);
     still->sinceMerge = 0;
     levelMax = std::max(levelMax, still->id);
+    largest = std::max(largest, still->id);
     score += still->id;
     events.push_back({Event::merged, still->at, still->id});
     listAllBlocks.remove_if([gone = &moving](const Block& block) { return &block == gone; });

@@ -91,6 +91,11 @@ TEST_F(VuzeZudiroRules, TheTideBringsWhatWasShown) {
     }
 }
 
+TEST_F(VuzeZudiroRules, ANumberToStartFromIsNotYetReached) {
+    board.StartNewGame(10);
+    EXPECT_LE(board.largest, 2);
+}
+
 using VuzeZudiroPlay = test::PlayTest;
 
 TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun) {
