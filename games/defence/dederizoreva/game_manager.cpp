@@ -63,8 +63,7 @@ void drawMetior(Painter& p, const look::Palette& c, const MetiorScript& metior, 
 void GameManager::awake() {
     shell.flatWorld(spaceWidth);
     spareBackdrop();
-    const Wardrobe avatars = ShopAvatar(shell.spec);
-    playerAvatar = Picture(avatars.items[avatars.worn()].sprite);
+    showAvatar();
     shell.over().child("Shoot").add<look::Drawing>([this](Painter& p, Rect) {
         if (!loop.gameOver) drawShootControl(p, Rect::centred(shootPlace(), {560, 150}));
     });
@@ -74,7 +73,13 @@ void GameManager::awake() {
     addStartPrompt(shell, "星星飞向红弧时按住，铺上光珠", teaching, 180);
 }
 
+void GameManager::showAvatar() {
+    const Wardrobe avatars = ShopAvatar(shell.spec);
+    playerAvatar = Picture(avatars.items[avatars.worn()].sprite);
+}
+
 void GameManager::startRun() {
+    showAvatar();  // on a new phone the account has told of it by now
     loop.newGameInit();
     sounds().play("tap");
 }

@@ -28,6 +28,7 @@ private:
     look::Stamp cheered, ticked, refused;
     float sinceStep = 0, shownPower = 1;
 
+    void showAvatar();
     void pressAndHold();
     void awardDiamonds();
     void show(const Event& event);

@@ -93,6 +93,9 @@ TEST_F(DederPlay, AnAvatarCostsNothingAndOutlastsTheBalance) {
     BaseUser::UpdateGems(0, true);
     open("DederIzorevaMain");
     EXPECT_EQ(the<GameManager>().playerAvatar.id, engine::Picture("crescent-moon").id);
+    user().set("playerAvatars", "sun-with-face");  // as the account may tell a new phone late
+    ASSERT_TRUE(player.tap("开始"));
+    EXPECT_EQ(the<GameManager>().playerAvatar.id, engine::Picture("sun-with-face").id);
 }
 
 }  // namespace Tovani::Game::DederIzoreva
