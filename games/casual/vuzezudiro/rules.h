@@ -47,7 +47,7 @@ public:
     GameState state = GameState::MENU;
     int levelMax = 3, score = 0, wins = 0;
     int largest = 0;  ///< the highest number that the run has seen: `levelMax` may only be its start
-    int heart = 0;  ///< continues left
+    int heart = 0;    ///< continues left
     std::list<Block> listAllBlocks;
 
     /// A ceiling below 5 is none.
