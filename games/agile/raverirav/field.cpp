@@ -53,6 +53,7 @@ void Field::onPress(const Touch&) {
 }
 
 void Field::update() {
+    const float pace = game->ring.rotateSpeed;
     const auto events = game->advance(Time::delta);
     if (!shell.playing()) return;
     for (Vec2 place : events.escaped) OnScoreUpdated(place * unit);
@@ -60,7 +61,7 @@ void Field::update() {
     if (!events.faster) return;
     recolour();
     sounds().play("star");
-    look::shoutOut(object(), {0, 560}, "加速", shell.palette, 108);
+    if (game->ring.rotateSpeed > pace) look::shoutOut(object(), {0, 560}, "加速", shell.palette, 108);
 }
 
 void Field::OnScoreUpdated(Vec2 place) {

@@ -33,7 +33,7 @@ struct Ring {
     float rotateSpeed = minSpeed;
     float angle = 0;  ///< where the gap's middle is
 
-    bool OnScoreUpdated(int score, engine::Random& random);  ///< true: it is faster now, and has a new shape
+    bool OnScoreUpdated(int score, engine::Random& random);  ///< true: a new shape, and faster up to `maxSpeed`
     bool meets(engine::Vec2 ball) const;
 };
 
