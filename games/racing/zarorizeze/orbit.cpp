@@ -7,6 +7,7 @@
 #include "games/racing/zarorizeze/effects.h"
 #include "games/racing/zarorizeze/space.h"
 #include "platform/account/challenge.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -52,7 +53,10 @@ void Orbit::awake() {
 }
 
 void Orbit::startRun() {
-    if (ChallengeUser::Playing(shell.spec)) forgetRun(shell);  // a product is won from the first level on
+    if (ChallengeUser::Playing(shell.spec)) {
+        if (shell.user().level > 1) shell.record().updateInRun();  // a saved run counts as far as it has got
+        forgetRun(shell);                                          // a product is won from the first level on
+    }
     const int looks = std::ssize(availablePlayerImage);
     if (shell.user().level == 1) settings().setInt("PlayerImageId", dice().range(0, looks));
     playerImageId = std::clamp(settings().getInt("PlayerImageId"), 0, looks - 1);

@@ -3,6 +3,7 @@
 #include "engine/data/settings.h"
 #include "games/racing/zarorizeze/orbit.h"
 #include "games/racing/zarorizeze/tests/pilot.h"
+#include "platform/account/challenge.h"
 #include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
 
@@ -116,6 +117,23 @@ TEST_F(ZarorIzezePlayTest, WhoLeavesKeepsTheLevelThatHeHasReached) {
     ASSERT_TRUE(player.tap("离开"));
     answers();
     EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 2);
+}
+
+TEST_F(ZarorIzezePlayTest, ASavedRunThatGivesWayToOneForAProductCountsAsFarAsItHasGot) {
+    open("zarorIzeze");
+    answers();
+    user().level = 6;
+    ChallengeUser challenge;
+    challenge.sence = "zarorIzeze";
+    challenge.asc = challenge.playing = true;
+    challenge.update_time = engine::DateTime::now();
+    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    open("zarorIzeze");
+    player.wait(2);
+    EXPECT_EQ(user().level, 1) << player.texts();
+    the<Shell>().endRun({.delay = 0});
+    answers();
+    EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 6);
 }
 
 }  // namespace Tovani::Game::ZarorIzeze
