@@ -67,8 +67,9 @@ TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
     ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
     ASSERT_TRUE(plays());
     player.wait(0.5);
+    the<Shell>().user().score = 30;
     player.key("escape");
-    EXPECT_TRUE(player.waitFor([&] { return player.sees("0元挑战 高于 30"); })) << player.texts();
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("0元挑战 高于 30 还差 1"); })) << player.texts();
     ASSERT_TRUE(player.tap("帮助"));
     ASSERT_TRUE(player.tap("知道了"));
     ASSERT_TRUE(player.tap("继续"));

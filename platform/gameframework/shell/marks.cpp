@@ -1,3 +1,4 @@
+#include "engine/core/capped_sum.h"
 #include "engine/core/concat.h"
 #include "engine/scene/ornaments.h"
 #include "platform/account/base_user.h"
@@ -54,7 +55,8 @@ std::optional<Shell::Goal> Shell::findGoal() {
     if (state == Waiting ? ChallengeUser::IsOpenIn(spec) : ChallengeUser::Playing(spec)) {
         const ChallengeUser& challenge = *ChallengeUser::Data();
         const int target = static_cast<int>(challenge.target.toInt());
-        return Goal{challenge.asc ? target : -std::abs(target), spec.challenge.value, aimText(challenge)};
+        const int wins = cappedSum(target, 1);  // the target itself doesn't
+        return Goal{challenge.asc ? wins : -std::abs(target), spec.challenge.value, aimText(challenge)};
     }
     const auto fruit = FarmTreeUser::GetFruitUser(spec.dappid);
     if (!fruit || !fruit->locked || !FarmTreeUser::CountsFor(spec.dappid)) return {};
