@@ -52,10 +52,11 @@ void OnBuyGlove() {
     trade.name = "Gem-Glove";
     trade.served = "glove";
     const auto pay = [&trade](const Callback<Gems>& then) { Gems::Trade(trade, then); };
-    askOnce<Gems>(pay, behindVeil<Gems>([](const Gems* answer) {
+    askOnce<Gems>(pay, behindVeil<Gems>([held = BaseUser::GetGloves()](const Gems* answer) {
                       const bool paid = answer && answer->error == 0;
                       if (!paid) return Game::tellBought(paid, answer ? std::string_view(answer->reason) : "", "兑换");
                       engine::sounds().play("coin");
+                      BaseUser::SetGloves(std::max(BaseUser::GetGloves(), held + 1));  // should no account come
                       BaseUser::Refresh(behindVeil<BaseUser>([](const BaseUser* account) {
                           if (!account) toast("获取数据失败...");
                       }));

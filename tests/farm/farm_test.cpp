@@ -300,6 +300,16 @@ TEST_F(FarmTest, ARefusedGloveKeepsItsDialogAndItsEnergy) {
     EXPECT_TRUE(shows("15.00"));
 }
 
+TEST_F(FarmTest, APaidGloveShowsAlsoWhenTheAccountCannotBeHad) {
+    enter("FarmTree");
+    press("手套");
+    press("兑换手套");
+    failNext("BaseUser", "status");
+    press("10.00");
+    EXPECT_EQ(BaseUser::GetLuckyGems(), 90);
+    EXPECT_TRUE(shows("当前能量2.0")) << player.texts();
+}
+
 TEST_F(FarmTest, AGloveThatIsBoughtSlowlyIsSeenWhereThePlayerHasGone) {
     enter("Shop");
     settle(2);
