@@ -82,6 +82,14 @@ TEST_F(ShellTest, AChallengeIsOfferedPlayedAndJudgedInItsGame) {
     EXPECT_FALSE(ChallengeUser::Data());
 }
 
+TEST_F(ShellTest, AChallengeThatHasRunOutOnTheStartPanelIsPromisedNoMore) {
+    offerChallenge(30);
+    open("2048Home");
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("0元挑战 高于 30"); })) << player.texts();
+    wait(0.1);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("0元挑战已过期"); })) << player.texts();
+}
+
 TEST_F(ShellTest, ALostChallengeLeadsBackToTheShop) {
     offerChallenge(30);
     open("2048Main");

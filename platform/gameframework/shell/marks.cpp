@@ -91,6 +91,7 @@ Mark Shell::bestMark() {
 
 Mark Shell::goalMark(Goal aim, Name field) {
     if (!aim.challenge.empty()) {
+        if (state == Waiting && !ChallengeUser::IsOpenIn(spec)) return {"wrapped-gift", "0元挑战已过期，去商城再选"};
         const Mark mark{"wrapped-gift", "0元挑战 " + aim.challenge};
         if (!underWay()) return mark;
         return measured(mark, spec.unitOf(aim.value), user()[aim.value].toDouble(), std::abs(aim.target),

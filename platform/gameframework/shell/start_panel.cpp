@@ -49,7 +49,9 @@ void Shell::openStart() {
                           return goalMark(aim, spec.shownValue());
                       })
             .add<engine::Button>()
-            .onTapped = [this] { AssignmentController::Help(spec.dappid); };
+            .onTapped = [this] {
+            if (findGoal()) AssignmentController::Help(spec.dappid);
+        };
     const auto starting = [this](Start how) { return [this, how] { begin(how); }; };
     // A product is won in a run of its own.
     if (game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec)) {
