@@ -8,6 +8,7 @@
 #include "games/racing/zarorizeze/space.h"
 #include "platform/account/challenge.h"
 #include "platform/gameframework/record/game_record.h"
+#include "platform/gameframework/reward/earnings.h"
 #include "platform/kit/start_prompt.h"
 #include "platform/look/scenery.h"
 
@@ -54,8 +55,12 @@ void Orbit::awake() {
 
 void Orbit::startRun() {
     if (ChallengeUser::Playing(shell.spec)) {
-        if (shell.user().level > 1) shell.record().updateInRun();  // a saved run counts as far as it has got
-        forgetRun(shell);                                          // a product is won from the first level on
+        if (shell.user().level > 1) {  // a saved run counts as far as it has got, and is paid for that
+            shell.record().updateInRun();
+            earnings::collect(shell.record(), Chest::opens);
+            shell.user().action = 0;
+        }
+        forgetRun(shell);  // a product is won from the first level on
     }
     const int looks = std::ssize(availablePlayerImage);
     if (shell.user().level == 1) settings().setInt("PlayerImageId", dice().range(0, looks));

@@ -131,9 +131,11 @@ TEST_F(ZarorIzezePlayTest, ASavedRunThatGivesWayToOneForAProductCountsAsFarAsItH
     open("zarorIzeze");
     player.wait(2);
     EXPECT_EQ(user().level, 1) << player.texts();
-    the<Shell>().endRun({.delay = 0});
+    player.key("escape");
+    ASSERT_TRUE(player.tap("离开"));
     answers();
     EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 6);
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("活力值"); })) << "its chest: " << player.texts();
 }
 
 }  // namespace Tovani::Game::ZarorIzeze
