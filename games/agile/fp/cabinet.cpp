@@ -8,6 +8,7 @@
 #include "games/agile/fp/panels.h"
 #include "games/agile/fp/top_scores.h"
 #include "platform/account/base_user.h"
+#include "platform/account/challenge.h"
 #include "platform/gameframework/first_run_hand.h"
 #include "platform/gameframework/value_text.h"
 #include "platform/hub/quit_controller.h"
@@ -72,7 +73,9 @@ void Cabinet::awake() {
 }
 
 look::Readings Cabinet::readings() const {
-    return {.score = valueText(Unit::seconds, used_time), .progress = inOrder()};
+    const std::string time =
+        forProduct ? valueText(Unit::milliseconds, shell.user().score) : valueText(Unit::seconds, used_time);
+    return {.score = time, .progress = inOrder()};
 }
 
 std::vector<look::Panel::Choice> Cabinet::ways() {
@@ -99,6 +102,7 @@ void Cabinet::New_Start() {
     used_time = 0;
     steps = 0;
     held = {};
+    forProduct = ChallengeUser::Playing(shell.spec);
     play_time = DateTime::now();
     shell.user().set("play_time", toTree(play_time));
     owl->cheerUp();
@@ -115,7 +119,9 @@ void Cabinet::New_Start() {
 
 void Cabinet::update() {
     keepMusicSwitch(shell);
-    if (shell.playing()) used_time += Time::delta;
+    if (!shell.playing()) return;
+    used_time += Time::delta;
+    if (forProduct) shell.user().score = GetSeconds();
 }
 
 void Cabinet::onPress(const Touch& touch) {

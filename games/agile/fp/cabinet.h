@@ -52,6 +52,7 @@ private:
     engine::DateTime play_time;
     double used_time = 0;
     int steps = 0;
+    bool forProduct = false;  // judged by the time since the start, pauses included
     struct Held {
         int cell = -1, to = -1, finger = 0;
         engine::Vec2 hh;  // from the finger to the drawer's middle

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/settings.h"
 #include "games/agile/fp/cabinet.h"
 #include "games/agile/fp/color_util.h"
 #include "games/agile/fp/tests/solution.h"
 #include "games/agile/fp/top_scores.h"
+#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Agile::FP;
@@ -70,4 +72,20 @@ TEST_F(FifteenPlayTest, SolvedByTouchItReportsTheTimeOfPlay) {
     EXPECT_GT(report["used_time"].toDouble(), 0.05 * static_cast<double>(moves.size()));
     ASSERT_EQ(topScores().size(), 1u);
     EXPECT_EQ(topScores()[0].steps, static_cast<int>(moves.size()));
+}
+
+TEST_F(FifteenPlayTest, ARunForAProductShowsTheTimeThatDecidesItPausesIncluded) {
+    Tovani::ChallengeUser challenge;
+    challenge.sence = "FifteenPuzzleMain";
+    challenge.playing = true;
+    challenge.pass = challenge.target = 600'000;
+    challenge.update_time = engine::DateTime::now();
+    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    openAndStart("FifteenPuzzleMain");
+    player.wait(0.4);
+    ASSERT_TRUE(player.key("escape"));
+    player.wait(20);
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.4);
+    EXPECT_GT(std::stod(*the<Cabinet>().readings().score), 20);
 }
