@@ -74,7 +74,11 @@ void Shell::endRun(Ending how) {
     else if (!(lost ? record().loseRun() : record().GameOverUpdate(challenged ? RunKind::challenge : RunKind::normal)))
         return;
     run.ending = std::move(how);
-    run.newBest = run.newBest || unreported;
+    // A second life may have cost some of what made the best.
+    const auto stands = [this](const Best& best) {
+        return user()[best.value].toDouble() >= user()[best.best].toDouble() || spec.gameOver.lowerIsBetter;
+    };
+    run.newBest = unreported || (run.newBest && std::ranges::any_of(spec.bests(), stands));
     closePanel();
     state = Settling;
     if (challenged) return endChallenge();

@@ -63,6 +63,7 @@ TEST_F(BoxStackerPlayTest, TheOneExtraLifeTakesBackThePointsOfFallenBoxes) {
     player.wait(3);
     EXPECT_FALSE(game().shell.playing());
     EXPECT_FALSE(player.sees("再给一次机会"));
+    EXPECT_FALSE(player.sees("新纪录"));  // the first end's is higher
 }
 
 }  // namespace Tovani::Game::Casual::BoxStacker
