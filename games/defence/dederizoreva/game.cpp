@@ -2,6 +2,12 @@
 
 namespace Tovani::Game::DederIzoreva {
 
-static const auto game = GamePlay("DederIzoreva", "watch", look::Backdrop::Plain).world<GameManager>();
+// A new phone may hear of the chosen star only in its first run.
+static void keepStar(GameUser& merged, const GameUser& answer, const GameUser& current) {
+    if (current["playerAvatars"].text().empty()) merged.set("playerAvatars", answer["playerAvatars"]);
+}
+
+static const auto game =
+    GamePlay("DederIzoreva", "watch", look::Backdrop::Plain).world<GameManager>().record({.mergeAnswer = keepStar});
 
 }  // namespace Tovani::Game::DederIzoreva

@@ -98,4 +98,13 @@ TEST_F(DederPlay, AnAvatarCostsNothingAndOutlastsTheBalance) {
     EXPECT_EQ(the<GameManager>().playerAvatar.id, engine::Picture("sun-with-face").id);
 }
 
+TEST_F(DederPlay, ANewPhoneKeepsTheAccountsAvatarThoughItHearsOfItInARun) {
+    control("account", *engine::Json::parse(R"({"records": {"dederIzoreva": {"playerAvatars": "sun-with-face"}}})"));
+    GameRecord& record = GameRecord::of(*findByDappid("dederIzoreva"));
+    record.Register([](const GameUser*) {});
+    record.startRun();
+    answers();
+    EXPECT_EQ(record.user()["playerAvatars"].text(), "sun-with-face");
+}
+
 }  // namespace Tovani::Game::DederIzoreva
