@@ -98,7 +98,9 @@ void ShowCareerDialog(look::Panel& panel, MainController& game) {
 }
 
 void ShowRubyShop(look::Panel& panel) {
-    panel.medal(currencyIcons[ruby]).title("宝石商店").note("beaver", "这里的宝石只在本游戏里用，升级就送", false);
+    panel.medal(currencyIcons[ruby])
+        .title("宝石商店")
+        .note("beaver", "这里的宝石只在本游戏里用，升到 5 级开始送", false);
     addClose(panel);
 }
 
