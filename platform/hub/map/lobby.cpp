@@ -18,9 +18,11 @@ void LobbyItem(Object& row, const LobbyData& data, int index) {
     if (index > 2) look::label(row, {40, 36}, engine::concat(index + 1), look::round(look::noteSize, look::ink2));
     std::vector<std::pair<std::string, engine::Color>> lines;
     if (data.description != data.name) lines.emplace_back(data.description, look::ink2);
-    if (data.bestScore > 0)
-        lines.emplace_back(engine::fill("SCORE:{0}  上局 {1}", data.bestScore.toText(), data.score.toText()),
-                           look::berry);
+    if (data.bestScore > 0) {
+        // Some records forget the last run's score.
+        const std::string last = data.score > 0 ? "  上局 " + data.score.toText() : "";
+        lines.emplace_back(engine::fill("SCORE:{0}{1}", data.bestScore.toText(), last), look::berry);
+    }
     if (data.playTime > 0) lines.emplace_back(TimeHelper::FormatTimeStamp(data.playTime), look::ink2);
     float y = row.size().y / 2 - 25 * static_cast<float>(lines.size());
     leftLine(row, {196, y - 2}, 500, data.name, look::rowTitleSize, look::ink);
