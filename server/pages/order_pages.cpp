@@ -136,8 +136,12 @@ Html payButtons(const Json& order) {
 
 Html thanksOf(const Json& order) {
     auto [gems, water] = thanksFor(order);
-    return fill("国王收下了，回赠你 {gems} 颗宝石和 {water} 克水滴。",
-                {{"gems", gems.toText()}, {"water", water.toText()}});
+    if (gems == 0) return Html{"48 小时内发出，到了记得查收。"};
+    return fill(
+        "{what}你 {gems} 颗宝石和 {water} 克水滴。",
+        {{"what", order.has("king_ucode") ? Html{"国王收下了，回赠"} : Html{"48 小时内发出，到了记得查收。<br>送"}},
+         {"gems", gems.toText()},
+         {"water", water.toText()}});
 }
 
 // The order's state is the server's own; what the address says about the payment is no proof.
@@ -147,8 +151,8 @@ Response confirmation(Visitor& visitor, const Json& order) {
     // Meanwhile another order has taken its vouchers: it can't be paid any more.
     bool lapsed = !paid && !vouchersCover(visitor.services.store, order);
     auto text = order["paid_twice"].toBool() ? Html{"这个订单付了两次，多付的钱会原路退回。"}
-                : paid                       ? tribute ? thanksOf(order) : Html{"48 小时内发出，到了记得查收。"}
-                                      : lapsed
+                : paid                       ? thanksOf(order)
+                : lapsed
                     ? Html{"红包已经用在别的订单上。<br>付过的钱会原路退回。"}
                     : fill("付过了？<a data-stay href=\"{page}\"><u>再看看</u></a>",
                            {{"page", shopPage("order_pay_confirm.aspx", {{"order_no", order["order_no"].text()}})}});

@@ -31,16 +31,13 @@ const char* place(Call& call, const std::string& payment, const Json& amount) {
     return nullptr;
 }
 
-// A tribute's worth is the king's, and its giver gets presents for it.
+// A tribute's worth is the king's.
 void payTribute(Store& store, const Json& order) {
     auto king = order["king_ucode"].text();
     if (king.empty()) return;
     auto worth = order["total_amount"].toDecimal();
     countTribute(store, king, worth);
     if (!readAccount(store, king).isNull()) credit(store, king, "cash_voucher", worth);
-    auto thanks = thanksFor(order);
-    credit(store, order["ucode"].text(), "gem", thanks.gems);
-    credit(store, order["ucode"].text(), "water", thanks.water);
 }
 
 Json wxpay(Call& call) {
@@ -102,6 +99,9 @@ Json settle(Store& store, Json order) {
     if (order["paid"].toBool()) return order;
     credit(store, order["ucode"].text(), "cash_voucher", -order["total_cash_voucher_amount"].toDecimal());
     payTribute(store, order);
+    auto thanks = thanksFor(order);
+    credit(store, order["ucode"].text(), "gem", thanks.gems);
+    credit(store, order["ucode"].text(), "water", thanks.water);
     writeOrder(store, order.set("paid", true));
     return order;
 }

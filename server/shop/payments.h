@@ -12,9 +12,9 @@ bool vouchersCover(Store& store, const Json& order);
 struct Thanks {
     Decimal gems, water;
 };
-// What the giver of a tribute gets for it.
+// What a buyer gets for it besides the goods; nothing for a gift.
 Thanks thanksFor(const Json& order);
-// The order as paid: its vouchers are spent, and a king has his tribute.
+// The order as paid: its vouchers are spent, its buyer is thanked, and a king has his tribute.
 Json settle(Store& store, Json order);
 // Those paid and those whose payment was begun, the newest first.
 std::vector<Json> placedOrders(Store& store, const std::string& ucode);

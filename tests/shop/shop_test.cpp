@@ -679,8 +679,10 @@ TEST_F(OrderTest, ACancelledOrderCanBePaidLaterAndOnlyOnce) {
     CanvasWebView::Show("kupola/public/mine.aspx");
     tap("待付款");
     tap("微信支付");
+    const Decimal gems = BaseUser::GetLuckyGems();
     ASSERT_TRUE(player.tap("付款成功"));
-    ASSERT_TRUE(reads("好物上路啦"));
+    ASSERT_TRUE(reads("送你 2.9 颗宝石")) << "who is short of them is told to go shopping";
+    EXPECT_TRUE(waitFor([&] { return BaseUser::GetLuckyGems() == gems + Decimal(2.9); }));
 
     server::Json paid;
     for (auto& request : newRequests())
