@@ -316,11 +316,16 @@ Response reward(Visitor& visitor) {
         return document("收获", fill("{friend}<br>{go}", {{"friend", friendSays("wrapped-gift", "你种的好物成熟了！")},
                                                           {"go", goButton("gift", "送到我家", order)}}));
     }
-    constexpr int gems = 50, gold = 500;
+    constexpr int gems = 50, gold = 500, vouchers = 28;  // what the seed was said to be worth, for any goods
     auto gift = fill(
-        "<div class=four style=\"grid-template-columns:1fr 1fr\"><div class=\"card chip\">{gem}{gems} 宝石</div>"
-        "<div class=\"card chip\">{coin}{gold} 金币</div></div><br>",
-        {{"gem", picture("gem-stone", 38)}, {"gems", gems}, {"coin", picture("coin", 38)}, {"gold", gold}});
+        "<div class=three><div class=\"card chip\">{ticket}{vouchers} 元红包</div>"
+        "<div class=\"card chip\">{gem}{gems} 宝石</div><div class=\"card chip\">{coin}{gold} 金币</div></div><br>",
+        {{"ticket", picture("ticket", 38)},
+         {"vouchers", vouchers},
+         {"gem", picture("gem-stone", 38)},
+         {"gems", gems},
+         {"coin", picture("coin", 38)},
+         {"gold", gold}});
     if (visitor.sent("claim").empty())
         return document(
             "收获",
@@ -329,6 +334,7 @@ Response reward(Visitor& visitor) {
                  {{"friend", friendSays("coin", "你种的作物成熟了！")}, {"gift", gift}, {"icon", icon("gift")}}));
     credit(store, visitor.ucode(), "gem", gems);
     credit(store, visitor.ucode(), "gold", gold);
+    credit(store, visitor.ucode(), "cash_voucher", vouchers);
     writeCrop(store, visitor.ucode(), crop.set("completed", true));
     return document("收获",
                     fill("{friend}<br>{gift}{news}", {{"friend", friendSays("party-popper", "礼物放进你的钱包了。")},
