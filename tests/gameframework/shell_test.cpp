@@ -444,6 +444,26 @@ TEST_F(ShellTest, AWonProductIsKeptWhicheverWayItsRunIsLeft) {
     }
 }
 
+TEST_F(ShellTest, WhoTriesAgainForAProductKeepsTheBestOfTheRunThatHeLeaves) {
+    open("2048Main");
+    ASSERT_TRUE(plays());
+    endRunWith(8);
+    answers();
+    newRequests();
+    offerChallenge(30);
+    open("2048Main");
+    ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
+    ASSERT_TRUE(plays());
+    user().score = 20;
+    player.key("escape");
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("重来")) << player.texts();
+    ASSERT_TRUE(plays());
+    EXPECT_EQ(user().best_score, 20);
+    EXPECT_EQ(sent("g2048ClassicGameOver")["body"]["best_score"].toInt(), 20);
+    EXPECT_TRUE(ChallengeUser::Playing(the<Shell>().spec));
+}
+
 TEST_F(ShellTest, AHeldEndThatACallBookedIsNotBookedAgain) {
     open("2048Home");
     answers();

@@ -172,16 +172,29 @@ bool Shell::hasReached() {
     return run.newBest || full || (marksBest() && isHigher) || top->showsRecord();
 }
 
+// Of points, which are a best also before a run's end.
+static bool beatsBest(const GameUser& user, const GameSpec& game, const Best& own) {
+    const double best = user[own.best].toDouble();
+    return game.unitOf(own.value) != Unit::level && !game.gameOver.lowerIsBetter && best > 0 &&
+           user[own.value].toDouble() > best;
+}
+
 // It holds for whoever leaves the run, too, or is called away and may not come back.
 void Shell::keepReached(Leaving why) {
     record().keepSum();
+    const bool paused = why == Leaving::appPaused;
+    const GameUser before = user();
+    // Who tries for a product leaves many a run before its end.
+    if (underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord && beatsBest(before, spec, best())) {
+        record().updateInRun();
+        if (!paused) sendEnd();
+        else record().registerSoon(), user() = before;
+    }
     if (!hasReached()) return;
     if (ChallengeUser::Playing(spec)) {
         ChallengeUser::End(user()[spec.challenge.value].toDecimal());
         return ChallengeUser::TellUnheard();
     }
-    const bool paused = why == Leaving::appPaused;
-    const GameUser before = user();
     const bool mayRipen = spec.form == Form::score;  // points open neither chest nor fruit in a game of levels
     run.ending.chest = run.ending.chest && mayRipen;
     record().updateInRun();
