@@ -4,6 +4,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/hit.h"
 #include "games/defence/vovozu/save_manager.h"
+#include "platform/account/challenge.h"
 #include "platform/kit/board_fit.h"
 #include "platform/look/scenery.h"
 
@@ -167,6 +168,8 @@ void Field::show(const Event& event) {
             break;
         case Event::cleared:
             SaveManager::SaveBoard(run);
+            // Who always leaves and goes on later has a record without ever losing.
+            if (shell.user().best_score <= 0 && !ChallengeUser::Playing(shell.spec)) shell.hud().passBest();
             currentSpeedIterator = 0;
             sounds().play("bugle");
             king->hop();

@@ -83,6 +83,7 @@ TEST_F(VovozuPlay, ADieInTheHandIsSavedInItsCellAndMergesWithNothing) {
     player.touch(on(cellPlace(1) * unit));
     ASSERT_TRUE(player.waitFor([] { return settings().getInt("VovoZUCurrentWave") == 1; }, 10));
     open("VovoZUMain");
+    EXPECT_GT(user().best_score, 0);  // nobody has to lose for a first record
     const GameManager& run = the<Field>().run;
     ASSERT_TRUE(run.slots[0] && run.slots[1]);
     EXPECT_EQ(run.slots[1]->level, 1);
