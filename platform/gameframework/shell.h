@@ -180,6 +180,8 @@ private:
     const Best& best();  // of the mode that is played
     std::string textOf(Name field);
     std::string bestText(Name field);
+    bool hasBestPoints();  // they are passed before a run's end, as neither levels nor times are
+    bool isAboveBest();
     bool marksBest();  // the HUD does, once the run has passed it
     bool ripens();     // the mode that is played raises what the tree judges
     std::optional<Goal> findGoal();

@@ -113,11 +113,13 @@ Mark Shell::goalMark(Goal aim, Name field) {
                     user()[field].toDouble(), target, aim.target < 0);
 }
 
-bool Shell::marksBest() {
+bool Shell::hasBestPoints() {
     const Best& own = best();
-    return !isForProduct() && spec.screens.showsScore && !spec.gameOver.lowerIsBetter &&
-           spec.unitOf(own.value) != Unit::level && user()[own.best].toDouble() > 0;
+    return !spec.gameOver.lowerIsBetter && spec.unitOf(own.value) != Unit::level && user()[own.best].toDouble() > 0;
 }
+
+bool Shell::isAboveBest() { return user()[best().value].toDouble() > user()[best().best].toDouble(); }
+bool Shell::marksBest() { return !isForProduct() && spec.screens.showsScore && hasBestPoints(); }
 
 void Shell::updateHud() {
     engine::Ornaments::needed = state == Playing || state == Settling;

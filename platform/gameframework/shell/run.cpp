@@ -66,8 +66,7 @@ bool Shell::clockRuns() const {
 void Shell::endRun(Ending how) {
     if (!clockRuns()) return;
     run.heldEnd = {};
-    const Best& own = best();
-    const bool unreported = !own.marks && user()[own.value].toDouble() > user()[own.best].toDouble();
+    const bool unreported = !best().marks && isAboveBest();
     // A loss ends a challenge also where it is no play.
     const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && ChallengeUser::Playing(spec);
     if (!how.counts) record().dropRun();
@@ -162,21 +161,13 @@ bool Shell::isJudged() const {
 // none before their end, and what never ends tells of itself.
 bool Shell::hasReached() {
     if (!underWay() || spec.gameOver.lowerIsBetter || !spec.screens.offersReplay) return false;
-    const bool isHigher = user()[best().value].toDouble() > user()[best().best].toDouble();
-    if (spec.form == Form::level) return best().value == "score" && isHigher;  // one of its modes may count points
+    if (spec.form == Form::level) return best().value == "score" && isAboveBest();  // one of its modes may count points
     if (ChallengeUser::Playing(spec)) {
         const Decimal value = user()[spec.challenge.value].toDecimal();
         return value.toDouble() > run.from && ChallengeUser::Data()->isWonBy(value);
     }
     const bool full = goal && goal->counts && user()[goal->value].toDouble() >= goal->target;
-    return run.newBest || full || (marksBest() && isHigher) || top->showsRecord();
-}
-
-// Of points, which are a best also before a run's end.
-static bool beatsBest(const GameUser& user, const GameSpec& game, const Best& own) {
-    const double best = user[own.best].toDouble();
-    return game.unitOf(own.value) != Unit::level && !game.gameOver.lowerIsBetter && best > 0 &&
-           user[own.value].toDouble() > best;
+    return run.newBest || full || (marksBest() && isAboveBest()) || top->showsRecord();
 }
 
 // It holds for whoever leaves the run, too, or is called away and may not come back.
@@ -185,7 +176,8 @@ void Shell::keepReached(Leaving why) {
     const bool paused = why == Leaving::appPaused;
     const GameUser before = user();
     // Who tries for a product leaves many a run before its end.
-    if (underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord && beatsBest(before, spec, best())) {
+    if (underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord && hasBestPoints() &&
+        isAboveBest()) {
         record().updateInRun();
         if (!paused) sendEnd();
         else record().registerSoon(), user() = before;
