@@ -20,6 +20,12 @@ struct RowButton : engine::Button {
     }
 };
 
+/// Some records count a run at its start and at its end.
+bool countsRunsOnce(const GameSpec& game) {
+    const Plays& plays = game.gameOver.plays;
+    return plays.atStart + plays.atEnd == 1 && plays.atReplay + plays.atEnd == 1;
+}
+
 }  // namespace
 
 void onRowTapped(Object& row, std::function<void()> action) {
@@ -45,8 +51,8 @@ void GameRow(Object& row, const LobbyData& data, int index) {
     addGame(row, data);
     leftLine(row, {196, 56}, 620, engine::concat(index + 1, ". ", data.name), look::rowTitleSize, look::ink);
     look::place(row, 196 + 120, 126, {240, 48}, "Stars").add<look::StarRow>().count = data.star;
-    leftLine(row, {460, 126}, 350, data.play > 0 ? engine::fill("玩过{0}次", data.play) : "等你来玩", look::noteSize,
-             look::ink2);
+    const std::string played = countsRunsOnce(*data.game) ? engine::fill("玩过{0}次", data.play) : "玩过";
+    leftLine(row, {460, 126}, 350, data.play > 0 ? played : "等你来玩", look::noteSize, look::ink2);
 }
 
 void listGames(ListPanel& panel, std::vector<LobbyData> datas, void (*bind)(Object&, const LobbyData&, int),
