@@ -124,6 +124,7 @@ void TovaniBonusControl::collect() {
         if (acceptedOrTold(answer, "网络出了点小状况：）")) {
             engine::settings().setInt(collectedKey, day);
             engine::settings().save();
+            BaseUser::UpdateDots(taken.gain_dot);  // should no account come
             return BaseUser::Refresh([](const BaseUser*) {});
         }
         if (!self) return;

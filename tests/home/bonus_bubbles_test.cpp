@@ -33,6 +33,7 @@ protected:
 TEST_F(BonusBubblesTest, TheFirstTapCollectsAllAndTheLastLetsTheNextGrow) {
     const Decimal before = BaseUser::GetDots();
     ASSERT_TRUE(bubbles()[0]->isFruited());
+    fault("status", "BaseUser");
     for (auto count = bubbles().size(); count > 0; --count) {
         tapOne();
         EXPECT_TRUE(TovaniBonusControl::IsDailyTovaniBonus());
