@@ -36,6 +36,14 @@ void forgetLostRun(Shell& shell) {
     if (shell.user().number("_lost") || shell.user().level < 1) forgetRun(shell);
 }
 
+// A run that gives way to one for a product, or is one and is left, counts as far as it has got, and is paid for that.
+void keepLevel(Shell& shell) {
+    if (shell.user().level < 2) return;
+    shell.record().updateInRun();
+    earnings::collect(shell.record(), Chest::opens);
+    shell.user().action = 0;
+}
+
 }  // namespace
 
 void InitManager::awake() {
@@ -55,11 +63,7 @@ void Orbit::awake() {
 
 void Orbit::startRun() {
     if (ChallengeUser::Playing(shell.spec)) {
-        if (shell.user().level > 1) {  // a saved run counts as far as it has got, and is paid for that
-            shell.record().updateInRun();
-            earnings::collect(shell.record(), Chest::opens);
-            shell.user().action = 0;
-        }
+        keepLevel(shell);  // of a saved run
         forgetRun(shell);  // a product is won from the first level on
     }
     const int looks = std::ssize(availablePlayerImage);
@@ -77,7 +81,8 @@ void Orbit::beginLevel() {
 
 void Orbit::onRunLeft(Leaving why) {
     if (why == Leaving::forGood) {
-        if (shell.user().level > 1) shell.tellProgress();
+        if (ChallengeUser::Playing(shell.spec)) keepLevel(shell);
+        else if (shell.user().level > 1) shell.tellProgress();
         shell.user().set("_lost", 1);
     }
     shell.save();  // its level, with which the next start of the app goes on

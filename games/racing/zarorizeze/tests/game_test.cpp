@@ -119,22 +119,26 @@ TEST_F(ZarorIzezePlayTest, WhoLeavesKeepsTheLevelThatHeHasReached) {
     EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 2);
 }
 
-TEST_F(ZarorIzezePlayTest, ASavedRunThatGivesWayToOneForAProductCountsAsFarAsItHasGot) {
+TEST_F(ZarorIzezePlayTest, ASavedRunAndTheLeftOneForAProductThatItGivesWayToCountAsFarAsTheyHaveGot) {
     open("zarorIzeze");
     answers();
     user().level = 6;
     ChallengeUser challenge;
     challenge.sence = "zarorIzeze";
+    challenge.pass = challenge.target = 9;
     challenge.asc = challenge.playing = true;
     challenge.update_time = engine::DateTime::now();
     engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
     open("zarorIzeze");
     player.wait(2);
     EXPECT_EQ(user().level, 1) << player.texts();
+    answers();
+    EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 6);
+    user().level = 7;
     player.key("escape");
     ASSERT_TRUE(player.tap("离开"));
     answers();
-    EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 6);
+    EXPECT_EQ(sent("ZarorIzezeGameOver")["body"]["best_level"].toInt(), 7);
     EXPECT_TRUE(player.waitFor([&] { return player.sees("活力值"); })) << "its chest: " << player.texts();
 }
 
