@@ -176,8 +176,8 @@ void Shell::keepReached(Leaving why) {
     const bool paused = why == Leaving::appPaused;
     const GameUser before = user();
     // Who tries for a product leaves many a run before its end.
-    if (underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord && hasBestPoints() &&
-        isAboveBest()) {
+    const bool forProduct = underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord;
+    if (forProduct && ((hasBestPoints() && isAboveBest()) || top->showsRecord())) {
         record().updateInRun();
         if (!paused) sendEnd();
         else record().registerSoon(), user() = before;

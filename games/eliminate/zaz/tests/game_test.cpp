@@ -35,7 +35,7 @@ protected:
         player.wait(0.6);
     }
     /// And leaves it.
-    void playForAProduct() {
+    void playForAProduct(int score = 0) {
         ChallengeUser challenge;
         challenge.sence = "Zaz";
         challenge.pass = challenge.target = 1;
@@ -46,6 +46,8 @@ protected:
         ASSERT_TRUE(player.tap("开始挑战")) << player.texts();
         ASSERT_TRUE(player.waitFor([&] { return player.sees("目标：1000 分"); }, 8)) << player.texts();
         EXPECT_EQ(user().level, 1);
+        user().score = score;
+        player.wait(score / 100.0);  // the counter follows
         leave();
         ChallengeUser::Remove();
     }
@@ -120,6 +122,14 @@ TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
     EXPECT_EQ(the<Main>().gameState, GameState::propshHammer);
     EXPECT_EQ(user().number("prevScore"), 700);
     EXPECT_EQ(timesBought(PopPropsType::revive), 0);
+}
+
+TEST_F(ZazPlay, WhoLeavesARunForAProductKeepsItsScore) {
+    open("PopHome");
+    answers();
+    user().best_score = 50;
+    playForAProduct(60);
+    EXPECT_EQ(user().best_score, 60);
 }
 
 TEST_F(ZazPlay, ARunThatAnOlderVersionHasSavedKeepsItsHammerAndItsLevelsStart) {
