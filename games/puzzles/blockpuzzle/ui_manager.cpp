@@ -150,8 +150,9 @@ void UIManager::onRunLeft(Leaving why) {
 void UIManager::askToLeave(std::function<void()> leave) {
     const auto giveUp = [this, leave] {
         givenUp = true;
-        shell.user().score = 0;
+        GameUser& user = shell.user();
         leave();
+        user.score = 0;  // not before: it may be a new best, also in a run for a product
     };
     WindowStack->showYesNoDialog("要离开吗？", "这一局不会保留", giveUp, {}, DialogShow::stack);
 }
