@@ -92,6 +92,7 @@ bool ZezezuRedevaManager::mayStart() {
 void ZezezuRedevaManager::startRun() {
     level = std::exchange(chosen, {}).value_or(std::clamp(shell.user().best_level, 0, levelCount - 1));
     shell.user().set("current_level", level);
+    shell.user().level = 0;  // the last run's would look like a product won
     addBaseTiles(puzzleOf(level));
 }
 
