@@ -85,7 +85,13 @@ void Main::deal() {
 void Main::update() {
     const GameUser& user = shell.user();
     previousScore = std::min(user.score, previousScore + (user.score <= 100 ? 2 : 10));
-    if (shell.playing() && user.best_score > 0 && previousScore > user.best_score) shell.hud().passBest();
+    if (shell.clockRuns() && user.best_score > 0 && previousScore > user.best_score) shell.hud().passBest();
+}
+
+// Who leaves now has all his points, however far the counter has come.
+void Main::onPause(bool) {
+    previousScore = shell.user().score;
+    update();
 }
 
 look::Readings Main::readings() const {

@@ -35,6 +35,7 @@ public:
     void startRun() override;
     bool hasSavedRun() override;
     void continueRun() override;
+    void onPause(bool paused) override;
     void onRunLeft(Leaving why) override;
     void giveUp(Leaving why) override;
     look::Readings readings() const override;

@@ -47,7 +47,6 @@ protected:
         ASSERT_TRUE(player.waitFor([&] { return player.sees("目标：1000 分"); }, 8)) << player.texts();
         EXPECT_EQ(user().level, 1);
         user().score = score;
-        player.wait(score / 100.0);  // the counter follows
         leave();
         ChallengeUser::Remove();
     }
@@ -127,9 +126,9 @@ TEST_F(ZazPlay, AProductIsWonInARunOfItsOwn) {
 TEST_F(ZazPlay, WhoLeavesARunForAProductKeepsItsScore) {
     open("PopHome");
     answers();
-    user().best_score = 50;
-    playForAProduct(60);
-    EXPECT_EQ(user().best_score, 60);
+    user().best_score = 500;
+    playForAProduct(600);
+    EXPECT_EQ(user().best_score, 600);
 }
 
 TEST_F(ZazPlay, ARunThatAnOlderVersionHasSavedKeepsItsHammerAndItsLevelsStart) {
