@@ -322,6 +322,7 @@ TEST_F(ShellTest, AChestLeadsToAWalletOnlyWhereThatHoldsItAll) {
         player.wait(2);
         EXPECT_TRUE(player.sees("收下")) << player.texts();
         EXPECT_EQ(player.sees("去提取"), !ofSeveral);
+        EXPECT_EQ(player.sees("已存入各个游戏的钱包"), ofSeveral);
     }
 }
 

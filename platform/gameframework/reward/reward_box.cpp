@@ -40,8 +40,8 @@ struct Shadow : engine::Behaviour {
 };
 
 /// Winnings stay in the game's wallet until they are taken out. The way there lies over the chest's foot; a small
-/// chest makes room for it at its side.
-void addWayToWallet(Object& stand, const GameSpec& game) {
+/// chest makes room for it at its side. None leads to the wallets of several games: it only says where to look.
+void addWayToWallet(Object& stand, const GameSpec* game) {
     constexpr float width = 470, gap = 24;
     const float scale = stand.scale().x;
     Vec2 place{0, chestAt.y - 130};
@@ -52,15 +52,17 @@ void addWayToWallet(Object& stand, const GameSpec& game) {
             stand.find(part)->moveBy({-(width + gap) / scale / 2, 0}, 0.2f, engine::ease::outCubic);
     }
     Object& way = stand.child("Wallet").at(place).scaled(1 / scale);
-    auto& button = way.child()
-                       .sized(width, look::heightOf(look::Size::Small))
-                       .add<look::Button>(look::ButtonLook{
-                           .size = look::Size::Small, .text = "已存入钱包，去提取", .icon = "ui/wallet"});
-    button.onTapped = [&stand, &game] {
-        GameWalletController::Open(game);
+    Object& sign = way.child().sized(width, look::heightOf(look::Size::Small));
+    look::pop(sign);
+    if (!game)
+        return void(
+            sign.with<look::Card>(44.0f).add<engine::Label>("已存入各个游戏的钱包", look::round(look::bodySize)));
+    sign.add<look::Button>(
+            look::ButtonLook{.size = look::Size::Small, .text = "已存入钱包，去提取", .icon = "ui/wallet"})
+        .onTapped = [&stand, game] {
+        GameWalletController::Open(*game);
         stand.findAbove<GameoverRewardController>()->onBack();  // on a screen of its own it would hide the wallet
     };
-    look::pop(button.object());
 }
 
 /// None where no result has room for the chest, or its panel closes.
@@ -129,7 +131,7 @@ engine::Routine GameoverRewardController::open(float closedFor, std::function<Re
     if (reward.earned.water > 0) BaseUser::SetDayWater(reward.earned.water);
     openChest(reward.earned, std::move(tips));
     co_await engine::seconds(look::Panel::guardSeconds);  // who is still tapping would close it unseen
-    if (reward.wallet) addWayToWallet(*stand, *reward.wallet);
+    addWayToWallet(*stand, reward.wallet);
     if (alone)
         look::pop(look::button(object(), {540, engine::stage().screen().y - 220}, 720,
                                {.kind = look::Kind::Go, .size = look::Size::Large, .text = "收下", .icon = "ui/check"},
