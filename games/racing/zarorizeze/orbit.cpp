@@ -36,11 +36,12 @@ void forgetLostRun(Shell& shell) {
     if (shell.user().number("_lost") || shell.user().level < 1) forgetRun(shell);
 }
 
-// A run that gives way to one for a product, or is one and is left, counts as far as it has got, and is paid for that.
-void keepLevel(Shell& shell) {
+// A run that gives way to one for a product, or is one and is left, counts as far as it has got.
+void keepLevel(Shell& shell, RunKind kind) {
     if (shell.user().level < 2) return;
     shell.record().updateInRun();
-    earnings::collect(shell.record(), Chest::opens);
+    if (kind == RunKind::challenge) shell.record().SendGameOver([](const GameOver*) {}, kind);
+    else earnings::collect(shell.record(), Chest::opens);
     shell.user().action = 0;
 }
 
@@ -63,8 +64,8 @@ void Orbit::awake() {
 
 void Orbit::startRun() {
     if (ChallengeUser::Playing(shell.spec)) {
-        keepLevel(shell);  // of a saved run
-        forgetRun(shell);  // a product is won from the first level on
+        keepLevel(shell, RunKind::normal);  // of a saved run
+        forgetRun(shell);                   // a product is won from the first level on
     }
     const int looks = std::ssize(availablePlayerImage);
     if (shell.user().level == 1) settings().setInt("PlayerImageId", dice().range(0, looks));
@@ -81,7 +82,7 @@ void Orbit::beginLevel() {
 
 void Orbit::onRunLeft(Leaving why) {
     if (why == Leaving::forGood) {
-        if (ChallengeUser::Playing(shell.spec)) keepLevel(shell);
+        if (ChallengeUser::Playing(shell.spec)) keepLevel(shell, RunKind::challenge);
         else if (shell.user().level > 1) shell.tellProgress();
         shell.user().set("_lost", 1);
     }

@@ -175,11 +175,11 @@ void Shell::keepReached(Leaving why) {
     record().keepSum();
     const bool paused = why == Leaving::appPaused;
     const GameUser before = user();
-    // Who tries for a product leaves many a run before its end.
+    // Who tries for a product leaves many a run before its end. A best counts as it does there: without a chest.
     const bool forProduct = underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord;
     if (forProduct && ((hasBestPoints() && isAboveBest()) || top->showsRecord())) {
         record().updateInRun();
-        if (!paused) sendEnd();
+        if (!paused) record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
         else record().registerSoon(), user() = before;
     }
     if (!hasReached()) return;
