@@ -1,7 +1,9 @@
 #pragma once
 #include "app/play/virtual_player.h"
+#include "engine/data/settings.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "platform/account/challenge.h"
 #include "platform/gameframework/shell.h"
 #include "tests/account/app_test.h"
 
@@ -22,6 +24,16 @@ protected:
     void openAndStart(std::string_view scene) {
         open(scene);
         ASSERT_TRUE(player.tap("开始"));
+    }
+    /// The next run there is played for a product.
+    static void playForProduct(std::string_view scene, int target = 0, bool higherWins = true) {
+        ChallengeUser offer;
+        offer.sence = std::string(scene);
+        offer.pass = offer.target = target;
+        offer.asc = higherWins;
+        offer.playing = true;
+        offer.update_time = engine::DateTime::now();
+        engine::settings().setText("ChallengeUserUser", engine::toJson(offer));
     }
     std::string scene() const { return engine::scenes::current().name; }
     template <class T>

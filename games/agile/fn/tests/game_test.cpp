@@ -6,7 +6,6 @@
 #include "games/agile/fn/game_manager.h"
 #include "games/agile/fn/tests/pilot.h"
 #include "platform/account/base_user.h"
-#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Agile::FN {
@@ -116,13 +115,7 @@ TEST_F(FnPlayTest, TheGiftComesOnceAndReachesTheAccountWithTheRunsCoins) {
 TEST_F(FnPlayTest, ARunEndedFromThePauseCountsAndItsCoinsOutlastARefreshButNotInAChallenge) {
     const auto before = BaseUser::GetGoldCoins();
     for (bool challenged : {false, true}) {
-        if (challenged) {
-            ChallengeUser challenge;
-            challenge.sence = "zovavAzude";
-            challenge.asc = challenge.playing = true;
-            challenge.update_time = engine::DateTime::now();
-            engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
-        }
+        if (challenged) playForProduct("zovavAzude");
         openAndStart("zovavAzude");
         player.wait(0.5);
         auto& ninja = the<FNGameManager>().ninja;

@@ -1,11 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/data/settings.h"
 #include "games/agile/fp/cabinet.h"
 #include "games/agile/fp/color_util.h"
 #include "games/agile/fp/tests/solution.h"
 #include "games/agile/fp/top_scores.h"
-#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Agile::FP;
@@ -75,12 +73,7 @@ TEST_F(FifteenPlayTest, SolvedByTouchItReportsTheTimeOfPlay) {
 }
 
 TEST_F(FifteenPlayTest, ARunForAProductShowsTheTimeThatDecidesItPausesIncluded) {
-    Tovani::ChallengeUser challenge;
-    challenge.sence = "FifteenPuzzleMain";
-    challenge.playing = true;
-    challenge.pass = challenge.target = 600'000;
-    challenge.update_time = engine::DateTime::now();
-    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    playForProduct("FifteenPuzzleMain", 600'000, false);
     openAndStart("FifteenPuzzleMain");
     player.wait(0.4);
     ASSERT_TRUE(player.key("escape"));

@@ -2,9 +2,7 @@
 
 #include "app/play/playthrough.h"
 #include "app/play/sliding_player.h"
-#include "engine/data/settings.h"
 #include "games/casual/zezezuredeva/manager.h"
-#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 namespace Tovani::Game::Casual::ZezezuRedeva {
@@ -76,10 +74,7 @@ TEST_F(GiraffePlayTest, WhoHasSolvedAllPicturesStillOpensTheFruit) {
 }
 
 TEST_F(GiraffePlayTest, ANewcomersFirstPictureWinsAProduct) {
-    ChallengeUser challenge;
-    challenge.sence = "numpzl";
-    challenge.asc = challenge.playing = true;
-    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    playForProduct("numpzl");
     openAndStart("NumpzlMain");
     app::solveSlidingTable(player);
     EXPECT_TRUE(player.waitFor([&] { return player.sees("挑战成功"); })) << player.texts();

@@ -3,9 +3,7 @@
 #include <queue>
 #include <set>
 
-#include "engine/data/settings.h"
 #include "games/eliminate/jh/game_manager.h"
-#include "platform/account/challenge.h"
 #include "tests/games/play_test.h"
 
 using namespace Tovani::Game::Eliminate::JH;
@@ -134,11 +132,7 @@ TEST_F(JHPlayTest, APassedLevelLeadsToTheNextAndADeathIsReported) {
 }
 
 TEST_F(JHPlayTest, AProductIsWonByAPassedLevelAndNotByWhereThePlayerStands) {
-    Tovani::ChallengeUser challenge;
-    challenge.sence = "DerivAdezo";
-    challenge.pass = challenge.target = 1;
-    challenge.asc = challenge.playing = true;
-    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    playForProduct("DerivAdezo", 1);
     open("DerivAdezoMain");
     user().set("max_passed_level", 5);
     ASSERT_TRUE(player.tap("开始"));

@@ -78,10 +78,7 @@ TEST_F(MineSweeperPlayTest, OnlyAWonHardRunIsReported) {
 }
 
 TEST_F(MineSweeperPlayTest, ALossInTheFrameOfAPauseEndsTheChallengeAndIsNoPlay) {
-    ChallengeUser challenge;
-    challenge.sence = "MineSweeperMenu";
-    challenge.playing = true;
-    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    playForProduct("MineSweeperMenu", 0, false);
     GameManager& run = *begin(hard).run;
     const int plays = user().play;
     run.play_time = 12;

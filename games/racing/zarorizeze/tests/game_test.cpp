@@ -3,7 +3,6 @@
 #include "engine/data/settings.h"
 #include "games/racing/zarorizeze/orbit.h"
 #include "games/racing/zarorizeze/tests/pilot.h"
-#include "platform/account/challenge.h"
 #include "platform/gameframework/record/game_record.h"
 #include "tests/games/play_test.h"
 
@@ -123,12 +122,7 @@ TEST_F(ZarorIzezePlayTest, ASavedRunAndTheLeftOneForAProductThatItGivesWayToCoun
     open("zarorIzeze");
     answers();
     user().level = 6;
-    ChallengeUser challenge;
-    challenge.sence = "zarorIzeze";
-    challenge.pass = challenge.target = 9;
-    challenge.asc = challenge.playing = true;
-    challenge.update_time = engine::DateTime::now();
-    engine::settings().setText("ChallengeUserUser", engine::toJson(challenge));
+    playForProduct("zarorIzeze", 9);
     open("zarorIzeze");
     player.wait(2);
     EXPECT_EQ(user().level, 1) << player.texts();
