@@ -50,6 +50,7 @@ Routine ClockController::judge() {
     const double began = Time::now, time = std::max(12.0 / std::max(count, 1), 0.01);
     for (int index = 0; index < count;) {
         co_await seconds(float(time));
+        if (!shell.playing()) co_return;  // the run was left: its result keeps what it had reached
         index = std::clamp(int((Time::now - began) / time), index + 1, count);
         message = fill("已抓{0}人", index);
         shell.user().score = index;

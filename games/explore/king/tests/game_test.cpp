@@ -141,6 +141,19 @@ TEST_F(KingPlayTest, TheClocksScoreTakesTheFarmsThroneAndAKingCannotPlay) {
     EXPECT_EQ(user().number("heart"), 3);
 }
 
+TEST_F(KingPlayTest, WhoLeavesTheClockKeepsTheScoreThatTheResultShows) {
+    enter();
+    user().best_score = 1;
+    enter();
+    ASSERT_TRUE(player.tap("时钟判定"));
+    ASSERT_TRUE(player.tap("开始"));
+    ASSERT_TRUE(player.waitFor([&] { return user().score > 3; }, 30));
+    player.key("escape");
+    ASSERT_TRUE(player.tap("离开"));
+    player.wait(3);
+    EXPECT_EQ(user().score, user().best_score);
+}
+
 TEST_F(KingPlayTest, AKingMayPlayForTheLastFruit) {
     control("account", server::Json().set("king", 5).set("fruits", 90));
     app::enterFromTree(*findByDappid("Usurper"));
