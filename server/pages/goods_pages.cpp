@@ -133,6 +133,12 @@ Response productDetail(Visitor& visitor) {
         ways +=
             plainButton("trophy", "我要挑战：赢一局，0元带走", message({{"user-challenge", "1"}, {"challenge", card}}));
     }
+    Html delivery;
+    if (king.empty())
+        delivery = fill(
+            "<h2>这样送到家</h2><div class=\"card list\"><div>{truck}48 "
+            "小时内发出，全国包邮</div><div>{shield}七天内不喜欢，随时退</div></div>",
+            {{"truck", picture("delivery-truck", 32)}, {"shield", picture("shield", 32)}});
     return document(
         product->name,
         fill("<div "
@@ -140,9 +146,7 @@ Response productDetail(Visitor& visitor) {
              "/div>"
              "<h1 style=\"margin-top:16px\">{name}</h1><p class=note style=\"font-size:14.7px\">{note}</p>"
              "<div class=row style=\"margin:8px 0 16px\"><span class=big>{price}</span><span class=grow></span>"
-             "<span class=tag>{tag}</span></div><div class=stack>{buy}{ways}</div>"
-             "<h2>这样送到家</h2><div class=\"card list\"><div>{truck}48 "
-             "小时内发出，全国包邮</div><div>{shield}七天内不喜欢，随时退</div></div>",
+             "<span class=tag>{tag}</span></div><div class=stack>{buy}{ways}</div>{delivery}",
              {{"sky", pastel(product->id)},
               {"picture", picture(product->picture, 140)},
               {"name", product->name},
@@ -153,8 +157,7 @@ Response productDetail(Visitor& visitor) {
                                      : "献给国王"},
               {"buy", buy},
               {"ways", ways},
-              {"truck", picture("delivery-truck", 32)},
-              {"shield", picture("shield", 32)}}));
+              {"delivery", delivery}}));
 }
 
 }  // namespace

@@ -169,7 +169,8 @@ Response confirmation(Visitor& visitor, const Json& order) {
     auto time = order["time"].text().substr(0, 16);
     std::ranges::replace(time, 'T', ' ');
     Html facts;
-    facts += addressLine(order["address_name"].text(), order["address_mobile"].text(), order["address"].text());
+    if (!tribute)
+        facts += addressLine(order["address_name"].text(), order["address_mobile"].text(), order["address"].text());
     facts += fact("订单编号", order["order_no"].text());
     facts += fact("下单时间", time);
     auto told = fill("<div class=\"card list\">{facts}</div>", {{"facts", facts}});
@@ -246,10 +247,11 @@ Response orderInfo(Visitor& visitor) {
         return leadTo(self(pieces));
     }
     auto address = store.read(visitor.ucode(), "address");
-    if (address.isNull() || !visitor.asked("edit").empty()) return show(addressForm(address));
+    const bool tribute = order.has("king_ucode");  // it isn't sent to its giver
+    if (!tribute && (address.isNull() || !visitor.asked("edit").empty())) return show(addressForm(address));
     writeOrder(store, order);
 
-    Html amount;
+    Html amount, where;
     if (!gift)
         amount = fill(
             "<h2>买几件<span class=row style=\"font-size:20px\"><a class=\"small light\" data-stay "
@@ -261,12 +263,13 @@ Response orderInfo(Visitor& visitor) {
              {"minus", icon("minus")},
              {"plus", icon("add")},
              {"pieces", pieces}});
-    return show(fill(
-        "{amount}<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\">{address}</div>{sums}",
-        {{"amount", amount},
-         {"edit", self(pieces, "1")},
-         {"address", addressLine(address["to"].text(), address["phone"].text(), address["street"].text())},
-         {"sums", sums(order, payButtons(order))}}));
+    if (!tribute)
+        where =
+            fill("<h2>送到<a data-stay href=\"{edit}\">换地址 ›</a></h2><div class=\"card list\">{address}</div>",
+                 {{"edit", self(pieces, "1")},
+                  {"address", addressLine(address["to"].text(), address["phone"].text(), address["street"].text())}});
+    return show(fill("{amount}{where}{sums}",
+                     {{"amount", amount}, {"where", where}, {"sums", sums(order, payButtons(order))}}));
 }
 
 // An order that costs no money is paid by its page. Gives what went wrong, if anything.

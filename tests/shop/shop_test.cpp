@@ -751,14 +751,14 @@ TEST_F(OrderTest, VouchersPayAsMuchAsTheyCanAndOnlyOnce) {
     };
     account = control("account", server::Json().set("cash_voucher", *Decimal::parse("80.567")));
     buy("1001&king_ucode=U1");
-    ASSERT_TRUE(reads("送到哪里"));
-    sendTo(*open(), "13800138000");
     ASSERT_TRUE(reads("¥6.44")) << "three cost 87";
     tap("微信支付");
     ASSERT_TRUE(player.tap("取消"));
     ASSERT_TRUE(reads("还没有收到付款"));
     const std::string late = lastPayment();
     buy("1001");
+    ASSERT_TRUE(reads("送到哪里")) << "a tribute isn't sent to its giver";
+    sendTo(*open(), "13800138000");
     tap("微信支付");
     ASSERT_TRUE(player.tap("付款成功"));
     ASSERT_TRUE(reads("好物上路啦"));
@@ -969,8 +969,6 @@ TEST_F(OrderTest, EachWinOfAProductThatNoServerHadHeardOfWaitsUnderMine) {
 
     CanvasWebView::Show("kupola/public/pro_detail_p.aspx?pid=1001&king_ucode=U1");
     tap("进贡");
-    ASSERT_TRUE(reads("送到哪里"));
-    sendTo(*open(), "13800138000");
     EXPECT_TRUE(reads("微信支付")) << "a king gets none of them";
 }
 
