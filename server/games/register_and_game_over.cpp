@@ -72,7 +72,7 @@ Json gameOver(Call& call) {
     if (game.code == "DuvorOdova")  // has no runs: its report is its whole state
         for (auto& field : game.gameOver.fields) kept.set(field.name, call.body[field.name]);
 
-    bool rewarded = call.body["type"].toInt() != challengeRun && call.body["action"].toInt() >= 1;
+    bool isBest = call.body["action"].toInt() >= 1, rewarded = isBest && call.body["type"].toInt() != challengeRun;
     auto share = rewarded ? vitality(readAccount(call.store(), call.ucode)) : 0;
     grant(kept, answer, "cash_voucher", Decimal(0.1) * share);
     grant(kept, answer, "water", Decimal(5) * share);
@@ -80,7 +80,7 @@ Json gameOver(Call& call) {
     writeGame(call.store(), call.ucode, game, kept);
     if (game.code == "FN" && rewarded && call.body["gold_coins"].toInt() > 0)
         credit(call.store(), call.ucode, "gold", call.body["gold_coins"].toDecimal());
-    if (game.code == "King" && rewarded) claimThrone(call, call.body["score"]);
+    if (game.code == "King" && isBest) claimThrone(call, call.body["score"]);  // also by a run for a product
     return answer;
 }
 

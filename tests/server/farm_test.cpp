@@ -63,8 +63,8 @@ TEST_F(LocalServerTest, TheKingGamesWinnerReignsForADay) {
     control("clock", Json().set("now", "2026-05-01T10:00"));
     EXPECT_FALSE(king().empty());
     EXPECT_NE(king(), account["ucode"].text());
-    post("/platform/api/UsurperGameOver", Json().set("action", 1).set("score", 5).set("best_score", 5), {});
-    EXPECT_EQ(king(), account["ucode"].text());
+    post("/platform/api/UsurperGameOver", Json().set("action", 1).set("type", 1).set("score", 5), {});
+    EXPECT_EQ(king(), account["ucode"].text()) << "by a run for a product, too";
     control("clock", Json().set("now", "2026-05-02T11:00"));
     const auto before = accountNow()["cash_voucher"].toDecimal();
     EXPECT_NE(king(), account["ucode"].text());
