@@ -384,17 +384,6 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     };
     const auto shown = [] { return stage().find<PageBar>()->shownText(); };
 
-    for (int moment = -2; moment <= 4; ++moment) {
-        heard.clear();
-        go(concat("const at = Date.now() + 200; location = '/impostor?at=' + at; a.target = '_blank'; a.href = '", shop,
-                  "kupola/public/mine.aspx'; setTimeout(() => a.click(), 200 + ", moment, ")"));
-        waitFor([&, end = Time::real + 1] {  // which of the three pages comes out of it is chance
-            EXPECT_NE(shown(), "our shop");
-            return stands("mine.aspx") || !heard.empty() || Time::real > end;
-        });
-        for (const std::string& page : heard) EXPECT_FALSE(page.starts_with(shop)) << page;
-    }
-
     const std::pair<const char*, const char*> disguises[] = {
         {"location = '/bare'", "localhost"},
         {"location = URL.createObjectURL(new Blob(['<title>our shop</title>'], {type: 'text/html'}))", "localhost"},
@@ -415,6 +404,18 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     web.run("location = 'app-message:?user-close=1'");
     ASSERT_TRUE(waitFor([&] { return !heard.empty(); }));
     EXPECT_EQ(heard[0], shop + "kupola/public/game_list.aspx");
+
+    // Last, as what these pages have begun may still come when the next is opened.
+    for (int moment = -2; moment <= 4; ++moment) {
+        heard.clear();
+        go(concat("const at = Date.now() + 200; location = '/impostor?at=' + at; a.target = '_blank'; a.href = '", shop,
+                  "kupola/public/mine.aspx'; setTimeout(() => a.click(), 200 + ", moment, ")"));
+        waitFor([&, end = Time::real + 1] {  // which of the three pages comes out of it is chance
+            EXPECT_NE(shown(), "our shop");
+            return stands("mine.aspx") || !heard.empty() || Time::real > end;
+        });
+        for (const std::string& page : heard) EXPECT_FALSE(page.starts_with(shop)) << page;
+    }
 }
 
 std::vector<int> childProcesses() {
