@@ -1133,6 +1133,7 @@ TEST_F(OrderTest, TheShopKeepsOnlyForTheSamePlayerWhatItHasStored) {
     tab.web().run("localStorage.cart = 'teapot'");
     become("first", "2");
     tab.show("mine");
+    ASSERT_TRUE(knows(tab, "first"));
     ASSERT_TRUE(waitFor([&] { return stored(tab).find("token=2") != std::string::npos; }));
     EXPECT_NE(stored(tab).find("teapot"), std::string::npos);
 
