@@ -367,20 +367,11 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
     stranger.start();
     const std::string here = concat("http://localhost:", stranger.port, "/"), shop = Constant::BaseShop.address();
     CanvasWebView::Show("kupola/public/game_list.aspx");
-    ASSERT_TRUE(waitFor([] { return stands("game_list"); }));
-    WebView& web = open()->web();
-    std::vector<std::string> heard;
-    web.onMessage = [&](const WebMessage& message) { heard.push_back(message.page); };
-    int visits = 0;
+    const auto web = []() -> WebView& { return open()->web(); };
     const auto go = [&](const std::string& script) {
-        const std::string trap = concat(here, "?", ++visits);
-        web.open(trap);
-        ASSERT_TRUE(waitFor([&] {
-            if (web.loading()) return false;
-            if (web.address() != trap) web.open(trap);  // what the page before has begun came in between
-            return web.address() == trap;
-        }));
-        web.run("const a = document.body.appendChild(document.createElement('a'));" + script);
+        web().open(here);
+        ASSERT_TRUE(waitFor([&] { return web().title() == "trap" && !web().loading(); }));
+        web().run("const a = document.body.appendChild(document.createElement('a'));" + script);
     };
     const auto shown = [] { return stage().find<PageBar>()->shownText(); };
 
@@ -390,30 +381,35 @@ TEST_F(ShopTest, NoOtherPagePassesForTheShop) {
         {"a.target = '_blank'; a.href = 'data:text/html,<title>our shop</title>'; a.click()", "data:"}};
     for (const auto& [script, name] : disguises) {
         go(script);
-        ASSERT_TRUE(waitFor([&] { return web.title() == "our shop" && !web.loading(); })) << script;
+        ASSERT_TRUE(waitFor([&] { return web().title() == "our shop" && !web().loading(); })) << script;
         EXPECT_EQ(shown(), name) << script;
     }
 
-    web.open(shop + "kupola/public/game_list.aspx");
+    web().open(shop + "kupola/public/game_list.aspx");
     ASSERT_TRUE(waitFor([&] { return stands("game_list.aspx"); }));
-    web.run("location = '" + here + "'");
-    ASSERT_TRUE(waitFor([&] { return web.title() == "trap" && !web.loading(); }));
-    web.goBack();
+    web().run("location = '" + here + "'");
+    ASSERT_TRUE(waitFor([&] { return web().title() == "trap" && !web().loading(); }));
+    web().goBack();
     ASSERT_TRUE(waitFor([&] { return stands("game_list.aspx"); }));
-    heard.clear();
-    web.run("location = 'app-message:?user-close=1'");
+    std::vector<std::string> heard;
+    const auto hear = [&](const WebMessage& message) { heard.push_back(message.page); };
+    web().onMessage = hear;
+    web().run("location = 'app-message:?user-close=1'");
     ASSERT_TRUE(waitFor([&] { return !heard.empty(); }));
     EXPECT_EQ(heard[0], shop + "kupola/public/game_list.aspx");
 
-    // Last, as what these pages have begun may still come when the next is opened.
-    for (int moment = -2; moment <= 4; ++moment) {
+    for (int moment = 1; moment <= 6; ++moment) {
+        CanvasWebView::Hide();  // with what its pages have begun and could still bring
+        frame();
+        CanvasWebView::Show("kupola/public/game_list.aspx");
+        web().onMessage = hear;
         heard.clear();
         go(concat("const at = Date.now() + 200; location = '/impostor?at=' + at; a.target = '_blank'; a.href = '", shop,
                   "kupola/public/mine.aspx'; setTimeout(() => a.click(), 200 + ", moment, ")"));
-        waitFor([&, end = Time::real + 1] {  // which of the three pages comes out of it is chance
+        ASSERT_TRUE(waitFor([&] {  // which of the two pages comes out of it is chance
             EXPECT_NE(shown(), "our shop");
-            return stands("mine.aspx") || !heard.empty() || Time::real > end;
-        });
+            return stands("mine.aspx") || !heard.empty();
+        }));
         for (const std::string& page : heard) EXPECT_FALSE(page.starts_with(shop)) << page;
     }
 }
