@@ -64,7 +64,7 @@ void PhysicsWorld::settle(Solid& s) {
         if (!s.isBody)
             for (auto o = &object; o && carrier == &s; o = o->parent())
                 o->each([&](Behaviour& b) {
-                    auto body = b.active() ? dynamic_cast<Solid*>(&b) : nullptr;
+                    auto body = b.present() ? dynamic_cast<Solid*>(&b) : nullptr;
                     if (body && body->isBody && &body->world == this && carrier == &s) carrier = body;
                 });
         if (carrier != s.carrier) {
@@ -125,7 +125,7 @@ void PhysicsWorld::tellTrigger(Behaviour& receiver, int phase, Object& other) {
 
 void PhysicsWorld::step(float seconds) {
     sync();
-    if (solids.empty()) return;
+    if (std::ranges::none_of(solids, &Solid::active)) return;
     std::vector<Touching> now;
     simulate(seconds, now);
     report(std::move(now));

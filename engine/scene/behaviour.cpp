@@ -25,6 +25,8 @@ Running Behaviour::every(float first, float interval, std::function<void()> acti
 }
 void Behaviour::stopRoutines() { stage().impl->routines.stopAllBy(this); }
 
+bool Behaviour::active() const { return live && !host->still(); }
+
 void Behaviour::setEnabled(bool enable) {
     if (on == enable) return;
     on = enable;

@@ -70,7 +70,8 @@ public:
 
     bool enabled() const { return on; }
     void setEnabled(bool on);
-    bool active() const { return live; }    ///< enabled, on an active object
+    bool present() const { return live; }   ///< enabled, on an active object
+    bool active() const;                    ///< the same, on one that doesn't stand still
     bool begun() const { return started; }  ///< start() was called
 
     /// What a type overrides; found at compile time when it is added.

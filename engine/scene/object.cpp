@@ -243,6 +243,12 @@ void Object::setHidden(bool hidden) {
 }
 bool Object::hidden() const { return parked || (up && up->hidden()); }
 
+void Object::setStill(bool still) {
+    stands = still;
+    if (!still) return;
+    for (Behaviour* b : allBelow<Behaviour>()) b->stopRoutines();
+}
+
 void Object::destroy() {
     if (alive()) impl().bury(*this);
 }

@@ -128,6 +128,9 @@ public:
     /// Not drawn and not touchable, with everything below, but still running and in its place: a parked stage.
     void setHidden(bool hidden);
     bool hidden() const;
+    /// Drawn as it is, with everything below, but neither updated nor told of touches and contacts. Routines end.
+    void setStill(bool still);
+    bool still() const { return stands || (up && up->still()); }
     void destroy();  ///< gone for everybody at once; memory goes at the end of the frame
     void destroy(float afterSeconds);
     Object& keep();  ///< survives scene loads
@@ -169,7 +172,7 @@ private:
     mutable bool stale = true;
     bool flat = true;  // turned about z only
     bool sizedElement = false;
-    bool on = true, live = false, parked = false, survives = false, dying = false;
+    bool on = true, live = false, parked = false, stands = false, survives = false, dying = false;
     mutable uint32_t version = 0;
     mutable Affine worldPlace;
     float ownAlpha = 1;

@@ -65,7 +65,7 @@ void drawItems(Painter& painter, const std::vector<Stage::Impl::Item>& items, co
         } else if (item.clipStart) {
             painter.setWorld(o.world());
             painter.pushClip(o.rect(), static_cast<Surface*>(item.drawn)->corners);
-        } else if (item.drawn->active() && sees(o)) {
+        } else if (item.drawn->present() && sees(o)) {
             float alpha = o.worldAlpha();
             if (alpha <= 0) continue;
             painter.setWorld(o.world());
@@ -89,7 +89,7 @@ bool Stage::Impl::drawInto(Renderer& renderer) {
         auto sees = [&](const Object& o) { return (camera->layers >> o.layer()) & 1; };
         renderer.beginView(camera->shaken());
         for (auto b : meshes)
-            if (b->active() && sees(b->object())) b->drawMeshes(renderer);
+            if (b->present() && sees(b->object())) b->drawMeshes(renderer);
         drawItems(renderer.painter(), world, sees);
         renderer.endView();
     }

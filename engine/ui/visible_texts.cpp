@@ -38,7 +38,7 @@ struct Walk {
         bool leave = false;
         auto camera = cameraOf(o);
         o.each([&](Behaviour& b) {
-            if (!b.active()) return;
+            if (!b.present()) return;
             if (b.uses & Behaviour::UsesSurface) {
                 auto& surface = static_cast<Surface&>(b);
                 if (surface.onScreen && inWorld) leave = true;
@@ -55,7 +55,7 @@ struct Walk {
         });
         if (leave) return;
         o.each([&](Behaviour& b) {
-            auto shows = b.active() && (camera || !inWorld) ? dynamic_cast<ShowsText*>(&b) : nullptr;
+            auto shows = b.present() && (camera || !inWorld) ? dynamic_cast<ShowsText*>(&b) : nullptr;
             if (!shows) return;
             auto text = shows->shownText();
             Rect box = onScreen(o, shows->shownBox(), camera);

@@ -96,6 +96,7 @@ private:
         Ending ending;
         std::function<void()> heldEnd;
         bool newBest = false;
+        const Best* bestPassed = nullptr;
         bool reported = false;  // an end was, before the run went on
         bool rewarded = false;  // the last end may have earned something
         bool revivable = false;
@@ -134,6 +135,7 @@ private:
     // What is behind and above it: shell/places.cpp
     void dressMenu();
     void followCamera();
+    void standStill(bool still);
 
     // Its start panel: shell/start_panel.cpp
     void openStart();
@@ -181,7 +183,8 @@ private:
     std::string textOf(Name field);
     std::string bestText(Name field);
     bool hasBestPoints();  // they are passed before a run's end, as neither levels nor times are
-    bool isAboveBest();
+    bool isAbove(const Best& best);
+    bool isAboveBest() { return isAbove(best()); }
     bool marksBest();  // the HUD does, once the run has passed it
     bool ripens();     // the mode that is played raises what the tree judges
     std::optional<Goal> findGoal();

@@ -10,6 +10,7 @@
 #include "engine/data/settings.h"
 #include "engine/data/wall_clock.h"
 #include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
 #include "platform/catalogue/catalogue.h"
 #include "platform/gameframework/record/game_record.h"
 #include "platform/gameframework/shell.h"
@@ -96,9 +97,12 @@ TEST_P(Game, GivesItsFruitAlsoToWhoLeavesTheRun) {
     app::enterFromTree(game);
     const app::Verdict left = app::playAndLeave(player, account, game);
     EXPECT_TRUE(left.good) << left.line;
-    const int score = Tovani::Game::GameRecord::of(game).user().score;
-    player.wait(6);
-    EXPECT_EQ(Tovani::Game::GameRecord::of(game).user().score, score) << "it goes on behind its result";
+    const auto record = [&] { return asSent(Tovani::Game::GameRecord::of(game).user()).toText(); };
+    const std::string kept = record();
+    engine::sounds().forgetPlayed();  // those of the result and its chest
+    player.wait(10);
+    EXPECT_EQ(record(), kept) << "it goes on behind its result";
+    for (const auto& sound : engine::sounds().lastPlayed()) ADD_FAILURE() << "behind the result sounds " << sound.name;
 }
 
 constexpr int fortune = 1'234'567;

@@ -12,7 +12,6 @@ public:
 
     void awake() override;
     void startRun() override;
-    void giveUp(Leaving why) override { game.started = false, GameScene::giveUp(why); }
     void onPause(bool) override { startLaunch = false; }
     look::Readings readings() const override;
     std::vector<look::Panel::Choice> ways() override;

@@ -12,7 +12,6 @@ namespace Tovani::Game::Agile::PPK {
 class Field : public GameScene {
 public:
     void startRun() override;
-    void giveUp(Leaving why) override { game.reset(), GameScene::giveUp(why); }
     const GameManager& waves() const { return *game; }
 
     void awake() override;

@@ -15,7 +15,6 @@ public:
     engine::Vec2 onJoystick(float degrees) const;
 
     void startRun() override;
-    void giveUp(Leaving why) override { course.gameStarted = false, GameScene::giveUp(why); }
     look::Readings readings() const override;
     std::vector<look::Panel::Choice> ways() override;
     void update() override;

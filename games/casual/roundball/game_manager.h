@@ -17,7 +17,6 @@ public:
 
     void awake() override;
     void startRun() override;
-    void giveUp(Leaving why) override { running = false, GameScene::giveUp(why); }
     void onResult() override { fading->BeginFade(-1); }
     void update() override;
     void draw(engine::Painter& p) override;

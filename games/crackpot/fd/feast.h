@@ -13,7 +13,6 @@ public:
 
     void awake() override;
     void startRun() override;
-    void giveUp(Leaving why) override { manager.state = GameState::gameOver, GameScene::giveUp(why); }
     void update() override;
 
 private:

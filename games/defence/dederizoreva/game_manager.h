@@ -12,7 +12,6 @@ public:
     engine::Picture playerAvatar;
 
     void startRun() override;
-    void giveUp(Leaving why) override { loop.gameOver = true, GameScene::giveUp(why); }
     std::vector<look::Panel::Choice> ways() override;
 
     void awake() override;

@@ -12,7 +12,6 @@ public:
     ReridGameManager run{engine::dice()};
 
     void startRun() override;
-    void giveUp(Leaving why) override { run.isPlaying = false, GameScene::giveUp(why); }
     void onPause(bool) override { finger = -1; }
     void onResult() override;
     void fillStart(look::Panel& panel) override;

@@ -61,7 +61,6 @@ public:
     GameController();
 
     void startRun() override;
-    void giveUp(Leaving why) override { mainBall->object().destroy(), GameScene::giveUp(why); }
     bool hit(engine::Vec3 block);  ///< the head ran into it; false while it still reels from the last hit
     void shatter(engine::Vec3 block, engine::Color color);
     void give(int beans, engine::Vec3 from);

@@ -229,11 +229,11 @@ void GameRecord::startRun(bool replay) {
     if (over.actionReset == ActionReset::runStart) record.action = 0;
     record.score = 0;
     summed = 0;
-    resumeRun();
+    continueRun();
     save();
 }
 
-void GameRecord::resumeRun() {
+void GameRecord::continueRun() {
     running = true;
     counted = false;
 }

@@ -52,7 +52,7 @@ public:
     std::optional<Earned> earned();  ///< by a server's word
 
     void startRun(bool replay = false);
-    void resumeRun();                     ///< a saved one goes on
+    void continueRun();                   ///< a saved one goes on
     void reviveRun() { running = true; }  ///< the one that has just ended goes on, and stays one play
     void dropRun() { running = false; }   ///< it counts for nothing
     bool isRunning() const { return running; }

@@ -118,7 +118,7 @@ bool Shell::hasBestPoints() {
     return !spec.gameOver.lowerIsBetter && spec.unitOf(own.value) != Unit::level && user()[own.best].toDouble() > 0;
 }
 
-bool Shell::isAboveBest() { return user()[best().value].toDouble() > user()[best().best].toDouble(); }
+bool Shell::isAbove(const Best& best) { return user()[best.value].toDouble() > user()[best.best].toDouble(); }
 bool Shell::marksBest() { return !isForProduct() && spec.screens.showsScore && hasBestPoints(); }
 
 void Shell::updateHud() {

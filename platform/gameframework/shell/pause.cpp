@@ -48,6 +48,7 @@ void Shell::openPause() {
 void Shell::leaveFromPause(Leaving why) {
     if (hasReached()) {
         resume();
+        standStill(true);
         game->giveUp(why);
     } else if (why == Leaving::forReplay) {
         replay();

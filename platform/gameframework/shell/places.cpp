@@ -43,6 +43,13 @@ Camera& Shell::flatWorld(float width) {
     return camera;
 }
 
+// All that belongs to the play. Its landscape breathes by a clock of its own.
+void Shell::standStill(bool still) {
+    game->object().setStill(still);
+    for (Object* o : stage().roots())
+        if (o != &object() && !o->kept() && !o->find<Canvas>()) o->setStill(still);
+}
+
 look::Bursts& Shell::bursts() {
     ensure(bool(worldBursts), "shell.bursts() needs flatWorld() or deepWorld(); a board adds look::Bursts of its own");
     return *worldBursts;

@@ -31,14 +31,14 @@ void Shell::startRun(Start how) {
     top->forgetRun();
     run = {};
     state = Playing;
+    standStill(false);
     const bool hasSaved = game->hasSavedRun() && !ChallengeUser::IsOpenIn(spec);
-    const bool goesOn = hasSaved && how == Start::saved;
-    if (goesOn) {
-        record().resumeRun();
+    run.reported = hasSaved && settings().getInt(toldKey(spec)) != 0;
+    if (hasSaved && how == Start::saved) {
+        record().continueRun();
         game->continueRun();
     } else {
         if (hasSaved) {  // it is given up, and has got as far as the start panel has said
-            run.reported = settings().getInt(toldKey(spec)) != 0;
             record().updateInRun();
             sendEnd();
             run = {};
@@ -50,7 +50,6 @@ void Shell::startRun(Start how) {
     }
     goal = findGoal();  // the game has set its mode by now
     if (isForProduct()) run.from = user()[spec.challenge.value].toDouble();
-    run.reported = goesOn && settings().getInt(toldKey(spec)) != 0;
 }
 
 void Shell::refuseStart() {
@@ -66,7 +65,11 @@ bool Shell::clockRuns() const {
 void Shell::endRun(Ending how) {
     if (!clockRuns()) return;
     run.heldEnd = {};
-    const bool unreported = !best().marks && isAboveBest();
+    const auto passed = std::ranges::find_if(
+        spec.bests(), [this](const Best& best) { return user().meets(best.when) && isAbove(best); });
+    const bool isAny = passed != spec.bests().end();
+    if (isAny) run.bestPassed = passed;
+    const bool unreported = isAny && !passed->marks && passed->value == "score";  // but no count beside the points
     // A loss ends a challenge also where it is no play.
     const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && ChallengeUser::Playing(spec);
     if (!how.counts) record().dropRun();
@@ -172,15 +175,13 @@ bool Shell::hasReached() {
 
 // It holds for whoever leaves the run, too, or is called away and may not come back.
 void Shell::keepReached(Leaving why) {
-    record().keepSum();
     const bool paused = why == Leaving::appPaused;
-    const GameUser before = user();
     // Who tries for a product leaves many a run before its end. A best counts as it does there: without a chest.
     const bool forProduct = underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord;
     if (forProduct && ((hasBestPoints() && isAboveBest()) || top->showsRecord())) {
         record().updateInRun();
-        if (!paused) record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
-        else record().registerSoon(), user() = before;
+        if (paused) record().registerSoon();
+        else record().SendGameOver([](const GameOver*) {}, RunKind::challenge);
     }
     if (!hasReached()) return;
     if (ChallengeUser::Playing(spec)) {
@@ -194,7 +195,6 @@ void Shell::keepReached(Leaving why) {
     if (mayRipen) askFarmInRun();
     if (game && game->hasSavedRun()) settings().setInt(toldKey(spec), run.reported || !run.putBy.empty());
     settings().save();
-    if (paused) user() = before;  // only the disk knows, should the phone end the app: the run may go on
 }
 
 void Shell::askFarmInRun() {

@@ -155,7 +155,10 @@ void Shell::onAppPause(bool paused) {
     if (ChallengeUser::Playing(spec) && hasReached()) return leaveFromPause(Leaving::forReplay);
     pause();
     game->onRunLeft(Leaving::appPaused);
+    record().keepSum();
+    const GameUser before = user();
     keepReached(Leaving::appPaused);
+    user() = before;  // only the disk knows, should the phone end the app: the run may go on
 }
 
 // --- ways out of the scene ---
@@ -167,6 +170,7 @@ bool Shell::leaveRun(Leaving why) {
     if (state == Settling && isJudged()) askFarm();
     if (!underWay() && !isBetweenSteps()) return true;
     if (game) game->onRunLeft(why);
+    record().keepSum();
     keepReached(why);
     record().dropRun();
     state = Waiting;

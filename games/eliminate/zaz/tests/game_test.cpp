@@ -194,6 +194,15 @@ TEST_F(ZazPlay, AScoreEqualToTheGoalLosesAndAReviveGoesBackToTheLevelsStart) {
     EXPECT_EQ(the<Main>().gameState, GameState::running);
 }
 
+TEST_F(ZazPlay, NewBestPointsAreARecordAlsoWhereTheLevelIsNone) {
+    continueWith(boardOf({"00"}), 2, 980);
+    user().best_level = 2, user().best_score = 2000;
+    tapGem({0, 0});
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 8));
+    player.wait(1.5);
+    EXPECT_TRUE(player.sees("新纪录") && player.sees("3,000") && player.sees("上次最佳 2,000")) << player.texts();
+}
+
 TEST_F(ZazPlay, PropsActOnlyWhenPaidAndThreeTimesAGame) {
     continueWith(boardOf({"0123", "0234", "1"}), 1, 0);
     tapProp(2);
