@@ -149,26 +149,21 @@ void Field::offerContinue() {
     panel.button({.text = "不用了"}, NoThank).onBackKey(NoThank).open().guard().after(continueTime, NoThank);
 }
 
-void Field::Lose() {
+void Field::Lose() { end({.reason = "石子顶到池边了", .delay = board.heart ? 0.2f : 0.9f}); }
+
+void Field::end(Ending ending) {
     if (offer) offer->close();
     GameUser& user = shell.user();
     user.level = board.score > 0 ? board.levelMax : 0;  // the ceiling alone is no achievement
     const bool onlyNumber = user.level > user.best_level && board.score <= user.best_score;
-    Ending ending{.title = onlyNumber ? "新的最大数字" : "",
-                  .reason = "石子顶到池边了",
-                  .figure = onlyNumber ? concat(user.level) : "",
-                  .delay = board.heart ? 0.2f : 0.9f};
+    if (onlyNumber) ending.title = "新的最大数字", ending.figure = concat(user.level);
     if (user.level > 0) ending.facts = {{"rock", "最大数字", concat(board.largest)}};
     shell.endRun(std::move(ending));
 }
 
-// The start that a number opens is the player's at once, whether or not the run gets a result.
-void Field::onRunLeft(Leaving why) {
-    GameUser& user = shell.user();
-    const int judged = user.best_level;
-    user.best_level = std::max(judged, user.level);
-    shell.save();
-    if (why == Leaving::appPaused) user.best_level = judged;  // it may still end with a new best
+// A new largest number is a best, too, and the start that it opens is the player's at once.
+void Field::onRunLeft(Leaving) {
+    if (shell.user().level > shell.user().best_level) shell.hud().passBest();
 }
 
 void Field::onPress(const Touch& touch) {
@@ -195,7 +190,10 @@ void Field::onCancel(const Touch& touch) {
     if (touch.finger == finger) board.release();
 }
 
-void Field::onPause(bool) { board.release(); }
+void Field::onPause(bool paused) {
+    board.release();
+    if (!paused) shell.hud().loseBest();  // which a call may have marked
+}
 
 look::Gesture Field::firstMove() const {
     for (const Block& block : board.listAllBlocks) {

@@ -20,7 +20,7 @@ public:
     void onCancel(const engine::Touch& touch) override;
     void onPause(bool paused) override;
     void onRunLeft(Leaving why) override;
-    void giveUp(Leaving) override { shell.endRun({.delay = 0}); }
+    void giveUp(Leaving) override { end({.delay = 0}); }
     void fillStart(look::Panel& panel) override;
     look::Readings readings() const override;
 
@@ -40,6 +40,7 @@ private:
     void show(const Event& event);
     void offerContinue();
     void Lose();
+    void end(Ending ending);
     void drawPlay(engine::Painter& p) const;
     void drawNextLine(engine::Painter& p) const;
     void drawTimeline(engine::Painter& p) const;

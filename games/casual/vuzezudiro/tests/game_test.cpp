@@ -129,15 +129,23 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
     EXPECT_EQ(user().level, 0) << "nothing was merged";
 }
 
-TEST_F(VuzeZudiroPlay, WhoLeavesMayStartFromTheNumberThatHeHasMade) {
+TEST_F(VuzeZudiroPlay, WhoLeavesIsPaidForTheNumberThatHeHasMadeAndMayStartFromIt) {
     open("DragMain");
     answers();
     player.wait(0.5);
+    user().best_score = 900;
     ASSERT_TRUE(player.tap("开始"));
     user().level = 10;
     the<Shell>().onAppPause(true);
+    EXPECT_EQ(carriedByKept("Drag", "action"), 1) << "the phone may end the app now";
     EXPECT_EQ(user().best_level, 0) << "the run may still end with it";
+    ASSERT_TRUE(player.tap("继续"));
+    player.wait(0.5);
+    player.key("escape");
     ASSERT_TRUE(player.tap("离开"));
+    answers();
+    EXPECT_EQ(sent("VuzeZudiroGameOver")["body"]["action"].toInt(), 1);
+    ASSERT_TRUE(player.tap("收下")) << player.texts();
     player.wait(0.5);
     ASSERT_TRUE(player.tap("10") && player.tap("开始"));
     EXPECT_EQ(the<Field>().board.levelMax, 10);
