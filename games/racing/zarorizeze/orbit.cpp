@@ -66,6 +66,7 @@ void Orbit::startRun() {
     if (ChallengeUser::Playing(shell.spec)) {
         keepLevel(shell, RunKind::normal);  // of a saved run
         forgetRun(shell);                   // a product is won from the first level on
+        shell.user().set("_lost", 1);       // and such a run doesn't go on later
     }
     const int looks = std::ssize(availablePlayerImage);
     if (shell.user().level == 1) settings().setInt("PlayerImageId", dice().range(0, looks));
@@ -81,11 +82,9 @@ void Orbit::beginLevel() {
 }
 
 void Orbit::onRunLeft(Leaving why) {
-    if (why == Leaving::forGood) {
-        if (ChallengeUser::Playing(shell.spec)) keepLevel(shell, RunKind::challenge);
-        else if (shell.user().level > 1) shell.tellProgress();
-        shell.user().set("_lost", 1);
-    }
+    if (ChallengeUser::Playing(shell.spec)) keepLevel(shell, RunKind::challenge);
+    else if (why == Leaving::forGood && shell.user().level > 1) shell.tellProgress();
+    if (why == Leaving::forGood) shell.user().set("_lost", 1);
     shell.save();  // its level, with which the next start of the app goes on
 }
 

@@ -136,4 +136,21 @@ TEST_F(ZarorIzezePlayTest, ASavedRunAndTheLeftOneForAProductThatItGivesWayToCoun
     EXPECT_TRUE(player.waitFor([&] { return player.sees("活力值"); })) << "its chest: " << player.texts();
 }
 
+TEST_F(ZarorIzezePlayTest, ARunForAProductIsNeverASavedOne) {
+    playForProduct("zarorIzeze", 9);
+    openAndStart("zarorIzeze");
+    player.wait(1);
+    user().level = 7;
+    newRequests();
+    the<Shell>().onAppPause(true);
+    EXPECT_EQ(user().number("_lost"), 1) << "the phone may end the app now";
+    ASSERT_TRUE(player.tap("重来"));
+    player.wait(2);
+    answers();
+    EXPECT_EQ(user().level, 1);
+    EXPECT_EQ(user().best_level, 7);
+    for (const auto& request : newRequests())
+        if (request["path"].text().ends_with("GameOver")) EXPECT_EQ(request["body"]["type"].toInt(), 1);
+}
+
 }  // namespace Tovani::Game::ZarorIzeze
