@@ -22,7 +22,7 @@ PhoneRecord<PlayDataController> playData("PlayDataControllerUser");
 
 PlayDataController& Data() { return playData.get() ? *playData.get() : playData.put({}); }
 
-/// What the next report tells, unless it is of a saved game that is given up.
+/// What the next report tells. None: it is of a saved game that is given up.
 struct Reached {
     int level = 0;
     Index cell;
@@ -83,11 +83,11 @@ void takeBag(GameUser& merged, const GameUser& answer, const GameUser&) {
 void fillGameOver(GameOver& report) {
     report.set("device_type", "Handheld");
     const auto told = std::exchange(reached, {});
+    report.set("game_over", int(!told || told->gameOver));
     if (!told) return;
     report.level = told->level;
     report.set("X", told->cell.x);
     report.set("Y", told->cell.y);
-    report.set("game_over", int(told->gameOver));
 }
 
 void creditGold(int golds) {

@@ -215,6 +215,7 @@ TEST_F(MinerGame, ASavedGameThatGivesWayToANewOneHasReachedItsLevel) {
     const auto report = sent("MinerGameOver")["body"];
     EXPECT_EQ(std::pair(report["best_level"].toInt(), report["best_level_score"].toInt()), std::pair(3, 300 + row));
     EXPECT_EQ(std::pair(report["level"].toInt(), report["Y"].toInt()), std::pair(3, row));
+    EXPECT_EQ(report["game_over"].toInt(), 1) << "no level was passed";
     EXPECT_EQ(minerRecord().user().action, 0) << "the new game has no part in it";
 }
 
