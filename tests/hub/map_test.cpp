@@ -3,6 +3,7 @@
 #include "platform/front/list_panel.h"
 #include "platform/gameframework/ranks/rank_data.h"
 #include "platform/gameframework/ranks/ranks_control.h"
+#include "platform/gameframework/record/game_record.h"
 #include "platform/hub/map/island_lock.h"
 #include "platform/hub/map/lobby_data.h"
 #include "tests/games/play_test.h"
@@ -84,6 +85,16 @@ TEST_F(IslandMap, EveryGameLiesOnOneIslandAndUnlockingChargesNothing) {
     EXPECT_FALSE(player.sees("解锁"));
     EXPECT_FALSE(MapIslandData::GetIslands()[2].locked);
     EXPECT_TRUE(MapIslandData::GetIslands()[3].locked);
+}
+
+TEST_F(IslandMap, ABestShowsThatAGameWasPlayedAlsoWithoutACountedRun) {
+    const auto starsOf = [](const char* title) { return LobbyData::GetLobbyIslandData(title).at(0).star; };
+    EXPECT_EQ(starsOf("数字合并经典版"), 0);
+    Game::GameRecord::of(*Game::findByDappid("2048Classic")).user().best_score = 4000;
+    EXPECT_EQ(starsOf("数字合并经典版"), 5);
+    open("Map");
+    tap("开心岛");
+    EXPECT_TRUE(player.sees("玩过")) << player.texts();
 }
 
 TEST_F(IslandMap, EachKindOfGameAsksItsOwnBoard) {

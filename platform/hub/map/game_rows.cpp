@@ -51,8 +51,9 @@ void GameRow(Object& row, const LobbyData& data, int index) {
     addGame(row, data);
     leftLine(row, {196, 56}, 620, engine::concat(index + 1, ". ", data.name), look::rowTitleSize, look::ink);
     look::place(row, 196 + 120, 126, {240, 48}, "Stars").add<look::StarRow>().count = data.star;
-    const std::string played = countsRunsOnce(*data.game) ? engine::fill("玩过{0}次", data.play) : "玩过";
-    leftLine(row, {460, 126}, 350, data.play > 0 ? played : "等你来玩", look::noteSize, look::ink2);
+    const bool isCounted = data.play > 0 && countsRunsOnce(*data.game);
+    const std::string played = isCounted ? engine::fill("玩过{0}次", data.play) : "玩过";
+    leftLine(row, {460, 126}, 350, data.star > 0 ? played : "等你来玩", look::noteSize, look::ink2);
 }
 
 void listGames(ListPanel& panel, std::vector<LobbyData> datas, void (*bind)(Object&, const LobbyData&, int),

@@ -46,7 +46,9 @@ LobbyData listed(const GameSpec& game) {
     for (const Best& best : game.bests())
         if (best.best == game.shownValue()) data.score = user[best.value].toDecimal();
     data.bestScore = user[game.shownValue()].toDecimal();
-    if (user.play > 0) {
+    // Who has left his only run, or plays on another phone, may have a best without a play.
+    if (user.play > 0 ||
+        std::ranges::any_of(game.bests(), [&](const Best& b) { return user[b.best].toDecimal() > 0; })) {
         // A young record dates from long before it was made.
         if (user.update_time > user.create_time) data.playTime = TimeHelper::ConvertDateTimeToInt(user.update_time);
         data.star = starsFor(data.bestScore.toDouble(), game.shownTarget(game.farm.target));
