@@ -199,6 +199,7 @@ void ShopController::choose(int tab) {
     if (tab == farm) return void(Sences::LoadScene("Farm"));
     tabs->chosen = tab;
     pageBox->setActive(tab != home);
+    if (tab == home && BaseUser::User()) BaseUser::Refresh([](const BaseUser*) {});  // pages show what it is now
     if (tab == home) return;
     tellUnheard();
     ShopPage* page = pageBox->find<ShopPage>();

@@ -50,7 +50,10 @@ void CanvasWebView::ShowOnHub(std::string page) {
 }
 
 void CanvasWebView::Hide() {
-    if (auto host = engine::stage().find<CanvasWebView>()) host->object().destroy();
+    auto host = engine::stage().find<CanvasWebView>();
+    if (!host) return;
+    host->object().destroy();
+    BaseUser::Refresh([](const BaseUser*) {});  // the page may have shown another balance
 }
 
 void CanvasWebView::AskToSignIn(std::function<void()> then) {

@@ -73,6 +73,21 @@ TEST_F(HubListsTest, AGameThatAPageHasStartedLeadsBackToThePage) {
     EXPECT_TRUE(player.waitFor(pageOfHub));
 }
 
+TEST_F(HubListsTest, WhoComesBackFromAPageSeesTheBalanceThatItHasShown) {
+    answers();
+    const auto spendElsewhere = [this](int left) { control("account", server::Json().set("cash_voucher", left)); };
+    spendElsewhere(55);
+    ASSERT_TRUE(player.tap("我的"));
+    player.wait(0.5);
+    ASSERT_TRUE(player.tap("首页"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("55.00"); })) << player.texts();
+
+    spendElsewhere(0);
+    CanvasWebView::Show(ShopPage::index);
+    CanvasWebView::Hide();
+    EXPECT_TRUE(player.waitFor([&] { return !player.sees("55.00"); })) << player.texts();
+}
+
 TEST_F(HubListsTest, AStrangersPageIsNamedAlsoWhereNothingLeadsBack) {
     ASSERT_TRUE(player.tap("游戏"));
     player.wait(0.5);
