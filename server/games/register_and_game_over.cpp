@@ -67,8 +67,11 @@ Json gameOver(Call& call) {
     auto answer = call.answer();
 
     // The run itself isn't kept: a saved level changes with registrations only.
-    for (auto& [field, value] : call.body.members())
+    for (auto& [name, value] : call.body.members()) {
+        auto row = std::ranges::find(game.gameOver.fields, name, &Tovani::Game::ReportField::name);
+        auto field = row == game.gameOver.fields.end() ? std::string_view(name) : row->source();
         if (onlyImproves(game, field)) kept.set(field, improved(game, field, kept[field], value));
+    }
     if (game.code == "DuvorOdova")  // has no runs: its report is its whole state
         for (auto& field : game.gameOver.fields) kept.set(field.name, call.body[field.name]);
 

@@ -72,21 +72,18 @@ Html orderLine(const Product& product, const Json& order) {
 
 // What is still to be paid, and the ways to do it, stay in sight however low the page is.
 Html sums(const Json& order, const Html& toPay = {}) {
-    auto line = [](std::string_view name, const Html& amount) {
-        return fill("<div class=row style=\"min-height:34px\">{name}<span class=grow></span>{amount}</div>",
-                    {{"name", name}, {"amount", amount}});
-    };
-    Html lines;
     auto vouchers = order["total_cash_voucher_amount"].toDecimal();
-    if (vouchers > 0) {
-        lines += line("好物", price(order["total_amount"].toDecimal()));
-        lines += line("红包", fill("<span><b class=price>−</b> {vouchers}</span>", {{"vouchers", price(vouchers)}}));
-    }
-    auto sum = line(vouchers > 0 ? "实付" : "一共",
-                    fill("<span class=big>{cash}</span>", {{"cash", price(order["total_cash_amount"].toDecimal())}}));
+    auto name = vouchers > 0
+                    ? fill("<span>实付 <span class=note>{goods} − 红包 {vouchers}</span></span>",
+                           {{"goods", order["total_amount"].toDecimal().toFixed(2)}, {"vouchers", vouchers.toFixed(2)}})
+                    : Html{"一共"};
     return fill(
-        "<div style=\"margin-top:20px\">{lines}</div><div class={kind}>{sum}<div class=stack>{toPay}</div></div>",
-        {{"lines", lines}, {"kind", toPay.code.empty() ? "sum" : "pay"}, {"sum", sum}, {"toPay", toPay}});
+        "<div class={kind}><div class=row>{name}"
+        "<span class=grow></span><span class=big>{cash}</span></div><div class=stack>{toPay}</div></div>",
+        {{"kind", toPay.code.empty() ? "sum" : "pay"},
+         {"name", name},
+         {"cash", price(order["total_cash_amount"].toDecimal())},
+         {"toPay", toPay}});
 }
 
 std::string_view faultOf(const Json& address) {

@@ -53,9 +53,9 @@ a:active .small,.small:active{transform:translateY(2px);box-shadow:0 .7px 0 #E58
 .field:focus{box-shadow:0 0 0 2.5px #FFC42E}
 .field::placeholder{color:#7B6A87}
 .stack>*+*{margin-top:18px}
-.pay{position:sticky;bottom:0;margin:-8px -16px 0;padding:12px 16px 34px;background:linear-gradient(#FFF8EA00,#FFF8EA 12px)}
+.pay{position:sticky;bottom:0;margin:12px -16px 0;padding:12px 16px 34px;background:linear-gradient(#FFF8EA00,#FFF8EA 12px)}
 .pay .stack{margin-top:8px}
-.sum{margin-bottom:16px}
+.sum{margin:20px 0 16px}
 .centre{text-align:center}
 .centre img{margin:24px auto 12px}
 )css";

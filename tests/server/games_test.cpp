@@ -33,6 +33,11 @@ TEST_F(LocalServerTest, RegistrationKeepsTheLargerBestAndTheServersBalances) {
     EXPECT_EQ(afterReinstall["bonus"].text(), "kept");
 }
 
+TEST_F(LocalServerTest, ABestIsKnownOnANewPhoneAlsoWhereTheReportCallsItOtherwise) {
+    post("/games/api/DerivAdezoGameOver", Json().set("action", 1).set("bestLevel", 7), {});
+    EXPECT_EQ(post("/games/api/DerivAdezo", Json().set("best_level", 0), {}).json()["best_level"].toInt(), 7);
+}
+
 TEST_F(LocalServerTest, WhatARunEarnsReachesTheAccountOnce) {
     control("account", Json().set("vip", 1));
     auto record = snakeRecord(1, 10);
