@@ -149,8 +149,10 @@ TEST_F(ZarorIzezePlayTest, ARunForAProductIsNeverASavedOne) {
     answers();
     EXPECT_EQ(user().level, 1);
     EXPECT_EQ(user().best_level, 7);
-    for (const auto& request : newRequests())
-        if (request["path"].text().ends_with("GameOver")) EXPECT_EQ(request["body"]["type"].toInt(), 1);
+    const auto isPaid = [](const auto& request) {
+        return request["path"].text().ends_with("GameOver") && request["body"]["type"].toInt() == 0;
+    };
+    EXPECT_EQ(std::ranges::count_if(newRequests(), isPaid), 0);
 }
 
 }  // namespace Tovani::Game::ZarorIzeze
