@@ -49,7 +49,7 @@ inline constexpr GameSpec agile[] = {
         .title = "色差达人",
         .help = {
             "找出颜色不一样的那一片，点它",
-            "往后越来越多，也越来越像",
+            "片数越来越多，颜色也越来越像",
             "倒计时结束前，找得越多越好",
         },
         .friendIcon = "flamingo",
