@@ -197,9 +197,10 @@ void ShopController::choose(int tab) {
             if (self) self->choose(tab);
         });
     if (tab == farm) return void(Sences::LoadScene("Farm"));
+    if (tab == home && tabs->chosen != home && BaseUser::IsSignedIn())
+        BaseUser::Refresh([](const BaseUser*) {});  // the page may have shown another balance
     tabs->chosen = tab;
     pageBox->setActive(tab != home);
-    if (tab == home && BaseUser::User()) BaseUser::Refresh([](const BaseUser*) {});  // pages show what it is now
     if (tab == home) return;
     tellUnheard();
     ShopPage* page = pageBox->find<ShopPage>();

@@ -50,10 +50,8 @@ void CanvasWebView::ShowOnHub(std::string page) {
 }
 
 void CanvasWebView::Hide() {
-    auto host = engine::stage().find<CanvasWebView>();
-    if (!host) return;
-    host->object().destroy();
-    BaseUser::Refresh([](const BaseUser*) {});  // the page may have shown another balance
+    if (auto host = engine::stage().find<CanvasWebView>()) host->object().destroy();
+    if (BaseUser::IsSignedIn()) BaseUser::Refresh([](const BaseUser*) {});  // the page may have shown another balance
 }
 
 void CanvasWebView::AskToSignIn(std::function<void()> then) {

@@ -86,6 +86,15 @@ TEST_F(HubListsTest, WhoComesBackFromAPageSeesTheBalanceThatItHasShown) {
     CanvasWebView::Show(ShopPage::index);
     CanvasWebView::Hide();
     EXPECT_TRUE(player.waitFor([&] { return !player.sees("55.00"); })) << player.texts();
+
+    spendElsewhere(44);
+    ASSERT_TRUE(player.tap("我的"));
+    player.wait(0.5);
+    handlePageMessage({.page = Constant::BaseShop.address(), .arguments = {{"user-game", "2048Home"}}},
+                      the<ShopPage>());
+    ASSERT_TRUE(player.waitFor([&] { return player.sees("开始"); }));
+    open("Shop");
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("44.00"); })) << player.texts();
 }
 
 TEST_F(HubListsTest, AStrangersPageIsNamedAlsoWhereNothingLeadsBack) {
