@@ -32,6 +32,8 @@ public:
     /// In mid-run: raises the bests, tells the server and asks the farm, but counts no play. The gains wait for the
     /// end.
     void tellProgress();
+    /// The run has a new best that the HUD doesn't tell of. It counts also for whoever leaves.
+    void claimBest() { run.newBest = true; }
     void offerRevive() { run.revivable = true; }  ///< before the result opens: a paid one, not to be bought by accident
     /// While it's paid for, no way leads out of the result and no chest opens: the run may go on.
     void awaitRevive(bool on) { state = on ? Reviving : Over; }
@@ -95,8 +97,8 @@ private:
     struct Run {
         Ending ending;
         std::function<void()> heldEnd;
+        const Best* unmarked = nullptr;  // the new best, where no report marks it
         bool newBest = false;
-        const Best* bestPassed = nullptr;
         bool reported = false;  // an end was, before the run went on
         bool rewarded = false;  // the last end may have earned something
         bool revivable = false;

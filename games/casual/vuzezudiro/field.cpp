@@ -163,7 +163,7 @@ void Field::end(Ending ending) {
 
 // A new largest number is a best, too, and the start that it opens is the player's at once.
 void Field::onRunLeft(Leaving) {
-    if (shell.user().level > shell.user().best_level) shell.hud().passBest();
+    if (shell.user().level > shell.user().best_level) shell.claimBest();
 }
 
 void Field::onPress(const Touch& touch) {
@@ -190,10 +190,7 @@ void Field::onCancel(const Touch& touch) {
     if (touch.finger == finger) board.release();
 }
 
-void Field::onPause(bool paused) {
-    board.release();
-    if (!paused) shell.hud().loseBest();  // which a call may have marked
-}
+void Field::onPause(bool) { board.release(); }
 
 look::Gesture Field::firstMove() const {
     for (const Block& block : board.listAllBlocks) {

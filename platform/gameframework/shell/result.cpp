@@ -22,6 +22,15 @@ void addFigure(look::Panel& panel, const std::string& own, Unit unit, double val
     else figure.text = text;
 }
 
+/// Of several bests the first that the run has raised: by now it stands at the run's value.
+const Best& raisedBest(const GameSpec& spec, const GameUser& user, const Best& own) {
+    const auto raised = std::ranges::find_if(spec.bests(), [&](const Best& best) {
+        const double value = user[best.value].toDouble();
+        return user.meets(best.when) && value > 0 && value == user[best.best].toDouble();
+    });
+    return raised == spec.bests().end() ? own : *raised;
+}
+
 /// A game may clear the run's value behind its result: only what the server changes is followed.
 std::function<Mark()> asOpened(std::function<Mark()> read) {
     return [read, opened = read()] {
@@ -71,7 +80,7 @@ void Shell::ripen(int fruit) {
 
 void Shell::openRecord() {
     const Ending& ending = run.ending;
-    const Best& own = run.bestPassed ? *run.bestPassed : best();
+    const Best& own = run.unmarked ? *run.unmarked : raisedBest(spec, user(), best());
     auto& p = look::Panel::onto(*front, palette, 0.93f);
     panel = p;
     p.medal("1st-place-medal").title(ending.title.empty() ? "新纪录" : ending.title, look::sectionSize, look::berry);

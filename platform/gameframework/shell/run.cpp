@@ -67,9 +67,8 @@ void Shell::endRun(Ending how) {
     run.heldEnd = {};
     const auto passed = std::ranges::find_if(
         spec.bests(), [this](const Best& best) { return user().meets(best.when) && isAbove(best); });
-    const bool isAny = passed != spec.bests().end();
-    if (isAny) run.bestPassed = passed;
-    const bool unreported = isAny && !passed->marks && passed->value == "score";  // but no count beside the points
+    const bool unreported = passed != spec.bests().end() && !passed->marks && passed->value == "score";
+    if (!run.newBest) run.unmarked = unreported ? passed : nullptr;
     // A loss ends a challenge also where it is no play.
     const bool lost = how.outcome == Outcome::lost, challenged = (how.counts || lost) && ChallengeUser::Playing(spec);
     if (!how.counts) record().dropRun();
@@ -80,7 +79,8 @@ void Shell::endRun(Ending how) {
     const auto stands = [this](const Best& best) {
         return user()[best.value].toDouble() >= user()[best.best].toDouble() || spec.gameOver.lowerIsBetter;
     };
-    run.newBest = unreported || (run.newBest && std::ranges::any_of(spec.bests(), stands));
+    const bool anyStands = run.unmarked ? stands(*run.unmarked) : std::ranges::any_of(spec.bests(), stands);
+    run.newBest = unreported || (run.newBest && anyStands);
     closePanel();
     state = Settling;
     if (challenged) return endChallenge();
@@ -178,7 +178,7 @@ void Shell::keepReached(Leaving why) {
     const bool paused = why == Leaving::appPaused;
     // Who tries for a product leaves many a run before its end. A best counts as it does there: without a chest.
     const bool forProduct = underWay() && ChallengeUser::Playing(spec) && spec.challenge.updatesRecord;
-    if (forProduct && ((hasBestPoints() && isAboveBest()) || top->showsRecord())) {
+    if (forProduct && ((hasBestPoints() && isAboveBest()) || top->showsRecord() || run.newBest)) {
         record().updateInRun();
         if (paused) record().registerSoon();
         else record().SendGameOver([](const GameOver*) {}, RunKind::challenge);

@@ -36,6 +36,7 @@ void Shell::describe(look::Panel& p) {
 
 void Shell::openStart() {
     state = Waiting;
+    standStill(false);
     if (spec.screens.clockWaits) Time::scale = 0;
     run.ripened = 0;
     goal = findGoal();

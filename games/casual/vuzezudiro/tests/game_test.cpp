@@ -130,17 +130,16 @@ TEST_F(VuzeZudiroPlay, AStartLevelMustBeEarnedAndAnUnansweredContinueEndsTheRun)
 }
 
 TEST_F(VuzeZudiroPlay, WhoLeavesIsPaidForTheNumberThatHeHasMadeAndMayStartFromIt) {
+    const auto makeNumber = [this](int number) {
+        the<Field>().board.score = user().score = 40;
+        the<Field>().board.levelMax = user().level = number;
+    };
     open("DragMain");
     answers();
     player.wait(0.5);
     user().best_score = 900;
     ASSERT_TRUE(player.tap("开始"));
-    user().level = 10;
-    the<Shell>().onAppPause(true);
-    EXPECT_EQ(carriedByKept("Drag", "action"), 1) << "the phone may end the app now";
-    EXPECT_EQ(user().best_level, 0) << "the run may still end with it";
-    ASSERT_TRUE(player.tap("继续"));
-    player.wait(0.5);
+    makeNumber(10);
     player.key("escape");
     ASSERT_TRUE(player.tap("离开"));
     answers();
@@ -149,6 +148,15 @@ TEST_F(VuzeZudiroPlay, WhoLeavesIsPaidForTheNumberThatHeHasMadeAndMayStartFromIt
     player.wait(0.5);
     ASSERT_TRUE(player.tap("10") && player.tap("开始"));
     EXPECT_EQ(the<Field>().board.levelMax, 10);
+
+    makeNumber(12);
+    the<Shell>().onAppPause(true);
+    EXPECT_EQ(carriedByKept("Drag", "action"), 1) << "the phone may end the app now";
+    EXPECT_EQ(user().best_level, 10) << "the run may still end with it";
+    ASSERT_TRUE(player.tap("离开"));
+    EXPECT_TRUE(player.waitFor([&] { return player.sees("新的最大数字") && player.sees("12"); })) << player.texts();
+    answers();
+    EXPECT_EQ(sent("VuzeZudiroGameOver")["body"]["action"].toInt(), 1);
 }
 
 }  // namespace

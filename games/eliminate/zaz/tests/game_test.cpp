@@ -201,6 +201,13 @@ TEST_F(ZazPlay, NewBestPointsAreARecordAlsoWhereTheLevelIsNone) {
     ASSERT_TRUE(player.waitFor([&] { return player.sees("再来一次"); }, 8));
     player.wait(1.5);
     EXPECT_TRUE(player.sees("新纪录") && player.sees("3,000") && player.sees("上次最佳 2,000")) << player.texts();
+
+    answers();
+    pay("复活");
+    user().score = 2720;
+    the<Shell>().endRun({.delay = 0});
+    player.wait(1);
+    EXPECT_FALSE(player.sees("新纪录")) << "the second life has cost it: " << player.texts();
 }
 
 TEST_F(ZazPlay, PropsActOnlyWhenPaidAndThreeTimesAGame) {
