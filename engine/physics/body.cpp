@@ -40,7 +40,7 @@ Collider& Collider::friction(float amount) { return shapes.back().friction = amo
 // --- bodies ---
 
 b2Body* Body::ready() {
-    if (!solid && present()) world2D().settleNow(*this);
+    if (!solid && active()) world2D().settleNow(*this);
     return solid;
 }
 

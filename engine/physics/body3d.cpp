@@ -28,7 +28,7 @@ Collider3D& Collider3D::friction(float amount) { return frictionAmount = amount,
 // --- bodies ---
 
 bool Body3D::ready() {
-    if (!built->body && present()) world3D().settleNow(*this);
+    if (!built->body && active()) world3D().settleNow(*this);
     if (built->body) built->body->activate(true);
     return built->body != nullptr;
 }

@@ -68,8 +68,8 @@ Json gameOver(Call& call) {
 
     // The run itself isn't kept: a saved level changes with registrations only.
     for (auto& [name, value] : call.body.members()) {
-        auto row = std::ranges::find(game.gameOver.fields, name, &Tovani::Game::ReportField::name);
-        auto field = row == game.gameOver.fields.end() ? std::string_view(name) : row->source();
+        auto reported = std::ranges::find(game.gameOver.fields, name, &Tovani::Game::ReportField::name);
+        auto field = reported == game.gameOver.fields.end() ? std::string_view(name) : reported->source();
         if (onlyImproves(game, field)) kept.set(field, improved(game, field, kept[field], value));
     }
     if (game.code == "DuvorOdova")  // has no runs: its report is its whole state
